@@ -1,0 +1,62 @@
+import type { ExpoConfig } from 'expo/config'
+
+const VARIANTS = {
+  development: { name: 'VORDA Dev', id: 'com.zanto.vorda.dev', scheme: 'vorda-dev' },
+  preview: { name: 'VORDA Preview', id: 'com.zanto.vorda.preview', scheme: 'vorda-preview' },
+  production: { name: 'VORDA', id: 'com.zanto.vorda', scheme: 'vorda' },
+}
+
+const isVariant = (name: string): name is keyof typeof VARIANTS => Object.hasOwn(VARIANTS, name)
+
+const variant = process.env.VORDA_VARIANT || 'development'
+if (!isVariant(variant)) {
+  throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
+}
+if (variant !== 'development' && !process.env.EXPO_PUBLIC_API_ORIGIN) {
+  throw new Error(`A ${variant} build needs EXPO_PUBLIC_API_ORIGIN, the https origin of the service.`)
+}
+
+const { name, id, scheme } = VARIANTS[variant]
+const hosts = (process.env.EXPO_PUBLIC_WEB_HOSTS ?? '').split(',').flatMap(host => host.trim() || [])
+
+const config: ExpoConfig = {
+  name,
+  slug: 'vorda',
+  version: '1.0.0',
+  scheme,
+  platforms: ['android', 'web'],
+  orientation: 'default',
+  userInterfaceStyle: 'dark',
+  backgroundColor: '#0F0F0F',
+  runtimeVersion: { policy: 'appVersion' },
+  experiments: { reactCompiler: true, typedRoutes: true },
+  web: { bundler: 'metro', output: 'single' },
+  android: {
+    package: id,
+    permissions: ['INTERNET', 'ACCESS_NETWORK_STATE'],
+    blockedPermissions: ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE', 'SYSTEM_ALERT_WINDOW'].map(
+      permission => `android.permission.${permission}`,
+    ),
+    intentFilters: hosts.length
+      ? [
+          {
+            action: 'VIEW',
+            autoVerify: true,
+            category: ['BROWSABLE', 'DEFAULT'],
+            data: hosts.map(host => ({ scheme: 'https', host })),
+          },
+        ]
+      : [],
+  },
+  plugins: [
+    ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes' }],
+    'expo-secure-store',
+    'expo-localization',
+    'expo-web-browser',
+    ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
+    './plugins/withPackageVisibility',
+  ],
+  extra: { appVariant: variant, testLoopback: variant === 'development' },
+}
+
+export default config

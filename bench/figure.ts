@@ -1,0 +1,13 @@
+/** One measured value. The runner says when it lies over its limit. */
+export interface Figure {
+  name: string
+  value: number
+  unit: string
+  limit?: number
+}
+
+export function median(values: readonly number[]): number {
+  const sorted = [...values].sort((a, b) => a - b)
+  const middle = sorted.length >> 1
+  return sorted.length % 2 ? (sorted[middle] ?? NaN) : ((sorted[middle - 1] ?? NaN) + (sorted[middle] ?? NaN)) / 2
+}

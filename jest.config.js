@@ -1,0 +1,56 @@
+const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
+
+/** Packages published as modules, which jest has to translate. */
+const published =
+  '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
+
+const shared = {
+  moduleFileExtensions: ['ts', 'tsx', 'js', 'mjs', 'json'],
+  transformIgnorePatterns: [`/node_modules/(?!(${published}))`],
+}
+const inNode = {
+  ...shared,
+  testEnvironment: 'node',
+  moduleNameMapper: { '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake', '^@/(.*)$': '<rootDir>/src/$1' },
+  transform: { '\\.(mjs|[jt]sx?)$': 'babel-jest' },
+}
+
+const GROUND = ['copy', 'contract', 'rules'].map(folder => `<rootDir>/src/${folder}`)
+
+module.exports = {
+  projects: [
+    /** Pure rules and the local service. */
+    { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/lint', '<rootDir>/service'] },
+    /** Everything that draws, with the device's facilities played by their fakes. */
+    {
+      ...preset,
+      ...shared,
+      displayName: 'app',
+      roots: ['<rootDir>/src'],
+      testPathIgnorePatterns: GROUND.map(folder => folder.replace('<rootDir>', '')),
+      resolver: 'react-native-worklets/jest/resolver.js',
+      setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
+      moduleNameMapper: { '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake', ...preset.moduleNameMapper },
+      transform: { ...preset.transform, '\\.mjs$': 'babel-jest' },
+    },
+    /** The real client against the local service. */
+    {
+      ...inNode,
+      displayName: 'journeys',
+      roots: ['<rootDir>/tests/journeys'],
+      moduleNameMapper: {
+        '^(react-native|expo-(constants|linking|network|web-browser))$': '<rootDir>/tests/journeys/phone',
+        ...inNode.moduleNameMapper,
+      },
+      /** Modules load when first read, as in the app: a journey names the service before the app looks for it. */
+      transform: {
+        '\\.(mjs|[jt]sx?)$': [
+          'babel-jest',
+          { plugins: [['@babel/plugin-transform-modules-commonjs', { lazy: true }]] },
+        ],
+      },
+    },
+    /** The built web app in a browser. */
+    { ...inNode, displayName: 'web', roots: ['<rootDir>/tests/web'] },
+  ],
+}

@@ -1,0 +1,63 @@
+/** One table decides who may import whom: a folder sees its own line and the lines above it. */
+import path from 'node:path'
+
+const LAYERS = [
+  ['copy', 'contract', 'rules'],
+  ['platform'],
+  ['client'],
+  ['design'],
+  ['shell/frame'],
+  ['features'],
+  ['shell/root'],
+  ['routes'],
+]
+const GROUND = LAYERS[0]
+const PURE_PACKAGES = new Set(['zod'])
+
+/** Packages that hide no device facility, so every folder above the ground may use them. */
+const FREE =
+  /^(react|react-native|expo-router|expo-image|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
+
+const layerOf = file => LAYERS.flat().find(folder => file === folder || file.startsWith(`${folder}/`))
+const lineOf = folder => LAYERS.findIndex(line => line.includes(folder))
+
+/** What is wrong with a file's import, or null. Files are named relative to src/. */
+export function layerFault(file, source) {
+  const from = layerOf(file)
+  if (!from) return `${file} lies in no layer`
+
+  const inside = source.startsWith('.') ? path.posix.join(path.posix.dirname(file), source) : source.match(/^@\/(.*)/)?.[1]
+  if (inside === undefined) {
+    if (GROUND.includes(from)) return PURE_PACKAGES.has(source) ? null : `${from}/ is pure: take ${source} as an argument`
+    return from === 'platform' || FREE.test(source) ? null : `${source} belongs behind platform/`
+  }
+
+  const to = layerOf(inside)
+  if (!to) return `${source} lies in no layer`
+  if (lineOf(to) > lineOf(from)) return `${from}/ must not import ${to}/`
+  if (to !== 'features') return null
+
+  const [, feature, folder, ...rest] = inside.split('/')
+  if (from === 'features' && file.split('/')[1] === feature) return null
+  if (folder === 'screens') return from === 'routes' ? null : 'only routes/ mounts a screen: navigate to its address'
+  return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null
+}
+
+const layers = {
+  create(context) {
+    const file = path.relative(path.join(context.cwd, 'src'), context.filename).split(path.sep).join('/')
+    if (file.startsWith('..') || /\.test\.tsx?$/.test(file)) return {}
+    const check = node => {
+      const fault = typeof node.source?.value === 'string' ? layerFault(file, node.source.value) : null
+      if (fault) context.report({ node, message: fault })
+    }
+    return {
+      ImportDeclaration: check,
+      ExportNamedDeclaration: check,
+      ExportAllDeclaration: check,
+      ImportExpression: check,
+    }
+  },
+}
+
+export default { meta: { name: 'house' }, rules: { layers } }

@@ -1,0 +1,3 @@
+import { buildApp } from './prepare.mjs'
+
+buildApp(process.argv[2])

@@ -1,0 +1,49 @@
+/** Generates the Android project in a folder of its own and reads from it what only a phone would notice. */
+import { spawnSync } from 'node:child_process'
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import path from 'node:path'
+import { quiet, root, tool } from './prepare.mjs'
+
+const folder = path.join(root, 'dist/native')
+rmSync(folder, { recursive: true, force: true })
+mkdirSync(folder, { recursive: true })
+for (const entry of ['app.config.ts', 'package.json', 'plugins', 'assets', 'src/routes']) {
+  if (existsSync(path.join(root, entry))) cpSync(path.join(root, entry), path.join(folder, entry), { recursive: true })
+}
+symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'), 'junction')
+
+const env = {
+  ...process.env,
+  ...quiet,
+  VORDA_VARIANT: 'production',
+  EXPO_PUBLIC_API_ORIGIN: 'https://api.vorda.example',
+  EXPO_PUBLIC_WEB_HOSTS: 'vorda.example',
+}
+const { status } = spawnSync(path.join(root, tool('expo')), ['prebuild', '--platform', 'android', '--no-install'], {
+  cwd: folder,
+  env,
+  stdio: 'inherit',
+  shell: process.platform === 'win32',
+})
+if (status !== 0) process.exit(1)
+
+const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
+const manifest = read('app/src/main/AndroidManifest.xml')
+const gradle = read('app/build.gradle')
+const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
+
+const wanted = {
+  'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
+  'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
+  'links of the website': manifest.includes('android:host="vorda.example"'),
+  'the right to use the network': manifest.includes('android.permission.INTERNET'),
+  'no right to read shared storage': !/READ_EXTERNAL_STORAGE"(?! tools:node="remove")/.test(manifest),
+  'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
+  'sight of browsers': queries.includes('android:scheme="https"'),
+  'sight of mail apps': queries.includes('android:scheme="mailto"'),
+  'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
+  'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes('expo_runtime_version'),
+}
+const missing = Object.keys(wanted).filter(name => !wanted[name])
+for (const name of missing) console.error(`The native project lacks ${name}.`)
+process.exit(missing.length ? 1 : 0)

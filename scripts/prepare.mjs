@@ -1,0 +1,78 @@
+import { spawnSync } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import path from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+export const root = path.join(path.dirname(fileURLToPath(import.meta.url)), '..')
+
+/** A program that came with the packages, without npx between it and the signals it gets. */
+export const tool = name => path.join('node_modules', '.bin', name)
+
+/** The bundler must neither ask the network nor report anything about this machine. */
+export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
+
+const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
+if (major < 20 || (major === 20 && minor < 19)) {
+  console.error(`VORDA needs Node 20.19 or later; this is ${process.versions.node}.`)
+  process.exit(1)
+}
+
+export function* filesBelow(entry) {
+  const file = path.join(root, entry)
+  if (!existsSync(file)) return
+  const inside = readdirSync(file, { withFileTypes: true, recursive: true })
+  for (const found of inside) if (found.isFile()) yield path.join(found.parentPath ?? found.path, found.name)
+}
+
+/** One short text that changes whenever one of the files does; folders end with "/". */
+export function fingerprint(entries, extra = '') {
+  const hash = createHash('sha256').update(extra)
+  const files = entries.flatMap(entry => (entry.endsWith('/') ? [...filesBelow(entry)] : [path.join(root, entry)]))
+  for (const file of files.sort()) hash.update(path.relative(root, file)).update(readFileSync(file))
+  return hash.digest('hex')
+}
+
+/** Does the work unless the mark of the last time says that nothing has changed since. */
+export function onceFor(mark, print, work) {
+  const file = path.join(root, mark)
+  if (existsSync(file) && readFileSync(file, 'utf8') === print) return
+  work()
+  mkdirSync(path.dirname(file), { recursive: true })
+  writeFileSync(file, print)
+}
+
+export function run(command, args, env = {}) {
+  const { status } = spawnSync(command, args, {
+    cwd: root,
+    env: { ...process.env, ...quiet, ...env },
+    stdio: ['ignore', 'inherit', 'inherit'],
+    shell: process.platform === 'win32',
+  })
+  if (status !== 0) process.exit(status ?? 1)
+}
+
+/** Installs what the lock file names, unless it is there already. */
+export function installPackages() {
+  onceFor('node_modules/.installed', fingerprint(['package-lock.json']), () => {
+    console.log('Installing packages …')
+    run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
+  })
+}
+
+const settings = () =>
+  JSON.stringify(Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC|VORDA)_/.test(name)))
+
+const SOURCES = ['src/', 'assets/', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json']
+
+/** Builds an app for a platform into dist/, unless it is up to date. Another folder of routes makes another app. */
+export function buildApp(platform, routes = './src/routes') {
+  const name = routes === './src/routes' ? platform : `${path.basename(routes)}-${platform}`
+  const folder = `dist/${name}`
+  const sources = [...SOURCES, `${path.normalize(routes)}/`]
+  onceFor(`${folder}/.built`, fingerprint(sources, settings()), () => {
+    console.log(`Building ${name} …`)
+    const env = { CI: '1', VORDA_ROUTES: routes }
+    run(tool('expo'), ['export', '--platform', platform, '--output-dir', folder], env)
+  })
+}

@@ -1,0 +1,43 @@
+import { expo } from '@better-auth/expo'
+import { betterAuth } from 'better-auth'
+import { memoryAdapter } from 'better-auth/adapters/memory'
+import type { Mailbox } from './mailbox'
+
+const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
+
+interface AuthOptions {
+  port: number
+  mailbox: Mailbox
+  /** Signs cookies; every start may take another one, since accounts live in memory too. */
+  secret: string
+}
+
+/** The real sign-in server on a store in memory; what it would mail lies in the mailbox. */
+export function createAuth({ port, mailbox, secret }: AuthOptions) {
+  const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
+  return betterAuth({
+    baseURL: {
+      allowedHosts: origins.map(origin => new URL(origin).host),
+      protocol: 'http',
+      fallback: `http://localhost:${port}`,
+    },
+    secret,
+    database: memoryAdapter({ user: [], session: [], account: [], verification: [] }),
+    trustedOrigins: [...origins, ...APP_SCHEMES],
+    plugins: [expo()],
+    telemetry: { enabled: false },
+    emailAndPassword: {
+      enabled: true,
+      sendResetPassword: async ({ user, url }) =>
+        mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
+    },
+    emailVerification: {
+      sendOnSignUp: true,
+      autoSignInAfterVerification: true,
+      sendVerificationEmail: async ({ user, url }) =>
+        mailbox.put({ to: user.email, subject: 'Confirm your e-mail for VORDA', link: url }),
+    },
+  })
+}
+
+export type Auth = ReturnType<typeof createAuth>

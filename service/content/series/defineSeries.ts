@@ -1,0 +1,111 @@
+import { sampleId } from '../sampleId'
+import type { SampleEpisode, SampleSeries, SampleSpecial, SampleText, VideoName } from '../types'
+import { videos } from '../videos'
+
+/** A title and a sentence about it, each in English and Korean. */
+export type Lines = [title: string, titleKo: string, about: string, aboutKo: string]
+
+interface SpecialPlan {
+  kind: SampleSpecial['kind']
+  /** The number of the episode that it follows. */
+  after: number | null
+  lines: Lines
+  releasedOn: number
+  price?: number
+}
+
+interface SeriesPlan extends Omit<
+  SampleSeries,
+  'id' | 'kind' | 'channelId' | 'poster' | 'hero' | 'episodes' | 'specials'
+> {
+  kind?: SampleSeries['kind']
+  channel: string
+  video: VideoName
+  /** The day of the first episode, and the days from one release to the next. */
+  releases: { first: number; every: number; together?: number }
+  /** So many of the last episodes have no date yet. */
+  undated?: number
+  /** So many of the first episodes are free; the others cost the price. */
+  free?: number
+  price?: number
+  trailer?: Lines
+  episodes: Lines[]
+  specials?: SpecialPlan[]
+}
+
+/** As many stills are drawn for each series. */
+export const SCENES = 6
+
+export const sceneFile = (slug: string, scene: number) => `series/${slug}/scene-${(scene % SCENES) + 1}.webp`
+
+const text = (en: string, ko: string): SampleText => ({ en, ko })
+
+export function defineSeries(plan: SeriesPlan): SampleSeries {
+  const {
+    channel,
+    video,
+    releases,
+    undated = 0,
+    free,
+    price = 0,
+    trailer,
+    episodes,
+    specials = [],
+    ...rest
+  } = plan
+  const { slug } = rest
+  const adult = rest.rating === '19' ? ({ adult: true } as const) : {}
+
+  function item([title, titleKo, about, aboutKo]: Lines, scene: number) {
+    return {
+      title: text(title, titleKo),
+      description: text(about, aboutKo),
+      durationSeconds: videos[video].durationSeconds,
+      thumbnail: sceneFile(slug, scene),
+      video,
+    }
+  }
+
+  const numbered = episodes.map((lines, index): SampleEpisode => {
+    const number = index + 1
+    const release = releases.first + Math.floor(index / (releases.together ?? 1)) * releases.every
+    return {
+      id: sampleId('episode', slug, number),
+      number,
+      ...item(lines, index),
+      releasedOn: number > episodes.length - undated ? null : release,
+      price: free === undefined || number <= free ? 0 : price,
+      ...adult,
+    }
+  })
+  const trailers: SampleEpisode[] = trailer
+    ? [
+        {
+          id: sampleId('episode', slug, 0),
+          number: 0,
+          ...item(trailer, SCENES - 1),
+          releasedOn: releases.first - 12,
+          price: 0,
+        },
+      ]
+    : []
+
+  return {
+    kind: 'SERIES',
+    ...rest,
+    id: sampleId('series', slug),
+    channelId: sampleId('channel', channel),
+    poster: `series/${slug}/poster.webp`,
+    hero: `series/${slug}/hero.webp`,
+    episodes: [...trailers, ...numbered],
+    specials: specials.map(({ kind, after, lines, releasedOn, price: specialPrice = 0 }, index) => ({
+      id: sampleId('special', slug, index + 1),
+      kind,
+      afterEpisodeId: after === null ? null : sampleId('episode', slug, after),
+      ...item(lines, index + 2),
+      releasedOn,
+      price: specialPrice,
+      ...adult,
+    })),
+  }
+}

@@ -1,0 +1,55 @@
+import { createService } from './createService'
+import type { Handlers } from './operations/handler'
+
+const faults: unknown[] = []
+const app = { serve: async () => {} }
+const start = (port: number, handlers?: Handlers) =>
+  createService({ port, app, handlers, onFault: fault => faults.push(fault) })
+
+let service: Awaited<ReturnType<typeof start>>
+beforeAll(async () => {
+  service = await start(4600)
+})
+afterAll(() => service.close())
+
+const call = async (path: string, init?: RequestInit) => {
+  const answer = await fetch(service.url + path, init)
+  return { status: answer.status, body: await answer.json() }
+}
+
+test.each([
+  ['an unknown address', '/api/nothing', {}, 404, 'NOT_FOUND'],
+  ['a method that the address does not take', '/api/catalog', { method: 'DELETE' }, 405, 'NOT_FOUND'],
+  ['a query outside the contract', '/api/catalog?limit=0', {}, 400, 'INPUT_INVALID'],
+  ['a body that is no JSON', '/api/me', { method: 'PATCH', body: '{' }, 400, 'INPUT_INVALID'],
+  ['a body too large', '/api/me', { method: 'PATCH', body: 'x'.repeat(2_000_000) }, 413, 'REQUEST_TOO_LARGE'],
+  ['an operation that nobody has built', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
+])('%s is refused in the error envelope', async (_, path, init, status, code) => {
+  expect(await call(path, init)).toMatchObject({ status, body: { error: { code } } })
+})
+
+test('an answer outside the contract never leaves, and is reported', async () => {
+  const other = await start(4600, { viewer: () => ({ id: 1 }) as never })
+  expect(other.port).not.toBe(service.port)
+  const answer = await fetch(`${other.url}/api/me`)
+  expect([answer.status, await answer.json()]).toMatchObject([500, { error: { code: 'REQUEST_FAILED' } }])
+  expect(String(faults)).toContain('viewer answers outside the contract')
+  await other.close()
+})
+
+test('signing in opens the account, and a new starting point signs everybody out', async () => {
+  const json = { 'content-type': 'application/json', origin: service.url }
+  const body = JSON.stringify({ email: 'viewer@vorda.example', password: 'watch-it-all' })
+  const signIn = await fetch(`${service.url}/api/auth/sign-in/email`, { method: 'POST', headers: json, body })
+  const cookie = signIn.headers
+    .getSetCookie()
+    .map(text => text.split(';')[0])
+    .join('; ')
+  expect(await call('/api/me', { headers: { cookie } })).toMatchObject({ body: { data: { name: 'Mina' } } })
+
+  await fetch(`${service.url}/service`, {
+    method: 'POST',
+    body: new URLSearchParams({ start: 'short-of-coins' }),
+  })
+  expect(await call('/api/me', { headers: { cookie } })).toMatchObject({ body: { data: null } })
+})

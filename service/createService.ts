@@ -1,0 +1,141 @@
+import { randomBytes } from 'node:crypto'
+import http, { type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import path from 'node:path'
+import { toNodeHandler } from 'better-auth/node'
+import { createAuth, type Auth } from './auth'
+import { sendMessageCatalog } from './http/messageCatalog'
+import { Refusal } from './http/refusal'
+import { sendFile } from './http/sendFile'
+import type { WebApp } from './http/webApp'
+import { createMailbox } from './mailbox'
+import { answerCall } from './operations/answerCall'
+import type { Handlers } from './operations/handler'
+import { handlers as allHandlers } from './operations/handlers'
+import { servicePage } from './servicePage'
+import { addSampleAccounts } from './world/sampleAccounts'
+import { createWorld } from './world/createWorld'
+
+const MEDIA = path.join(__dirname, 'content/media')
+const CATALOGS = '/i18n/messages/'
+
+interface ServiceOptions {
+  /** The first port to try; the next free one is taken. */
+  port: number
+  app: WebApp
+  /** Told of faults of the service itself, which a caller only learns of as status 500. */
+  onFault: (fault: unknown) => void
+  handlers?: Handlers
+}
+
+function sendJson(response: ServerResponse, status: number, content: object) {
+  if (response.headersSent) return void response.destroy()
+  /** What is left of a body that was refused must not be taken for the next request. */
+  if (!response.req.complete) response.setHeader('connection', 'close')
+  response.writeHead(status, {
+    'content-type': 'application/json; charset=utf-8',
+    'cache-control': 'no-store',
+  })
+  response.end(JSON.stringify(content))
+}
+
+function listen(server: http.Server, port: number): Promise<number> {
+  return new Promise((resolve, reject) => {
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      if (error.code === 'EADDRINUSE' && port > 0 && port < 65_535) resolve(listen(server, port + 1))
+      else reject(error)
+    })
+    server.listen(port, '127.0.0.1', () => {
+      server.removeAllListeners('error')
+      resolve((server.address() as AddressInfo).port)
+    })
+  })
+}
+
+/** The whole service at one loopback address: API, sign-in, pictures and videos, and the web app itself. */
+export async function createService({
+  port: firstPort,
+  app,
+  onFault,
+  handlers = allHandlers,
+}: ServiceOptions) {
+  const world = createWorld()
+  const mailbox = createMailbox()
+  const server = http.createServer()
+  const port = await listen(server, firstPort)
+
+  const startAuth = async () => {
+    const auth = createAuth({ port, mailbox, secret: randomBytes(32).toString('base64') })
+    await addSampleAccounts(auth)
+    mailbox.empty()
+    return auth
+  }
+  let auth: Auth = await startAuth()
+
+  async function answerApi(request: IncomingMessage, response: ServerResponse, url: URL) {
+    try {
+      const session = await auth.api.getSession({
+        headers: new Headers({ cookie: request.headers.cookie ?? '' }),
+      })
+      const account = session ? world.accountOf(session.user) : null
+      sendJson(response, 200, { data: await answerCall(request, url, { world, account, handlers }) })
+    } catch (fault) {
+      if (fault instanceof Refusal) {
+        const { status, code, message, details } = fault
+        return sendJson(response, status, { error: { code, message, ...details } })
+      }
+      onFault(fault)
+      sendJson(response, 500, {
+        error: { code: 'REQUEST_FAILED', message: 'The service failed. Try again.' },
+      })
+    }
+  }
+
+  const page = servicePage({
+    world,
+    mailbox,
+    restart: async scenario => {
+      world.reset(scenario)
+      auth = await startAuth()
+    },
+  })
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const url = new URL(request.url ?? '/', `http://localhost:${port}`)
+    if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
+    if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
+    if (url.pathname === '/service' || url.pathname.startsWith('/service/'))
+      return page(request, response, url)
+    if (url.pathname.startsWith(CATALOGS)) {
+      return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
+    }
+    if (url.pathname.startsWith('/media/')) {
+      const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
+      return sendFile(request, response, file, 'public, max-age=3600')
+    }
+    return app.serve(request, response)
+  }
+
+  server.on('request', (request, response) => {
+    answer(request, response).catch((fault: unknown) => {
+      const missing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
+      if (!missing) onFault(fault)
+      if (response.headersSent) response.destroy()
+      else response.writeHead(missing ? 404 : 500).end()
+    })
+  })
+  server.on('upgrade', (request, socket, head) =>
+    app.upgrade ? app.upgrade(request, socket, head) : socket.destroy(),
+  )
+
+  return {
+    port,
+    url: `http://localhost:${port}`,
+    world,
+    close: () =>
+      new Promise<void>(resolve => {
+        server.close(() => resolve())
+        server.closeAllConnections()
+      }),
+  }
+}

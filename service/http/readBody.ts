@@ -1,0 +1,24 @@
+import type { IncomingMessage } from 'node:http'
+import { Refusal } from './refusal'
+
+/** The whole body, or a refusal once it grows past the limit. */
+export async function readBody(request: IncomingMessage, limit: number): Promise<Buffer> {
+  const chunks: Buffer[] = []
+  let size = 0
+  for await (const chunk of request) {
+    size += chunk.length
+    if (size > limit) throw new Refusal(413, 'REQUEST_TOO_LARGE', 'The request is too large.')
+    chunks.push(chunk)
+  }
+  return Buffer.concat(chunks)
+}
+
+export async function readJson(request: IncomingMessage, limit: number): Promise<unknown> {
+  const body = await readBody(request, limit)
+  if (body.length === 0) return undefined
+  try {
+    return JSON.parse(body.toString('utf8'))
+  } catch {
+    throw new Refusal(400, 'INPUT_INVALID', 'The request holds no readable JSON.')
+  }
+}

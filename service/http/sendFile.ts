@@ -1,0 +1,77 @@
+import { createReadStream } from 'node:fs'
+import { readFile, stat } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import path from 'node:path'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
+
+const TYPES: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.m3u8': 'application/vnd.apple.mpegurl',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ts': 'video/mp2t',
+  '.ttf': 'font/ttf',
+  '.vtt': 'text/vtt; charset=utf-8',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+}
+const PACKED = /\.(css|html|js|json|svg)$/
+
+const packed = new Map<string, Buffer>()
+
+async function packedFile(file: string, version: string) {
+  const key = `${version} ${file}`
+  const kept = packed.get(key)
+  if (kept) return kept
+  const made = await promisify(gzip)(await readFile(file))
+  packed.set(key, made)
+  return made
+}
+
+/** The two ends, inclusive, that a player asks for; null for a whole file, "none" for a part it does not have. */
+export function byteRange(header: string | undefined, size: number): [number, number] | 'none' | null {
+  const match = /^bytes=(\d*)-(\d*)$/.exec(header ?? '')
+  if (!match || (!match[1] && !match[2])) return null
+  const start = match[1] ? Number(match[1]) : Math.max(0, size - Number(match[2]))
+  const end = match[1] && match[2] ? Math.min(Number(match[2]), size - 1) : size - 1
+  return start <= end && start < size ? [start, end] : 'none'
+}
+
+/** Sends a file whole, packed or in the part asked for. The caller vouches for the path. */
+export async function sendFile(
+  request: IncomingMessage,
+  response: ServerResponse,
+  file: string,
+  cache: string,
+) {
+  const { size, mtimeMs } = await stat(file)
+  response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream')
+  response.setHeader('cache-control', cache)
+
+  if (PACKED.test(file) && request.headers['accept-encoding']?.includes('gzip')) {
+    const body = await packedFile(file, String(mtimeMs))
+    response.setHeader('content-encoding', 'gzip')
+    response.setHeader('content-length', body.length)
+    response.end(request.method === 'HEAD' ? undefined : body)
+    return
+  }
+
+  const range = byteRange(request.headers.range, size)
+  response.setHeader('accept-ranges', 'bytes')
+  if (range === 'none') {
+    response.writeHead(416, { 'content-range': `bytes */${size}` }).end()
+    return
+  }
+  const [start, end] = range ?? [0, size - 1]
+  if (range) response.setHeader('content-range', `bytes ${start}-${end}/${size}`)
+  response.writeHead(range ? 206 : 200, { 'content-length': end - start + 1 })
+  if (request.method === 'HEAD' || size === 0) response.end()
+  else createReadStream(file, { start, end }).pipe(response)
+}

@@ -1,0 +1,64 @@
+import { existsSync, statSync } from 'node:fs'
+import http, { type IncomingMessage, type ServerResponse } from 'node:http'
+import path from 'node:path'
+import type { Duplex } from 'node:stream'
+import { sendFile } from './sendFile'
+
+export interface WebApp {
+  serve(request: IncomingMessage, response: ServerResponse): Promise<void>
+  upgrade?(request: IncomingMessage, socket: Duplex, head: Buffer): void
+}
+
+const isFile = (file: string) => existsSync(file) && statSync(file).isFile()
+
+/** The built app: its files, and its one page for every other address. */
+export function builtApp(folder: string): WebApp {
+  return {
+    async serve(request, response) {
+      const asked = decodeURIComponent((request.url ?? '/').split('?')[0] ?? '/')
+      const file = path.join(folder, path.normalize(`/${asked}`))
+      if (isFile(file)) {
+        const named = asked.startsWith('/_expo/') || asked.startsWith('/assets/')
+        return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
+      }
+      if (path.extname(asked)) return void response.writeHead(404).end()
+      return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')
+    },
+  }
+}
+
+/** The app from the bundler that rebuilds it at each change, its live connection included. */
+export function bundledApp(origin: string): WebApp {
+  const forward = (request: IncomingMessage) =>
+    http.request(new URL(request.url ?? '/', origin), {
+      method: request.method,
+      headers: { ...request.headers, host: new URL(origin).host, origin },
+    })
+  return {
+    async serve(request, response) {
+      const onward = forward(request)
+      onward.on('response', answer => {
+        response.writeHead(answer.statusCode ?? 502, answer.headers)
+        answer.pipe(response)
+      })
+      onward.on('error', () =>
+        response.writeHead(502).end('The bundler does not answer yet. Reload in a moment.'),
+      )
+      request.pipe(onward)
+    },
+    upgrade(request, socket, head) {
+      const onward = forward(request)
+      onward.on('upgrade', (answer, other, first) => {
+        const headers = Object.entries(answer.headers).map(([name, value]) => `${name}: ${String(value)}`)
+        socket.write(['HTTP/1.1 101 Switching Protocols', ...headers, '', ''].join('\r\n'))
+        if (first.length) socket.write(first)
+        other.write(head)
+        other.pipe(socket).pipe(other)
+        other.on('error', () => socket.destroy())
+        socket.on('error', () => other.destroy())
+      })
+      onward.on('error', () => socket.destroy())
+      onward.end()
+    },
+  }
+}

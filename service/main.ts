@@ -1,0 +1,26 @@
+import { parseArgs } from 'node:util'
+import { createService } from './createService'
+import { builtApp, bundledApp } from './http/webApp'
+import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
+
+const { values } = parseArgs({
+  options: {
+    port: { type: 'string', default: process.env.PORT ?? '4400' },
+    /** The folder of the built app, or the address of the bundler that serves it. */
+    app: { type: 'string', default: 'dist/web' },
+  },
+})
+
+async function main() {
+  const firstPort = Number(values.port)
+  const service = await createService({
+    port: firstPort,
+    app: values.app.startsWith('http') ? bundledApp(values.app) : builtApp(values.app),
+    onFault: console.error,
+  })
+  const moved = service.port === firstPort ? '' : ` (port ${firstPort} is taken)`
+  const accounts = SAMPLE_ACCOUNTS.map(({ role, email, password }) => `${role} ${email} / ${password}`)
+  console.log(`VORDA runs at ${service.url}${moved}. Sign in as ${accounts.join(' or ')}.`)
+}
+
+void main()

@@ -1,0 +1,70 @@
+import type { IncomingMessage } from 'node:http'
+import { toApiIssues } from '@/contract/envelope'
+import type { EndpointDefinition } from '@/contract/endpoint'
+import { endpoints, findEndpoint } from '@/contract/endpoints'
+import { isUiLocale } from '@/copy/locales'
+import { readJson } from '../http/readBody'
+import { notFound, Refusal } from '../http/refusal'
+import type { Account, World } from '../world/createWorld'
+import type { Handlers } from './handler'
+
+const BODY_LIMIT = 1_048_576
+
+function pathParams(template: string, path: string) {
+  const given = path.split('/')
+  return Object.fromEntries(
+    template
+      .split('/')
+      .flatMap((segment, index) =>
+        segment.startsWith(':') ? [[segment.slice(1), decodeURIComponent(given[index] ?? '')]] : [],
+      ),
+  )
+}
+
+function checked(schema: EndpointDefinition['request'], value: unknown): unknown {
+  if (!schema) return value
+  const result = schema.safeParse(value)
+  if (result.success) return result.data
+  const issues = toApiIssues(result.error)
+  throw new Refusal(400, 'INPUT_INVALID', 'Some entries need attention.', { issues })
+}
+
+function cookieLocale(cookie: string | undefined) {
+  const locale = /(?:^|;\s*)vorda_locale=([^;]*)/.exec(cookie ?? '')?.[1]
+  return isUiLocale(locale) ? locale : null
+}
+
+/** The answer's data. Whatever the operation refuses is thrown; an answer outside the contract is a fault of ours. */
+export async function answerCall(
+  request: IncomingMessage,
+  url: URL,
+  { world, account, handlers }: { world: World; account: Account | null; handlers: Handlers },
+) {
+  const endpoint = findEndpoint(request.method ?? 'GET', url.pathname)
+  if (!endpoint) {
+    const elsewhere = endpoints.some(({ method }) => findEndpoint(method, url.pathname))
+    throw elsewhere ? new Refusal(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
+  }
+  const body = request.method === 'GET' ? undefined : await readJson(request, BODY_LIMIT)
+  const handler: unknown = Object.entries(handlers).find(([id]) => id === endpoint.operationId)?.[1]
+  if (typeof handler !== 'function') {
+    throw new Refusal(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
+  }
+  const expected = request.headers['x-vorda-viewer']
+  if (expected && expected !== account?.id) {
+    throw new Refusal(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
+  }
+  const query = Object.fromEntries(url.searchParams)
+  const answer: unknown = await handler({
+    world,
+    account,
+    locale: cookieLocale(request.headers.cookie) ?? 'en',
+    params: pathParams(endpoint.path, url.pathname),
+    query: checked(endpoint.query, query),
+    body: checked(endpoint.request, body),
+  })
+  const result = endpoint.response.safeParse(answer)
+  if (!result.success)
+    throw new Error(`${endpoint.operationId} answers outside the contract: ${result.error.message}`)
+  return answer
+}

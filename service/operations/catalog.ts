@@ -1,0 +1,90 @@
+import { series } from '../content/catalog'
+import type { SampleSeries } from '../content/types'
+import { notFound } from '../http/refusal'
+import { instantOf, type Reader } from '../records/reader'
+import { catalogCard, isReleased, workDetail } from '../records/works'
+import { param, type Handlers } from './handler'
+
+const byViews = [...series].sort((a, b) => b.views - a.views)
+
+function latestRelease(reader: Reader, { episodes }: SampleSeries) {
+  const days = episodes
+    .filter(episode => isReleased(reader, episode))
+    .map(({ releasedOn }) => releasedOn ?? 0)
+  return instantOf(reader, Math.max(-10_000, ...days))
+}
+
+const byLatest = (reader: Reader) =>
+  [...series].sort((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
+
+function upcoming(reader: Reader) {
+  return series.filter(({ episodes }) => episodes.some(episode => !isReleased(reader, episode)))
+}
+
+function counts(lists: string[][]) {
+  const counted = new Map<string, number>()
+  for (const name of lists.flat()) counted.set(name, (counted.get(name) ?? 0) + 1)
+  return Object.fromEntries(counted)
+}
+
+const PAGE = 24
+
+export const catalogHandlers: Handlers = {
+  catalog: call => {
+    const {
+      q = '',
+      kind,
+      genre,
+      tag,
+      channelId,
+      sort = 'latest',
+      offset = 0,
+      limit = PAGE,
+      includeHome,
+    } = call.query
+    const sorted = sort === 'popular' ? byViews : sort === 'upcoming' ? upcoming(call) : byLatest(call)
+    const wanted = q.trim().toLowerCase()
+    const tags = tag?.split(',').map(text => text.trim()) ?? []
+    const found = sorted.filter(
+      one =>
+        (!kind || one.kind === kind) &&
+        (!genre || one.genres.includes(genre)) &&
+        (!channelId || one.channelId === channelId) &&
+        tags.every(name => one.tags.includes(name)) &&
+        [one.title.en, one.title.ko, ...one.tags, ...one.genres].some(text =>
+          text.toLowerCase().includes(wanted),
+        ),
+    )
+    const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))
+    const end = offset + cards.length
+    const hero = includeHome === 'false' ? [] : byViews.slice(0, 6).map(one => catalogCard(call, one))
+    return {
+      featured: hero[0] ?? null,
+      hero,
+      rails: [],
+      works: cards,
+      query: q,
+      genres: Object.keys(counts(series.map(({ genres }) => genres))),
+      genreCounts: counts(found.map(({ genres }) => genres)),
+      tags: Object.keys(counts(series.map(one => one.tags))),
+      tagCounts: counts(found.map(one => one.tags)),
+      total: found.length,
+      nextOffset: end < found.length ? end : null,
+      top10: hero.length ? byViews.slice(0, 10).map(one => catalogCard(call, one)) : [],
+    }
+  },
+  catalogRanking: call => ({
+    period: 'DAY',
+    items: byViews.slice(0, 10).map((one, index) => ({
+      rank: index + 1,
+      change: null,
+      work: catalogCard(call, one),
+    })),
+  }),
+  work: call => {
+    const slug = param(call, 'slug')
+    const found = series.find(one => one.slug === slug || one.id === slug)
+    if (!found) throw notFound('WORK_NOT_FOUND')
+    return workDetail(call, found)
+  },
+}

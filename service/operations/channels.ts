@@ -1,0 +1,25 @@
+import { channels } from '../content/catalog'
+import { notFound } from '../http/refusal'
+import { channelCard, channelPage } from '../records/channels'
+import { param, type Handlers } from './handler'
+import { pageOf } from './pageOf'
+
+export const channelHandlers: Handlers = {
+  publicChannels: call => {
+    const { q = '', sort, ...page } = call.query
+    const wanted = q.trim().toLowerCase()
+    const found = channels.filter(({ name }) =>
+      [name.en, name.ko].some(text => text.toLowerCase().includes(wanted)),
+    )
+    /** The list stands in the order in which the channels came. */
+    const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
+    const { items, ...rest } = pageOf(sorted, page)
+    return { ...rest, items: items.map(channel => channelCard(call, channel)) }
+  },
+  creator: call => {
+    const slug = param(call, 'slug')
+    const channel = channels.find(one => one.slug === slug || one.id === slug)
+    if (!channel) throw notFound('CHANNEL_NOT_FOUND')
+    return channelPage(call, channel)
+  },
+}

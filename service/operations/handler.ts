@@ -1,0 +1,34 @@
+import type { z } from 'zod'
+import type { BodyOf, Operation, OperationId, QueryOf } from '@/contract/endpoints'
+import type { UiLocale } from '@/copy/locales'
+import { signedOut } from '../http/refusal'
+import type { Account, World } from '../world/createWorld'
+
+/** One call of an operation, its input checked against the contract. */
+export interface Call<Id extends OperationId> {
+  world: World
+  /** The signed-in person, or null for a guest. */
+  account: Account | null
+  locale: UiLocale
+  /** The parts of the path that the operation leaves open, by name. */
+  params: Record<string, string>
+  query: QueryOf<Id>
+  body: BodyOf<Id>
+}
+
+type Answer<Id extends OperationId> = z.input<Operation<Id>['response']>
+
+export type Handler<Id extends OperationId> = (call: Call<Id>) => Answer<Id> | Promise<Answer<Id>>
+export type Handlers = { [Id in OperationId]?: Handler<Id> }
+
+export function signedIn({ account }: { account: Account | null }): Account {
+  if (!account) throw signedOut()
+  return account
+}
+
+/** A part of the path, which the match of the path vouches for. */
+export function param({ params }: { params: Record<string, string> }, name: string): string {
+  const value = params[name]
+  if (value === undefined) throw new Error(`This path has no :${name}.`)
+  return value
+}

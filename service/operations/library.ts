@@ -1,0 +1,96 @@
+import type { LibraryItem } from '@/contract/library'
+import { channels, series } from '../content/catalog'
+import { notFound } from '../http/refusal'
+import { channelCard } from '../records/channels'
+import { instantOf, mediaUrl, textFor, type Reader } from '../records/reader'
+import { catalogCard, isReleased, workCard } from '../records/works'
+import type { Account } from '../world/createWorld'
+import { param, signedIn, type Handlers } from './handler'
+import { pageOf } from './pageOf'
+
+type Section = 'continue' | 'saved' | 'following'
+
+const newestFirst = <Item>(items: Iterable<Item>) => [...items].toReversed()
+
+function put(set: Set<string>, id: string, wanted: boolean) {
+  set.delete(id)
+  if (wanted) set.add(id)
+}
+
+function startedItem(reader: Reader, id: string, seconds: number): LibraryItem | null {
+  const work = series.find(({ episodes }) => episodes.some(episode => episode.id === id))
+  const episode = work?.episodes.find(one => one.id === id)
+  if (!work || !episode) return null
+  return {
+    id,
+    kind: 'continue',
+    work: workCard(reader, work),
+    channel: catalogCard(reader, work).channel,
+    episodeId: id,
+    episodeTitle: textFor(reader, episode.title),
+    episodeNumber: episode.number,
+    seconds,
+    durationSeconds: episode.durationSeconds,
+    episodeThumbnailUrl: mediaUrl(episode.thumbnail),
+  }
+}
+
+/** One entry for each series, at the episode that was watched last. */
+function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
+  const seen = new Set<string>()
+  return newestFirst(progress).flatMap(([id, { seconds }]) => {
+    const item = startedItem(reader, id, seconds)
+    if (item?.kind !== 'continue' || seen.has(item.work.id)) return []
+    seen.add(item.work.id)
+    return item
+  })
+}
+
+const sections: Record<Section, (reader: Reader, account: Account) => LibraryItem[]> = {
+  continue: startedItems,
+  saved: (reader, { saved }) =>
+    newestFirst(saved).flatMap(id =>
+      series.filter(one => one.id === id).map(one => ({ id, kind: 'saved', work: workCard(reader, one) })),
+    ),
+  following: (reader, { followed }) =>
+    newestFirst(followed).flatMap(id =>
+      channels
+        .filter(one => one.id === id)
+        .map(one => ({ id, kind: 'following', channel: channelCard(reader, one) })),
+    ),
+}
+
+/** The series of followed channels that have an episode out, the newest episode first. */
+function followedReleases(reader: Reader, { followed }: Account) {
+  const newest = (one: (typeof series)[number]) =>
+    Math.max(
+      ...one.episodes
+        .filter(episode => isReleased(reader, episode))
+        .map(({ releasedOn }) => instantOf(reader, releasedOn ?? 0)),
+    )
+  return series
+    .filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
+    .sort((a, b) => newest(b) - newest(a))
+    .slice(0, 12)
+    .map(one => catalogCard(reader, one))
+}
+
+export const libraryHandlers: Handlers = {
+  saveWork: call => {
+    const { saved } = signedIn(call)
+    const work = series.find(({ id }) => id === param(call, 'id'))
+    if (!work) throw notFound('WORK_NOT_FOUND')
+    put(saved, work.id, call.body.saved)
+    return { saved: call.body.saved }
+  },
+  followCreator: call => {
+    const { followed } = signedIn(call)
+    const channel = channels.find(({ id }) => id === param(call, 'id'))
+    if (!channel) throw notFound('CHANNEL_NOT_FOUND')
+    put(followed, channel.id, call.body.followed)
+    return { followed: call.body.followed }
+  },
+  libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
+  followedEpisodes: call => ({ works: followedReleases(call, signedIn(call)) }),
+  notifications: call => ({ releases: followedReleases(call, signedIn(call)), replies: [] }),
+}

@@ -1,0 +1,74 @@
+import { randomUUID } from 'node:crypto'
+import type { ProgressSyncInput } from '@/contract/progressSync'
+import { series } from '../content/catalog'
+import type { SampleEpisode } from '../content/types'
+import { Refusal } from '../http/refusal'
+import { mediaVersionOf } from '../records/progress'
+import { createWorld } from '../world/createWorld'
+import { progressHandlers } from './progress'
+
+function releasedEpisode(isWanted: (episode: SampleEpisode) => boolean) {
+  const released = series.flatMap(one => one.episodes).filter(({ releasedOn }) => (releasedOn ?? 1) < 0)
+  const found = released.find(isWanted)
+  if (!found) throw new Error('The catalog lacks such an episode.')
+  return found
+}
+const free = releasedEpisode(({ price, adult }) => price === 0 && !adult)
+const priced = releasedEpisode(({ price }) => price > 0)
+const [writeId, otherId] = [randomUUID(), randomUUID()]
+
+/** A viewer who stopped at second 10 of the free episode, by the write `writeId` at revision 1. */
+function viewerAt10() {
+  const world = createWorld()
+  const account = world.accountOf({
+    id: 'mina',
+    email: 'mina@vorda.example',
+    name: 'Mina',
+    emailVerified: true,
+    createdAt: new Date(),
+  })
+  const sync = (change: Partial<ProgressSyncInput>, episode = free) =>
+    progressHandlers.syncProgress?.({
+      world,
+      account,
+      locale: 'en',
+      params: { id: episode.id },
+      query: {},
+      body: {
+        seconds: 20.5,
+        baseRevision: 1,
+        writeId: otherId,
+        mediaVersionId: mediaVersionOf(episode),
+        expectedUserId: 'mina',
+        kind: 'live',
+        ...change,
+      },
+    })
+  sync({ seconds: 10, baseRevision: 0, writeId })
+  return sync
+}
+
+test.each([
+  ['builds on the last one', {}, { status: 'saved', seconds: 20, revision: 2 }],
+  [
+    'comes a second time',
+    { writeId, seconds: 10, baseRevision: 0 },
+    { status: 'saved', seconds: 10, revision: 1 },
+  ],
+  ['missed another device', { baseRevision: 0 }, { status: 'conflict', seconds: 10, revision: 1 }],
+  ['is of an older film', { mediaVersionId: otherId }, { status: 'media_changed', seconds: 10, revision: 1 }],
+])('a write that %s', (_, change, answer) => {
+  expect(viewerAt10()(change)).toMatchObject(answer)
+})
+
+test('a position in an episode that the viewer may not watch is ignored', () => {
+  expect(viewerAt10()({ baseRevision: 0 }, priced)).toMatchObject({
+    status: 'ignored',
+    seconds: 0,
+    revision: 0,
+  })
+})
+
+test('a write for somebody else is refused', () => {
+  expect(() => viewerAt10()({ expectedUserId: 'jun' })).toThrow(Refusal)
+})

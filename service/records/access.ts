@@ -1,0 +1,24 @@
+import type { Access } from '@/contract/works'
+import type { SampleEpisode } from '../content/types'
+import { instantOf, type Reader } from './reader'
+
+type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
+
+/** Only a verified adult may open what is for adults, whatever else is true of it. */
+export const ageLocked = ({ account }: Reader, { adult }: Pick<Priced, 'adult'>) =>
+  adult === true && account?.adultVerified !== true
+
+export function accessTo(reader: Reader, episode: Priced): Access {
+  const { id, releasedOn, price } = episode
+  const unreleased = releasedOn === null || instantOf(reader, releasedOn) > reader.world.clock()
+  if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
+
+  const owned = reader.account?.purchased.has(id) === true
+  const priced = price > 0 && !owned ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}
+  if (ageLocked(reader, episode)) {
+    return { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: false, ...priced }
+  }
+  if (owned) return { state: 'ENTITLED', reason: null, purchaseAllowed: false, accessMode: 'RENTAL' }
+  if (price > 0) return { state: 'LOCKED', reason: null, purchaseAllowed: true, ...priced }
+  return { state: 'FREE', reason: null, purchaseAllowed: false }
+}

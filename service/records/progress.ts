@@ -1,0 +1,13 @@
+import { sampleId } from '../content/sampleId'
+import type { SampleEpisode } from '../content/types'
+import type { SavedProgress } from '../world/createWorld'
+import type { Reader } from './reader'
+
+/** Names the film behind an episode: a position in one film says nothing about another. */
+export const mediaVersionOf = ({ id, video }: Pick<SampleEpisode, 'id' | 'video'>) =>
+  sampleId('media version', id, video)
+
+const UNWATCHED: SavedProgress = { seconds: 0, revision: 0, writeId: null, mediaVersionId: null }
+
+export const progressOf = ({ account }: Pick<Reader, 'account'>, episodeId: string): SavedProgress =>
+  account?.progress.get(episodeId) ?? UNWATCHED

@@ -1,0 +1,130 @@
+import type { CatalogEpisodeSummary, CatalogWorkCard } from '@/contract/catalog'
+import type { CreatorSummary, WorkCard } from '@/contract/workCards'
+import type { Episode, WorkDetail, WorkSpecial } from '@/contract/works'
+import { RELEASE_DATE_PENDING_AT } from '@/rules/releaseDate'
+import { channels } from '../content/catalog'
+import type { SampleEpisode, SampleSeries } from '../content/types'
+import { accessTo, ageLocked } from './access'
+import { progressOf } from './progress'
+import { instantOf, isoOf, mediaUrl, textFor, type Reader } from './reader'
+
+export function channelOf({ channelId }: Pick<SampleSeries, 'channelId'>) {
+  const channel = channels.find(({ id }) => id === channelId)
+  if (!channel) throw new Error(`There is no channel ${channelId}.`)
+  return channel
+}
+
+export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
+  releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
+
+const isAdult = ({ rating }: SampleSeries) => rating === '19'
+
+function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
+  const started = episodes.filter(({ id }) => reader.account?.progress.has(id))
+  const last = started.at(-1)
+  if (!last) return null
+  return Math.min(100, Math.round((progressOf(reader, last.id).seconds / last.durationSeconds) * 100))
+}
+
+export function workCard(reader: Reader, series: SampleSeries): WorkCard {
+  const { id, slug, kind, year, rating, genres, tags } = series
+  return {
+    id,
+    slug,
+    kind,
+    year,
+    rating,
+    genres,
+    tags,
+    sourceLanguage: series.sourceLanguage,
+    dataMode: 'TEST',
+    title: textFor(reader, series.title),
+    synopsis: textFor(reader, series.synopsis),
+    heroUrl: mediaUrl(series.hero),
+    posterUrl: mediaUrl(series.poster),
+    episodeCount: series.episodes.filter(episode => episode.number > 0 && isReleased(reader, episode)).length,
+    releaseSurface: 'VORDA_HOSTED',
+    saved: reader.account?.saved.has(id) === true,
+    progressPercent: watchedPercent(reader, series),
+    textLocales: ['en', 'ko'],
+    ageLocked: ageLocked(reader, { adult: isAdult(series) || undefined }),
+  }
+}
+
+function episodeSummary(reader: Reader, episode: SampleEpisode): CatalogEpisodeSummary {
+  const { id, number, durationSeconds, releasedOn } = episode
+  return {
+    id,
+    number,
+    title: textFor(reader, episode.title),
+    thumbnailUrl: mediaUrl(episode.thumbnail),
+    durationSeconds,
+    at: releasedOn === null ? RELEASE_DATE_PENDING_AT : isoOf(reader, releasedOn),
+    ageLocked: ageLocked(reader, episode),
+  }
+}
+
+export function catalogCard(reader: Reader, series: SampleSeries): CatalogWorkCard {
+  const numbered = series.episodes.filter(({ number }) => number > 0)
+  const latest = numbered.findLast(episode => isReleased(reader, episode))
+  const next = numbered.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
+  const { id, slug, name, image } = channelOf(series)
+  return {
+    ...workCard(reader, series),
+    channel: { id, slug, name: textFor(reader, name), imageUrl: mediaUrl(image) },
+    latestEpisode: latest ? episodeSummary(reader, latest) : null,
+    nextEpisode: next ? episodeSummary(reader, next) : null,
+  }
+}
+
+export function creatorSummary(reader: Reader, series: SampleSeries): CreatorSummary {
+  const { id, slug, name, bio, image } = channelOf(series)
+  return {
+    id,
+    slug,
+    name: textFor(reader, name),
+    bio: textFor(reader, bio),
+    imageUrl: mediaUrl(image),
+    youtubeUrl: null,
+    followed: reader.account?.followed.has(id) === true,
+  }
+}
+
+type Listed = Omit<SampleEpisode, 'number'>
+
+function listed(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
+  const { id, durationSeconds, thumbnail, releasedOn } = episode
+  const releaseAt = releasedOn === null ? RELEASE_DATE_PENDING_AT : isoOf(reader, releasedOn)
+  return {
+    id,
+    title: textFor(reader, episode.title),
+    description: textFor(reader, episode.description),
+    durationSeconds,
+    thumbnailUrl: mediaUrl(thumbnail),
+    releaseAt,
+    access: accessTo(reader, episode),
+    progressSeconds: progressOf(reader, id).seconds,
+    adult: episode.adult === true,
+    ageLocked: ageLocked(reader, episode),
+    publishedAt: isReleased(reader, episode) ? releaseAt : null,
+  }
+}
+
+export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
+  const specials: WorkSpecial[] = series.specials.map((special, specialOrdinal) => ({
+    ...listed(reader, special),
+    specialKind: special.kind,
+    afterEpisodeId: special.afterEpisodeId,
+    specialOrdinal,
+  }))
+  return {
+    work: workCard(reader, series),
+    creator: creatorSummary(reader, series),
+    episodes: series.episodes.map(episode => ({ ...listed(reader, episode), number: episode.number })),
+    specials,
+    offers: [],
+    access: { state: 'FREE', reason: null, purchaseAllowed: false },
+    saved: reader.account?.saved.has(series.id) === true,
+    aiDisclosure: '',
+  }
+}

@@ -1,0 +1,79 @@
+import type { UiLocale } from '@/copy/locales'
+import { SCENARIOS, type ScenarioName } from './scenarios'
+
+/** Where a person stopped in an episode. */
+export interface SavedProgress {
+  seconds: number
+  /** Counts the writes, so that a device learns when another one has written meanwhile. */
+  revision: number
+  /** The write that made this revision; null when it came without an id. */
+  writeId: string | null
+  mediaVersionId: string | null
+}
+
+/** A person with what the service keeps of them. */
+export interface Account {
+  id: string
+  email: string
+  name: string
+  emailVerified: boolean
+  createdAt: Date
+  uiLocale: UiLocale | null
+  coins: number
+  /** Ids of series, channels and episodes. */
+  saved: Set<string>
+  followed: Set<string>
+  purchased: Set<string>
+  adultVerified: boolean
+  /** By episode. */
+  progress: Map<string, SavedProgress>
+}
+
+interface SignedInUser {
+  id: string
+  email: string
+  name: string
+  emailVerified: boolean
+  createdAt: Date
+}
+
+/** Everything that changes while the service runs. It begins anew at each start and with each starting point. */
+export function createWorld(clock: () => number = Date.now) {
+  const accounts = new Map<string, Account>()
+  const startedAt = clock()
+  let scenario: ScenarioName = 'fresh'
+  return {
+    clock,
+    /** The sample catalog tells its dates in days from the start. */
+    startedAt,
+    get scenario() {
+      return scenario
+    },
+    reset(next: ScenarioName) {
+      scenario = next
+      accounts.clear()
+    },
+    accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
+      const known = accounts.get(id)
+      if (known) return Object.assign(known, { emailVerified })
+      const account: Account = {
+        id,
+        email,
+        name,
+        emailVerified,
+        createdAt,
+        uiLocale: null,
+        coins: SCENARIOS[scenario].coins,
+        saved: new Set(),
+        followed: new Set(),
+        purchased: new Set(),
+        adultVerified: false,
+        progress: new Map(),
+      }
+      accounts.set(id, account)
+      return account
+    },
+  }
+}
+
+export type World = ReturnType<typeof createWorld>

@@ -1,0 +1,20 @@
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { createAppSession } from './context/createAppSession'
+import type { SessionCallbacks } from './context/createSession'
+import { VordaContext } from './context/vordaContext'
+
+interface VordaProviderProps extends SessionCallbacks {
+  children: ReactNode
+}
+
+/** Keeps the person, the service's settings and the language for every screen below it. */
+export function VordaProvider({ children, onSessionReset, onSessionKnown }: VordaProviderProps) {
+  const [session] = useState(createAppSession)
+  useEffect(
+    () => session.setCallbacks({ onSessionReset, onSessionKnown }),
+    [session, onSessionReset, onSessionKnown],
+  )
+  useEffect(() => session.start(), [session])
+  const vorda = useSyncExternalStore(session.subscribe, session.get, session.get)
+  return <VordaContext value={vorda}>{children}</VordaContext>
+}

@@ -1,0 +1,34 @@
+import { CLIENT_FEATURES } from '@/contract/clientHeaders'
+import { PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE } from '@/contract/progressSync'
+import { RequestScope } from '@/rules/session/RequestScope'
+import { authClient } from './auth'
+import { nativeScheme, publicConfig } from './config'
+import { createApi } from './createApi'
+import { nativeFetch } from './fetch'
+import { createApiClient } from './http/createApiClient'
+import { loadClient } from './load/loadClient'
+import { withCatalogCompatibility } from './load/withCatalogCompatibility'
+import { loadLocale, withLocaleCookie } from './locale'
+import { measurement } from './measurement'
+import { reportSessionChange } from './sessionChange'
+
+/** Moves on whenever the app learns of another viewer. */
+export const requestScope = new RequestScope()
+
+/** The one way in which the app calls its service. */
+export const api = createApi({
+  call: createApiClient({
+    commerceProfile: '3',
+    features: [...CLIENT_FEATURES, PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE],
+    origin: publicConfig.apiOrigin,
+    getHeaders: async () => ({
+      Cookie: withLocaleCookie(await authClient.getCookie(), await loadLocale()),
+      'expo-origin': `${nativeScheme}://`,
+    }),
+    fetch: withCatalogCompatibility(nativeFetch, publicConfig.apiOrigin),
+  }),
+  scope: requestScope,
+  cache: loadClient,
+  contextId: measurement.mmpContextId,
+  reportSessionChange,
+})

@@ -1,0 +1,33 @@
+import { build } from '@/platform/build'
+import { parseApiOrigin, publicShareUrl, publicWebUrl } from './config'
+
+const developing = { variant: 'development', testLoopback: true, platform: 'android' } as const
+
+test.each([
+  ['https://api.vorda.example/', {}, 'https://api.vorda.example'],
+  [' ', {}, null],
+  ['http://localhost:4400', developing, 'http://localhost:4400'],
+  ['http://10.0.2.2:4400/', developing, 'http://10.0.2.2:4400'],
+])('"%s" is an origin', (value, options, origin) => {
+  expect(parseApiOrigin(value, options)).toBe(origin)
+})
+
+test.each([
+  ['https://api.vorda.example/v1', {}],
+  ['https://api.vorda.example/?a=1', {}],
+  ['https://me:secret@api.vorda.example', {}],
+  ['http://api.vorda.example', developing],
+  ['http://localhost.evil.example', developing],
+  ['http://localhost:4400', { ...developing, variant: 'preview' }],
+  ['http://localhost:4400', { ...developing, testLoopback: false }],
+  ['http://10.0.2.2:4400', { ...developing, platform: 'web' }],
+] as const)('%s is refused with %j', (value, options) => {
+  expect(() => parseApiOrigin(value, options)).toThrow('API origin must be HTTPS')
+})
+
+test('nothing can be shared without a website', () => {
+  expect(publicShareUrl('/w/1')).toBe('http://localhost:4400/w/1')
+  build.webOrigin = ''
+  expect(publicWebUrl('/help')).toBeNull()
+  expect(() => publicShareUrl('/w/1')).toThrow('Public web address is not configured for sharing.')
+})

@@ -1,0 +1,69 @@
+import { build } from '@/platform/build'
+import { bareOrigin } from './http/bareOrigin'
+
+export type AppVariant = 'development' | 'preview' | 'production'
+
+export const appVariant = (value: unknown): AppVariant =>
+  value === 'preview' || value === 'production' ? value : 'development'
+
+/** Every build has them all; the service switches features for everybody at once. */
+export const clientFeatures = (_variant: AppVariant, _platform: string) => ({
+  commerce: true,
+  creatorTools: true,
+  googleSignIn: true,
+})
+
+interface OriginOptions {
+  variant?: AppVariant
+  testLoopback?: boolean
+  platform?: string
+}
+
+/** 10.0.2.2 is how an emulator calls the computer that it runs on. */
+const LOOPBACK = /^http:\/\/(?:localhost|127\.0\.0\.1|(10\.0\.2\.2))(?::\d+)?\/?$/
+
+/** The origin that a setting names, or null for an empty one. Plain HTTP never leaves the developer's computer. */
+export function parseApiOrigin(
+  value: string | null | undefined,
+  { variant, testLoopback, platform }: OriginOptions = {},
+): string | null {
+  if (!value?.trim()) return null
+  const url = new URL(value)
+  const loopback = LOOPBACK.exec(value)
+  const reachable = loopback && (!loopback[1] || platform === 'android')
+  const mayLoopBack = variant === 'development' && testLoopback === true && reachable
+  const origin = url.protocol === 'https:' || mayLoopBack ? bareOrigin(url) : null
+  if (!origin) {
+    throw new Error(
+      'API origin must be HTTPS without credentials, path or query; HTTP is restricted to opted-in development loopback.',
+    )
+  }
+  return origin
+}
+
+const variant = appVariant(build.appVariant)
+const originOptions = { variant, testLoopback: build.testLoopback === true, platform: 'android' }
+
+export const publicConfig = {
+  apiOrigin: parseApiOrigin(build.apiOrigin, originOptions),
+  dataSource: 'http',
+  variant,
+  features: clientFeatures(variant, 'android'),
+} as const
+
+/** The address on the service's website, or null when the build names no website. */
+export function publicWebUrl(path: string): string | null {
+  const origin = parseApiOrigin(build.webOrigin, originOptions)
+  return origin && new URL(path, origin).href
+}
+
+export function publicShareUrl(path: string): string {
+  const url = publicWebUrl(path)
+  if (!url) throw new Error('Public web address is not configured for sharing.')
+  return url
+}
+
+const [scheme] = [build.scheme].flat()
+
+/** The scheme of links that open this app. */
+export const nativeScheme = scheme || 'vorda-dev'

@@ -1,0 +1,41 @@
+import { onMessagesArrived } from '@/copy/ensureMessages'
+import { appActivity } from '@/platform/appActivity'
+import { network } from '@/platform/network'
+import { secureStore } from '@/platform/secureStore'
+import { api, requestScope } from '../api'
+import { authClient } from '../auth'
+import { loadClient } from '../load/loadClient'
+import { applyLocale, currentLocale, loadLocale } from '../locale'
+import { measurement } from '../measurement'
+import { progressRuntime } from '../progress/progressRuntime'
+import { createAppKeepAlive } from '../session/createAppKeepAlive'
+import { onSessionChange, reportSessionChange } from '../sessionChange'
+import { createSession } from './createSession'
+import { ensureAppMessages } from './ensureAppMessages'
+
+const keepAlive = createAppKeepAlive({
+  store: secureStore,
+  auth: authClient,
+  onSignedOut: reportSessionChange,
+})
+
+/** The session on this device and its real service. */
+export const createAppSession = () =>
+  createSession({
+    api,
+    scope: requestScope,
+    cache: loadClient,
+    progress: progressRuntime,
+    measurement,
+    keepAlive,
+    locales: {
+      current: currentLocale,
+      load: () => loadLocale(),
+      apply: (locale, persist) => applyLocale(locale, persist),
+      ensureMessages: ensureAppMessages,
+    },
+    activity: appActivity,
+    network,
+    onSessionChange,
+    onMessagesArrived,
+  })

@@ -1,0 +1,241 @@
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import type { UiLocale } from '@/copy/locales'
+import { createActivity } from '@/platform/appActivity/fake'
+import { createNetwork } from '@/platform/network/fake'
+import { RequestScope } from '@/rules/session/RequestScope'
+import type { ApiCallOptions } from '../http/createApiClient'
+import { ClientError } from '../http/ClientError'
+import { createLoadClient } from '../load/createLoadClient'
+import { createSession, type SessionServices } from './createSession'
+
+beforeEach(() => jest.useFakeTimers())
+
+const mina: Viewer = {
+  id: 'mina',
+  name: 'Mina',
+  email: 'mina@vorda.test',
+  emailVerified: true,
+  role: 'USER',
+  locale: 'en',
+  uiLocale: null,
+  image: null,
+  creatorId: null,
+}
+const config = { mode: 'development', payments: 'SIMULATED' } as PublicConfig
+const refusal = (status: number, code = 'REFUSED') => new ClientError(code, 'No.', status)
+
+/** A phone whose service answers as `service` says; each of its answers may be a value, a failure or a wait. */
+function openApp(stored: UiLocale = 'en') {
+  const service = {
+    viewer: (): unknown => null,
+    config: (): unknown => config,
+    pick: (locale: UiLocale): unknown => ({ ...mina, uiLocale: locale }),
+  }
+  const written: string[] = []
+  const known: (string | null)[] = []
+  const words = new Map<UiLocale, Promise<void>>()
+  let current = stored
+  const settleWith = async (answer: unknown) => {
+    const settled = await answer
+    if (settled instanceof Error) throw settled
+    return settled
+  }
+  const answer = (path: string, { method, body }: ApiCallOptions = {}) => {
+    if (path.startsWith('/api/config')) return settleWith(service.config())
+    if (method !== 'PATCH') return settleWith(service.viewer())
+    const { locale } = body as { locale: UiLocale }
+    written.push(locale)
+    return settleWith(service.pick(locale))
+  }
+  const activity = createActivity()
+  const network = createNetwork()
+  const progress = { setAccount: jest.fn(), wake: jest.fn() }
+  const changed = new Set<() => void>()
+  const arrived = new Set<() => void>()
+  const listenTo = (set: Set<() => void>) => (listener: () => void) => {
+    set.add(listener)
+    return () => void set.delete(listener)
+  }
+  const session = createSession({
+    api: answer as SessionServices['api'],
+    scope: new RequestScope(),
+    cache: createLoadClient(),
+    progress,
+    measurement: {
+      mmpContextId: () => null,
+      pauseMmpSession: () => {},
+      invalidateMmpSession: () => {},
+      refreshMmpSession: async () => {},
+    },
+    keepAlive: { touch: async () => {} },
+    locales: {
+      current: () => current,
+      load: async () => current,
+      apply: async locale => void (current = locale),
+      ensureMessages: async locale => words.get(locale),
+    },
+    activity,
+    network,
+    onSessionChange: listenTo(changed),
+    onMessagesArrived: listenTo(arrived),
+    wait: async () => {},
+  })
+  session.setCallbacks({ onSessionKnown: id => known.push(id) })
+  const settle = () => jest.advanceTimersByTimeAsync(0)
+  const start = async () => {
+    session.start()
+    await settle()
+  }
+  const tell = (set: Set<() => void>) => set.forEach(listener => listener())
+  return {
+    service,
+    written,
+    known,
+    words,
+    activity,
+    network,
+    progress,
+    session,
+    settle,
+    start,
+    changed,
+    arrived,
+    tell,
+  }
+}
+
+test('a start on a flaky connection finds the viewer at the third attempt', async () => {
+  const { service, session, start } = openApp()
+  const answers = [refusal(503), refusal(0, 'NETWORK_ERROR'), { ...mina, uiLocale: 'ko' }]
+  service.viewer = () => answers.shift()
+  await start()
+  expect(session.get()).toMatchObject({
+    viewer: { id: 'mina' },
+    config,
+    ready: true,
+    locale: 'ko',
+    error: null,
+  })
+})
+
+test.each([
+  ['the service says that nobody is signed in', refusal(401, 'AUTH_REQUIRED'), null],
+  ['the session belongs to somebody else', refusal(409, 'SESSION_CHANGED'), null],
+  ['a hotel asks for its own sign-in', refusal(401, 'INVALID_RESPONSE'), 'mina'],
+  ['the answer takes too long', refusal(0, 'REQUEST_TIMEOUT'), 'mina'],
+])('when %s', async (_, failure, viewerId) => {
+  const { service, session, start, progress, activity, settle } = openApp()
+  service.viewer = () => mina
+  await start()
+  service.viewer = () => failure
+  activity.change(true)
+  await settle()
+  expect(session.get().viewer?.id ?? null).toBe(viewerId)
+  expect(progress.setAccount).toHaveBeenLastCalledWith(viewerId)
+  expect(session.get()).toMatchObject({ ready: true, error: expect.any(String) })
+})
+
+test('coming back with nothing changed draws no screen again', async () => {
+  const { service, session, start, activity, settle } = openApp()
+  service.viewer = () => ({ ...mina })
+  service.config = () => ({ ...config })
+  await start()
+  const drawn = jest.fn()
+  session.subscribe(drawn)
+  activity.change(false)
+  activity.change(true)
+  await settle()
+  expect(drawn).not.toHaveBeenCalled()
+})
+
+test('what was asked before the app left the screen is dropped', async () => {
+  const { service, session, activity, settle, start } = openApp()
+  let answer: ((viewer: Viewer) => void) | undefined
+  service.viewer = () => new Promise<Viewer>(resolve => void (answer = resolve))
+  await start()
+  activity.change(false)
+  answer?.(mina)
+  await settle()
+  expect(session.get()).toMatchObject({ viewer: null, ready: false })
+})
+
+test('a language picked before the viewer is known reaches the service, a guest’s stays on the phone', async () => {
+  const early = openApp()
+  early.service.viewer = () => mina
+  const picked = early.session.get().setLocale('ko')
+  await early.start()
+  await picked
+  expect(early.written).toEqual(['ko'])
+  expect(early.session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+
+  const guest = openApp()
+  await guest.start()
+  await guest.session.get().setLocale('ko')
+  expect(guest.written).toEqual([])
+  expect(guest.session.get().locale).toBe('ko')
+})
+
+test('the last of two quick picks stays, also when its words come first', async () => {
+  const { service, session, start, written, words, settle } = openApp()
+  service.viewer = () => mina
+  await start()
+  words.set('ja', new Promise(resolve => setTimeout(resolve, 3000)))
+  void session.get().setLocale('ja')
+  void session.get().setLocale('ko')
+  await settle()
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(written).toEqual(['ja', 'ko'])
+  expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+})
+
+test('a pick that the service refuses changes nothing', async () => {
+  const { service, session, start } = openApp()
+  service.viewer = () => mina
+  service.pick = () => refusal(503)
+  await start()
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 503 })
+  expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
+})
+
+test('signing out forgets the viewer at once and reads the session anew', async () => {
+  const { service, session, start, known, settle } = openApp()
+  service.viewer = () => mina
+  await start()
+  const { clipIntents } = session.get()
+  clipIntents.write('clip', 'c1', null, false)
+  service.viewer = () => null
+  session.get().resetSession()
+  expect(session.get()).toMatchObject({ viewer: null, ready: false })
+  expect(clipIntents.read('clip', 'c1', null)).toBe(true)
+  await settle()
+  expect(session.get().ready).toBe(true)
+  expect(known).toEqual(['mina', null])
+})
+
+test('several calls that find the session changed cause one new read', async () => {
+  const { service, start, changed, tell, settle } = openApp()
+  await start()
+  service.viewer = jest.fn(() => mina)
+  tell(changed)
+  tell(changed)
+  await settle()
+  expect(service.viewer).toHaveBeenCalledTimes(1)
+})
+
+test('words that arrive late draw every screen again', async () => {
+  const { session, start, arrived, tell } = openApp()
+  await start()
+  const before = session.get()
+  tell(arrived)
+  expect(session.get()).not.toBe(before)
+})
+
+test('unsent positions are tried again whenever the internet may be back', async () => {
+  const { start, network, progress } = openApp()
+  await start()
+  network.change({ connected: true, reachable: false })
+  network.change({ connected: false, reachable: null })
+  expect(progress.wake).not.toHaveBeenCalled()
+  network.change({ connected: true, reachable: null })
+  expect(progress.wake).toHaveBeenCalledTimes(1)
+})

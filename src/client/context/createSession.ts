@@ -1,0 +1,211 @@
+import type { QueryClient } from '@tanstack/react-query'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
+import type { UiLocale } from '@/copy/locales'
+import type { AppActivity } from '@/platform/appActivity'
+import type { Network } from '@/platform/network'
+import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
+import type { RequestScope } from '@/rules/session/RequestScope'
+import type { ApiCall } from '../http/createApiClient'
+import { ClientError } from '../http/ClientError'
+import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
+import type { Measurement } from '../measurement'
+import { createLocaleWrites } from './createLocaleWrites'
+import { createVordaStore } from './createVordaStore'
+
+type Subscribe = (listener: () => void) => () => void
+
+export interface SessionServices {
+  api: ApiCall
+  scope: RequestScope
+  cache: QueryClient
+  progress: { setAccount(viewerId: string | null): void; wake(): void }
+  measurement: Measurement
+  keepAlive: { touch(): Promise<void> }
+  locales: {
+    current(): UiLocale
+    load(): Promise<UiLocale>
+    apply(locale: UiLocale, persist: boolean): Promise<void>
+    /** Settles once the words are there or have taken too long. */
+    ensureMessages(locale: UiLocale): Promise<void>
+  }
+  activity: Pick<AppActivity, 'onChange'>
+  network: Pick<Network, 'onChange'>
+  onSessionChange: Subscribe
+  onMessagesArrived: Subscribe
+  /** The wait between two attempts to read the viewer. */
+  wait?: (ms: number) => Promise<unknown>
+}
+
+export interface SessionCallbacks {
+  onSessionReset?: () => void
+  onSessionKnown?: (viewerId: string | null) => void
+}
+
+/** A proxy or a hotel's login page may answer 401 or 403 too; only the service itself signs somebody out. */
+const isSignedOut = (error: unknown) =>
+  error instanceof ClientError &&
+  sessionReadSignedOut(error) &&
+  !['INVALID_RESPONSE', 'REQUEST_FAILED'].includes(error.code)
+
+/** Knows who uses the app, in which language and with which settings of the service. */
+export function createSession(services: SessionServices) {
+  const { api, scope, cache, progress, measurement, keepAlive, locales, wait } = services
+  const store = createVordaStore(locales.current(), { setLocale, refresh, resetSession })
+  const writeLocale = createLocaleWrites(api)
+  let callbacks: SessionCallbacks = {}
+  /** Counts whatever makes an earlier read of the session worthless. */
+  let generation = 0
+  /** Counts the picks of a language, and remembers the newest one in force. */
+  let picks = 0
+  let pickInForce = 0
+  /** Picked before anybody knew whether there is a viewer to keep it for. */
+  let unsentPick: UiLocale | null = null
+
+  const sentence = (failure: unknown) => errorMessage(failure, locales.current())
+
+  function isNow(owned: number) {
+    return generation === owned
+  }
+
+  function meet(viewerId: string | null) {
+    progress.setAccount(viewerId)
+    scope.switchViewer(viewerId)
+    forgetOtherAccounts(cache, viewerId)
+    callbacks.onSessionKnown?.(viewerId)
+  }
+
+  async function sendPick(found: Viewer, owned: number): Promise<{ viewer: Viewer; failure: unknown }> {
+    let viewer = found
+    while (unsentPick && isNow(owned)) {
+      const picksBefore = picks
+      try {
+        const written = await writeLocale(unsentPick, found.id, () => isNow(owned))
+        if (!isNow(owned)) break
+        viewer = written
+        if (picks === picksBefore) unsentPick = null
+      } catch (failure) {
+        if (picks === picksBefore) return { viewer, failure }
+      }
+    }
+    return { viewer, failure: null }
+  }
+
+  /** Gives the failure to show, or null. */
+  async function readSession(owned: number): Promise<unknown> {
+    const picksBefore = picks
+    const [viewerRead, configRead, localeRead] = await Promise.allSettled([
+      readSessionWithRetry(() => api<Viewer | null>('/api/me'), { wait, wanted: () => isNow(owned) }),
+      api<PublicConfig>('/api/config?profile=3'),
+      locales.load(),
+    ])
+    if (!isNow(owned)) return null
+    if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
+
+    if (viewerRead.status === 'rejected') {
+      if (isSignedOut(viewerRead.reason)) {
+        meet(null)
+        measurement.invalidateMmpSession()
+        store.set({ viewer: null })
+      }
+      return viewerRead.reason
+    }
+
+    let viewer = viewerRead.value
+    let failure: unknown = null
+    const viewerId = viewer?.id ?? null
+    meet(viewerId)
+    if (viewer) void keepAlive.touch()
+    void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
+    if (!viewer) unsentPick = null
+    else if (unsentPick) ({ viewer, failure } = await sendPick(viewer, owned))
+    if (!isNow(owned)) return null
+    store.set({ viewer })
+
+    const stored = localeRead.status === 'fulfilled' ? localeRead.value : locales.current()
+    const locale = viewer?.uiLocale ?? viewer?.locale ?? stored
+    /** A language that the person picks meanwhile stays. */
+    const isWanted = () => !unsentPick && picks === picksBefore && isNow(owned)
+    if (isWanted()) await locales.ensureMessages(locale)
+    if (isWanted()) {
+      void locales.apply(locale, false)
+      store.set({ locale })
+    }
+    const others = [configRead, localeRead].find(({ status }) => status === 'rejected')
+    return failure ?? (others?.status === 'rejected' ? others.reason : null)
+  }
+
+  async function refresh() {
+    measurement.pauseMmpSession()
+    generation += 1
+    const owned = generation
+    const failure = await readSession(owned).catch((error: unknown) => error)
+    if (isNow(owned)) store.set({ error: failure ? sentence(failure) : null, ready: true })
+  }
+
+  async function setLocale(locale: UiLocale) {
+    picks += 1
+    const [pick, owned] = [picks, generation]
+    const { viewer, ready } = store.get()
+    unsentPick = viewer || ready ? null : locale
+    if (viewer) store.set({ viewer: await writeLocale(locale, viewer.id, () => isNow(owned)) })
+    await locales.ensureMessages(locale)
+    /** The words of an earlier pick may arrive after those of a later one. */
+    if (pick < pickInForce) return
+    pickInForce = pick
+    const applied = locales.apply(locale, true)
+    store.set({ locale })
+    await applied
+  }
+
+  function resetSession() {
+    generation += 1
+    progress.setAccount(null)
+    scope.invalidate()
+    cache.clear()
+    measurement.invalidateMmpSession()
+    store.get().clipIntents.clear()
+    callbacks.onSessionReset?.()
+    store.set({ viewer: null, ready: false })
+    void refresh()
+  }
+
+  function leaveForeground() {
+    generation += 1
+    measurement.pauseMmpSession()
+  }
+
+  /** Several calls may find the same change out; one read answers them all. */
+  let recovering = false
+  async function recover() {
+    if (recovering) return
+    recovering = true
+    await refresh()
+    recovering = false
+  }
+
+  return {
+    get: store.get,
+    subscribe: store.subscribe,
+    setCallbacks: (next: SessionCallbacks) => void (callbacks = next),
+    /** Keeps the session up to date until the answer is called. */
+    start() {
+      const stops = [
+        services.activity.onChange(active => (active ? void refresh() : leaveForeground())),
+        services.network.onChange(({ connected, reachable }) => {
+          if (connected && reachable !== false) progress.wake()
+        }),
+        services.onSessionChange(() => void recover()),
+        services.onMessagesArrived(store.redraw),
+      ]
+      void refresh()
+      return () => {
+        generation += 1
+        measurement.invalidateMmpSession()
+        stops.forEach(stop => stop())
+      }
+    },
+  }
+}
+
+export type Session = ReturnType<typeof createSession>

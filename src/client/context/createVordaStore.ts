@@ -1,0 +1,55 @@
+import { formatCount } from '@/copy/format'
+import { say } from '@/copy/inline'
+import type { UiLocale } from '@/copy/locales'
+import { createClipIntents } from '@/rules/shorts/createClipIntents'
+import type { Vorda, VordaActions, VordaState } from './vordaContext'
+
+const wordsIn = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
+  t: (en, ko, ja, others) => say(locale, en, ko, ja, others),
+  count: (n, forms) => formatCount(n, forms, locale),
+})
+
+/** Keeps the known record when the new one says the same, so that no screen draws again for it. */
+const settled = <Value>(known: Value, next: Value) =>
+  JSON.stringify(known) === JSON.stringify(next) ? known : next
+
+/** Holds what `useVorda` gives. The object is replaced exactly when something in it has changed. */
+export function createVordaStore(locale: UiLocale, actions: VordaActions) {
+  const listeners = new Set<() => void>()
+  let current: Vorda = {
+    viewer: null,
+    config: null,
+    ready: false,
+    locale,
+    error: null,
+    clipIntents: createClipIntents(),
+    ...wordsIn(locale),
+    ...actions,
+  }
+
+  function replace(next: Vorda) {
+    current = next
+    listeners.forEach(listener => listener())
+  }
+
+  return {
+    get: () => current,
+    set(changes: Partial<Omit<VordaState, 'clipIntents'>>) {
+      const next = { ...current, ...changes }
+      next.viewer = settled(current.viewer, next.viewer)
+      next.config = settled(current.config, next.config)
+      if (next.viewer?.id !== current.viewer?.id) next.clipIntents = createClipIntents()
+      if (next.locale !== current.locale) Object.assign(next, wordsIn(next.locale))
+      const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
+      if (changed) replace(next)
+    },
+    /** Draws every screen anew, since the words behind the same keys have changed. */
+    redraw: () => replace({ ...current, ...wordsIn(current.locale) }),
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}
+
+export type VordaStore = ReturnType<typeof createVordaStore>

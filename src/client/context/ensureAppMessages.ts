@@ -1,0 +1,18 @@
+import { ensureMessages, type MessageServices } from '@/copy/ensureMessages'
+import type { UiLocale } from '@/copy/locales'
+import { files } from '@/platform/files'
+import { publicWebUrl } from '../config'
+
+const fileOf = (locale: UiLocale) => `messages/${locale}.json`
+
+const services: MessageServices = {
+  files: {
+    read: locale => files.documents.read(fileOf(locale)),
+    write: (locale, text) => files.documents.write(fileOf(locale), text),
+  },
+  fetch: (url, init) => fetch(url, init),
+  url: publicWebUrl,
+}
+
+/** Settles once the words of a language are on the device, or have taken too long to come. */
+export const ensureAppMessages = (locale: UiLocale) => ensureMessages(locale, services)

@@ -1,0 +1,57 @@
+import { RequestScope } from '@/rules/session/RequestScope'
+import { createApi } from './createApi'
+import type { ApiCallOptions } from './http/createApiClient'
+import { ClientError } from './http/ClientError'
+import { createLoadClient } from './load/createLoadClient'
+
+const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
+
+function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: string | null = null) {
+  jest.useFakeTimers()
+  const scope = new RequestScope()
+  const cache = createLoadClient()
+  const reportSessionChange = jest.fn()
+  scope.switchViewer('mina')
+  cache.setQueryData(WALLET, 120)
+  const call = jest.fn(async (_path: string, options?: ApiCallOptions) => answer(options) as never)
+  const api = createApi({ call, scope, cache, contextId: () => contextId, reportSessionChange })
+  return { api, call, scope, cache, reportSessionChange }
+}
+
+test('an answer for a viewer who has left meanwhile is dropped with all its effects', async () => {
+  const { api, scope, cache } = openApi(() => scope.switchViewer('jun'))
+  const options = { method: 'POST', body: {}, expectedViewer: 'mina' }
+  await expect(api('/api/beta/purchases', options)).rejects.toMatchObject({
+    code: 'SESSION_CHANGED',
+    status: 409,
+  })
+  expect(cache.getQueryData(WALLET)).toBe(120)
+
+  await api('/api/beta/purchases', { method: 'POST', body: {} })
+  expect(cache.getQueryData(WALLET)).toBeUndefined()
+})
+
+test('a session change is reported once, by the call that finds it out', async () => {
+  const { api, scope, reportSessionChange } = openApi(() => {
+    throw new ClientError('SESSION_CHANGED', 'No.', 409)
+  })
+  const first = api('/api/beta/wallet')
+  await expect(first).rejects.toThrow('No.')
+  expect(reportSessionChange).toHaveBeenCalledTimes(1)
+
+  const second = api('/api/beta/wallet')
+  scope.switchViewer('jun')
+  await expect(second).rejects.toThrow('No.')
+  expect(reportSessionChange).toHaveBeenCalledTimes(1)
+})
+
+test('a store purchase names the campaign that led to it', async () => {
+  const { api, call } = openApi(() => ({}), 'campaign')
+  const body = { packId: 'p1' }
+  await api('/api/beta/store-purchases', { method: 'POST', body })
+  await api('/api/beta/purchases', { method: 'POST', body })
+  expect(call.mock.calls.map(([, options]) => options?.body)).toEqual([
+    { ...body, mmpContextId: 'campaign' },
+    body,
+  ])
+})

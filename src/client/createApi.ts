@@ -1,0 +1,39 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
+import type { ApiCall, ApiCallOptions } from './http/createApiClient'
+import { ClientError } from './http/ClientError'
+import { afterWrite } from './load/afterWrite'
+
+interface ApiServices {
+  call: ApiCall
+  scope: RequestScope
+  cache: QueryClient
+  contextId: () => string | null
+  reportSessionChange: () => void
+}
+
+export const sessionChanged = () =>
+  new ClientError('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
+
+function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId: string | null) {
+  const { body } = options
+  const purchase = path === '/api/beta/store-purchases' && typeof body === 'object' && !Array.isArray(body)
+  return mmpContextId && purchase && body ? { ...options, body: { ...body, mmpContextId } } : options
+}
+
+/** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
+export function createApi({ call, scope, cache, contextId, reportSessionChange }: ApiServices): ApiCall {
+  return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
+    const generation = scope.capture()
+    let data: Data
+    try {
+      data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
+    } catch (error) {
+      if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
+      throw error
+    }
+    if (options.expectedViewer && !scope.accepts(generation)) throw sessionChanged()
+    afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path)
+    return data
+  }
+}

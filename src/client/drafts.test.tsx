@@ -1,0 +1,60 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { secureStore } from '@/platform/secureStore'
+import { saveSecureDraft, useSecureDraft } from './drafts'
+
+beforeEach(() => jest.useFakeTimers())
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+function compose(id: string) {
+  const restored: unknown[] = []
+  const hook = renderHook(
+    ({ draft, value }: { draft: string; value: string }) =>
+      useSecureDraft(draft, { text: value }, found => restored.push(found)),
+    { initialProps: { draft: id, value: '' } },
+  )
+  return { restored, ...hook }
+}
+
+test('what was typed is there again, also when the composer opens before it has been saved', async () => {
+  const first = compose('comment:mina:e1')
+  await pass(0)
+  first.rerender({ draft: 'comment:mina:e1', value: 'What a' })
+  await pass(249)
+  first.rerender({ draft: 'comment:mina:e1', value: 'What a twist' })
+  await pass(250)
+  first.unmount()
+
+  const saving = saveSecureDraft('comment:mina:e1', { text: 'What a twist!' })
+  const second = compose('comment:mina:e1')
+  expect(second.result.current).toBe(false)
+  await pass(0)
+  await saving
+  expect(second.result.current).toBe(true)
+  expect(second.restored).toEqual([{ text: 'What a twist!' }])
+})
+
+test('the draft of a thread that has been left is not put into the next', async () => {
+  await saveSecureDraft('comment:mina:e2', { text: 'For episode 2' })
+  const { restored, rerender } = compose('comment:mina:e2')
+  rerender({ draft: 'comment:mina:e3', value: '' })
+  await pass(0)
+  expect(restored).toEqual([])
+})
+
+test('a draft that could not be read is never written over', async () => {
+  jest.spyOn(secureStore, 'getItemAsync').mockRejectedValueOnce(new Error('locked'))
+  const write = jest.spyOn(secureStore, 'setItemAsync')
+  const { result, rerender } = compose('comment:mina:e4')
+  await pass(0)
+  expect(result.current).toBe(true)
+  rerender({ draft: 'comment:mina:e4', value: 'New' })
+  await pass(1000)
+  expect(write).not.toHaveBeenCalled()
+})
+
+test('a draft must fit into the store', async () => {
+  const draftOf = (length: number) => 'x'.repeat(length - 2)
+  await saveSecureDraft('long', draftOf(11_999))
+  await expect(saveSecureDraft('long', draftOf(12_000))).rejects.toThrow('Draft is too large to save.')
+})

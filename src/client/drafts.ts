@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { random } from '@/platform/random'
+import { secureStore } from '@/platform/secureStore'
+import { createDrafts } from './createDrafts'
+
+const AUTOSAVE_MS = 250
+
+const drafts = createDrafts(secureStore, random)
+
+/** Fails when the text would be too long for the store; the earlier draft then stays. */
+export const saveSecureDraft = drafts.save
+
+/** Reads the draft, and tells whether later ones may be saved: not over one that could not be read. */
+async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<{ saves: boolean }> {
+  let draft: unknown
+  try {
+    draft = await drafts.read(id)
+  } catch {
+    return { saves: false } // the composer works on without the store
+  }
+  try {
+    if (draft !== undefined) restore(draft)
+  } catch {
+    // a draft in a form that the composer no longer knows
+  }
+  return { saves: true }
+}
+
+/**
+ * Brings back what was being written and saves it shortly after each change.
+ * Gives false until the stored draft has been read.
+ */
+export function useSecureDraft(id: string, value: unknown, onRestore: (draft: unknown) => void): boolean {
+  const [outcome, setOutcome] = useState<{ id: string; saves: boolean } | null>(null)
+  const restored = outcome?.id === id
+  const saves = restored && outcome.saves
+  const handOver = useEffectEvent(onRestore)
+
+  useEffect(() => {
+    let left = false
+    const restore = (draft: unknown) => {
+      if (!left) handOver(draft)
+    }
+    void restoreDraft(id, restore).then(({ saves: maySave }) => {
+      if (!left) setOutcome({ id, saves: maySave })
+    })
+    return () => {
+      left = true
+      setOutcome(null)
+    }
+  }, [id])
+
+  useEffect(() => {
+    if (!saves) return
+    const save = () => void saveSecureDraft(id, value).catch(() => {}) // the last draft that fitted stays
+    const timer = setTimeout(save, AUTOSAVE_MS)
+    return () => clearTimeout(timer)
+  }, [id, value, saves])
+
+  return restored
+}

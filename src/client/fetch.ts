@@ -1,0 +1,37 @@
+import { device } from '@/platform/device'
+import { http } from '@/platform/http'
+import { random } from '@/platform/random'
+import { secureStore } from '@/platform/secureStore'
+import { publicConfig } from './config'
+import { createAppFetch } from './http/createAppFetch'
+import { loadLocale } from './locale'
+import { createDevelopmentAccess } from './session/developmentAccess'
+import { createRewardDeviceMark, createRewardDeviceReader } from './session/rewardDevice'
+
+const REWARD_DEVICE_KEY = 'vorda_reward_device'
+
+const developmentAccess = createDevelopmentAccess(secureStore)
+
+/** A cookie header with the development-access cookie, for requests that do not go through `nativeFetch`. */
+export const { cookieHeaders } = developmentAccess
+
+/** The id by which the service knows this device, or null. */
+export const rewardDevice = createRewardDeviceReader({
+  platform: 'android',
+  androidId: device.androidId,
+  readStored: () => secureStore.getItemAsync(REWARD_DEVICE_KEY),
+  writeStored: id => secureStore.setItemAsync(REWARD_DEVICE_KEY, id),
+  randomId: random.uuid,
+  sha256: random.sha256,
+})
+
+export const withRewardDevice = createRewardDeviceMark(publicConfig.apiOrigin, rewardDevice)
+
+/** The transport of every request to the service. */
+export const nativeFetch = createAppFetch({
+  send: http.send,
+  appVersion: device.appVersion,
+  withRewardDevice,
+  developmentAccess,
+  loadLocale: () => loadLocale(),
+})

@@ -1,0 +1,35 @@
+import type { EndpointDefinition } from '@/contract/endpoint'
+import type { ApiCallOptions, ApiClientOptions } from './apiTypes'
+import { ClientError } from './ClientError'
+
+function checkProfile(schema: NonNullable<EndpointDefinition['headers']>, headers: Headers) {
+  const sent = Object.keys(schema.shape).flatMap(name => {
+    const value = headers.get(name)
+    return value === null ? [] : [[name, value]]
+  })
+  if (!schema.safeParse(Object.fromEntries(sent)).success) {
+    throw new ClientError('INPUT_INVALID', 'Invalid application profile.', 400)
+  }
+}
+
+/** What a call declares of the app, over the headers that every call begins with. */
+export function callHeaders(
+  supplied: Record<string, string>,
+  { headers: schema }: EndpointDefinition,
+  { commerceProfile, features }: ApiClientOptions,
+  { body, expectedViewer }: ApiCallOptions,
+): Headers {
+  const headers = new Headers(supplied)
+  /** Older profiles are declared only where the operation asks for one. */
+  if (commerceProfile && (schema || commerceProfile === '3')) {
+    headers.set('X-Vorda-Commerce-Profile', commerceProfile)
+  }
+  if (features?.length) headers.set('X-Vorda-Features', features.join(','))
+  if (schema) checkProfile(schema, headers)
+  /** The transport itself names a form's type, since only it knows the boundary. */
+  if (body instanceof FormData) headers.delete('Content-Type')
+  else if (body !== undefined) headers.set('Content-Type', 'application/json')
+  headers.set('Accept', 'application/json')
+  if (expectedViewer) headers.set('X-Vorda-Viewer', expectedViewer)
+  return headers
+}

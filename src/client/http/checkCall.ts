@@ -1,0 +1,39 @@
+import type { EndpointDefinition } from '@/contract/endpoint'
+import { toApiIssues } from '@/contract/envelope'
+import { ClientError } from './ClientError'
+
+// oxlint-disable-next-line no-control-regex -- control characters are what it looks for
+const FORBIDDEN = /[\u0000-\u0020\u007f\\#]/
+/** An encoded slash, backslash or dot could mean another path to the service than to the checks here. */
+const DISGUISED = /%(?:2f|5c|2e)/i
+
+const refused = (message: string) => new ClientError('INPUT_INVALID', message, 400)
+
+/** Refuses every address that is not plainly one of the API's own. */
+export function checkPath(path: string) {
+  const [route = ''] = path.split('?')
+  const climbs = route.split('/').some(segment => segment === '.' || segment === '..')
+  if (!path.startsWith('/api/') || FORBIDDEN.test(path) || DISGUISED.test(route) || climbs) {
+    throw new ClientError('INVALID_PATH', 'This application address is not allowed.', 400)
+  }
+}
+
+function checkQuery(schema: NonNullable<EndpointDefinition['query']>, path: string) {
+  const start = path.indexOf('?')
+  /** The reader drops a "?" at the start, which must be the one that opens the query. */
+  const entries = [...new URLSearchParams(start < 0 ? '' : path.slice(start))]
+  const query = Object.fromEntries(entries)
+  const repeats = Object.keys(query).length < entries.length
+  if (repeats || !schema.safeParse(query).success) throw refused('Invalid application query.')
+}
+
+/** Holds query and body against the contract before anything leaves the device. */
+export function checkInput({ query, multipart, request }: EndpointDefinition, path: string, body: unknown) {
+  if (query) checkQuery(query, path)
+  if (multipart && !(body instanceof FormData)) throw refused('A multipart upload is required.')
+  const checked = request?.safeParse(body)
+  if (checked?.error) {
+    const message = 'Some entries need attention. Check the highlighted fields.'
+    throw new ClientError('INPUT_INVALID', message, 400, undefined, toApiIssues(checked.error))
+  }
+}

@@ -1,0 +1,77 @@
+import { createMemoryStore } from '@/platform/secureStore/fake'
+import { createDevelopmentAccess } from '../session/developmentAccess'
+import { createRewardDeviceMark } from '../session/rewardDevice'
+import { createAppFetch } from './createAppFetch'
+
+const ORIGIN = 'https://api.vorda.example'
+const DEVICE = 'a'.repeat(64)
+
+/** The app on one phone; `received` are the "set-cookie" texts of the next answers, `sent` the requests. */
+function phone({ appVersion = '1.2.3', storage = createMemoryStore(), received = [] as string[] } = {}) {
+  const sent: { target: string | Request; headers: Record<string, string> }[] = []
+  const appFetch = createAppFetch({
+    appVersion,
+    developmentAccess: createDevelopmentAccess(storage),
+    withRewardDevice: createRewardDeviceMark(ORIGIN, async () => DEVICE),
+    loadLocale: async () => 'ko',
+    send: async (target, init) => {
+      sent.push({ target, headers: Object.fromEntries(new Headers(init.headers)) })
+      const cookie = received.shift()
+      return new Response('', { headers: cookie ? { 'set-cookie': cookie } : {} })
+    },
+  })
+  return { appFetch, sent }
+}
+
+test('the app speaks for itself, whatever the caller says', async () => {
+  const { appFetch, sent } = phone()
+  const headers = {
+    'x-vorda-app-version': '9.9.9',
+    'X-Vorda-Reward-Device': 'made up',
+    Cookie: 'vorda_locale=en; session=1; vorda_locale=ja',
+    accept: 'text/vtt',
+  }
+  await appFetch(new URL(`${ORIGIN}/api/me`), { headers })
+  await appFetch('https://elsewhere.example/', { headers })
+  await appFetch(new Request(`${ORIGIN}/api/me`, { headers: { accept: 'text/vtt' } }))
+
+  const own = {
+    accept: 'text/vtt',
+    'x-vorda-app-version': '1.2.3',
+    'x-vorda-reward-client': '1',
+  }
+  expect(sent[0]).toEqual({
+    target: `${ORIGIN}/api/me`,
+    headers: { ...own, 'x-vorda-reward-device': DEVICE, cookie: 'session=1; vorda_locale=ko' },
+  })
+  expect(sent[1]?.headers).toEqual({ ...own, cookie: 'session=1; vorda_locale=ko' })
+  expect(sent[2]?.headers).toEqual({ ...own, 'x-vorda-reward-device': DEVICE, cookie: 'vorda_locale=ko' })
+})
+
+test('a version that is none is not sent', async () => {
+  const { appFetch, sent } = phone({ appVersion: '1.2' })
+  await appFetch(`${ORIGIN}/api/me`)
+  expect(sent[0]?.headers).not.toHaveProperty('x-vorda-app-version')
+})
+
+test('the access cookie of a service under development is kept, also over a restart', async () => {
+  const storage = createMemoryStore()
+  const received = [
+    'a=1; Path=/, vorda_development_access=pass; Path=/; HttpOnly',
+    'vorda_development_access=; Path=/',
+  ]
+  const { appFetch, sent } = phone({ storage, received })
+  for (let call = 0; call < 3; call++)
+    await appFetch(`${ORIGIN}/api/me`, { headers: { cookie: 'session=1' } })
+  const restarted = phone({ storage })
+  await restarted.appFetch(`${ORIGIN}/api/me`)
+
+  const cookies = [...sent, ...restarted.sent].map(({ headers }) => headers.cookie)
+  const withAccess = 'session=1; vorda_development_access=pass; vorda_locale=ko'
+  expect(cookies).toEqual([
+    'session=1; vorda_locale=ko',
+    withAccess,
+    withAccess,
+    'vorda_development_access=pass; vorda_locale=ko',
+  ])
+})

@@ -1,0 +1,41 @@
+import type { EndpointDefinition } from '@/contract/endpoint'
+import { ApiErrorSchema } from '@/contract/envelope'
+import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null // no JSON is no envelope either
+  }
+}
+
+function serviceError(error: unknown, status: number): ClientError | null {
+  const { data } = ApiErrorSchema.safeParse(error)
+  if (!data) return null
+  /** What a broken service says of itself is not meant for viewers. */
+  if (status >= 500) return new ClientError(data.code, UNAVAILABLE_MESSAGE, status)
+  return new ClientError(data.code, data.message, status, data.fields, data.issues)
+}
+
+/** The checked data of an answer. Anything that is not the service's own envelope fails, whatever its status. */
+export function readEnvelope(
+  text: string,
+  status: number,
+  response: EndpointDefinition['response'],
+): unknown {
+  const invalid = () => new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status)
+  const envelope = parsed(text)
+  if (typeof envelope !== 'object' || envelope === null) throw invalid()
+
+  const [entry, ...more] = Object.entries(envelope)
+  if (!entry || more.length > 0) throw invalid()
+  const [kind, content] = entry
+  if (kind === 'error') throw serviceError(content, status) ?? invalid()
+  if (kind !== 'data') throw invalid()
+
+  if (status < 200 || status > 299) throw new ClientError('REQUEST_FAILED', UNAVAILABLE_MESSAGE, status)
+  const result = response.safeParse(content)
+  if (!result.success) throw invalid()
+  return result.data
+}

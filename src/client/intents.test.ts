@@ -1,0 +1,15 @@
+import { random } from '@/platform/random'
+import { createMemoryStore } from '@/platform/secureStore/fake'
+import { createIntents } from './intents'
+
+test('a purchase keeps its key through failures and restarts until it is settled', async () => {
+  const items = new Map<string, string>()
+  const open = () => createIntents(createMemoryStore(items), random)
+  const key = await open().intentKey('mina', 'purchase:o1:1:30')
+  expect([...items.values()]).toEqual([key])
+  expect(await open().intentKey('mina', 'purchase:o1:1:30')).toBe(key)
+  expect(await open().intentKey('jun', 'purchase:o1:1:30')).not.toBe(key)
+
+  await open().clearIntent('mina', 'purchase:o1:1:30')
+  expect(await open().intentKey('mina', 'purchase:o1:1:30')).not.toBe(key)
+})

@@ -1,0 +1,99 @@
+import { QueryObserver } from '@tanstack/react-query'
+import type { ApiCall } from '../http/createApiClient'
+import { afterWrite } from './afterWrite'
+import { createLoadClient } from './createLoadClient'
+import { forgetOtherAccounts } from './forgetOtherAccounts'
+import { loadOptions } from './loadOptions'
+
+/** A cache with screens on it. Each read answers with the number of times it has been asked for. */
+function openScreens() {
+  const client = createLoadClient()
+  const asked = new Map<string, number>()
+  const api = (async (path: string) => {
+    asked.set(path, (asked.get(path) ?? 0) + 1)
+    return asked.get(path)
+  }) as ApiCall
+  const options = (path: string, viewer = 'mina') => loadOptions<unknown>(api, path, viewer, 'en', true)
+  const show = (path: string, viewer?: string) =>
+    new QueryObserver(client, options(path, viewer)).subscribe(() => {})
+  const state = (path: string) => client.getQueryState(options(path).queryKey)
+  return { client, asked, options, show, state }
+}
+
+beforeEach(() => jest.useFakeTimers())
+
+const settle = () => jest.advanceTimersByTimeAsync(5)
+
+const LIBRARY = '/api/me/library-page?section=saved'
+const WALLET = '/api/beta/wallet'
+const CATALOG = '/api/catalog?limit=60'
+const WORK = '/api/works/w1?locale=en'
+const RANKING = '/api/catalog/ranking?locale=en'
+const THREAD = '/api/beta/episodes/e1/comments'
+const LIKE = '/api/beta/episodes/e1/like'
+const BLOCKED = '/api/beta/channels/c1/comment-blocks'
+const all = [LIBRARY, WALLET, CATALOG, RANKING, THREAD, LIKE, BLOCKED]
+
+test.each([
+  { write: 'POST /api/episodes/e1/playback?locale=en', marked: [], again: [] },
+  { write: 'POST /api/beta/comments/c1/reports', marked: [], again: [] },
+  { write: 'GET /api/me/saves/w1', marked: [], again: [] },
+  { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG], again: [] },
+  { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG], again: [] },
+  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, WALLET] },
+  { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, LIKE] },
+  { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
+  { write: 'POST /api/something/new', marked: all, again: [] },
+])('$write', async ({ write, marked, again }) => {
+  const { client, asked, show, state } = openScreens()
+  const [method = '', path = ''] = write.split(' ')
+  all.forEach(read => show(read))
+  await settle()
+  afterWrite(client, method, path)
+  expect(all.filter(read => state(read)?.isInvalidated)).toEqual([...marked, ...again].sort(byOrder))
+  await settle()
+  expect(all.filter(read => asked.get(read) === 2)).toEqual(again)
+})
+
+const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
+
+test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {
+  const { client, show, state } = openScreens()
+  const closeCatalog = show(CATALOG)
+  const closeWork = show(WORK)
+  const closeWallet = show(WALLET)
+  show(LIBRARY)()
+  await settle()
+  afterWrite(client, 'POST', '/api/me/saves/w1')
+  expect(state(LIBRARY)).toBeUndefined()
+
+  closeWork()
+  closeWallet()
+  closeCatalog()
+  show(CATALOG)
+  expect(state(CATALOG)?.data).toBe(1)
+  await settle()
+  expect([CATALOG, WORK, WALLET].map(read => state(read)?.data)).toEqual([2, undefined, 1])
+})
+
+test('an answer that was on its way during the write does not pass for fresh', async () => {
+  const { client, asked, show, state } = openScreens()
+  show(CATALOG)
+  show(WALLET)
+  afterWrite(client, 'POST', '/api/me/saves/w1')
+  afterWrite(client, 'POST', '/api/beta/purchases')
+  await settle()
+  expect(state(CATALOG)).toMatchObject({ data: 1, isInvalidated: true })
+  expect(asked.get(WALLET)).toBe(2)
+  expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
+})
+
+test('only the reads of the one who is signed in stay', async () => {
+  const { client, show, options } = openScreens()
+  show(WALLET)()
+  show(CATALOG, '')()
+  await settle()
+  forgetOtherAccounts(client, null)
+  expect(client.getQueryState(options(WALLET).queryKey)).toBeUndefined()
+  expect(client.getQueryState(options(CATALOG, '').queryKey)).toBeDefined()
+})

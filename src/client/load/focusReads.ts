@@ -1,0 +1,28 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { loadKey, urlOf } from './loadKey'
+import { staleTimeFor } from './readPatterns'
+
+/** Whether a screen that has come to the front should load a read again. */
+export function focusReadDue(
+  client: QueryClient,
+  path: string,
+  actor: string | null | undefined,
+  locale: string,
+  now: number = Date.now(),
+): boolean {
+  const state = client.getQueryState(loadKey(path, actor, locale))
+  if (!state) return true
+  const { fetchStatus, isInvalidated, dataUpdatedAt } = state
+  if (fetchStatus === 'fetching') return false
+  /** A load in the future means that the clock was set back. */
+  const age = now - dataUpdatedAt
+  return isInvalidated || dataUpdatedAt === 0 || age < 0 || age >= staleTimeFor(path)
+}
+
+/** Fetches the reads on screen that a write has marked. */
+export function refreshMarkedOnFocus(client: QueryClient) {
+  void client.refetchQueries({
+    type: 'active',
+    predicate: ({ state, queryKey }) => state.isInvalidated && Boolean(urlOf(queryKey)),
+  })
+}

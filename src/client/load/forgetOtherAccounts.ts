@@ -1,0 +1,6 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { isOfAnother } from './loadKey'
+
+/** Drops everything read for anybody but the viewer who is now known; null is a guest. */
+export const forgetOtherAccounts = (client: QueryClient, viewerId: string | null) =>
+  client.removeQueries({ predicate: ({ queryKey }) => isOfAnother(queryKey, viewerId) })

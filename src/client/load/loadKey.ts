@@ -1,0 +1,23 @@
+import type { QueryKey } from '@tanstack/react-query'
+
+const ANONYMOUS = 'anonymous'
+
+/** One path read by two viewers, or in two languages, is two entries. */
+export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
+  ['load', actor || ANONYMOUS, scope, path] as const
+
+const part = (key: QueryKey, index: number): string | null => {
+  const value = key[0] === 'load' && typeof key[3] === 'string' ? key[index] : null
+  return typeof value === 'string' ? value : null
+}
+
+/** The path that an entry reads; null for entries of another kind. */
+export const urlOf = (key: QueryKey) => part(key, 3)
+
+export const actorOf = (key: QueryKey) => part(key, 1)
+
+/** Whether an entry was read for somebody other than the given viewer, or for a viewer when there is none. */
+export function isOfAnother(key: QueryKey, viewerId: string | null): boolean {
+  const actor = actorOf(key)
+  return actor !== null && actor !== (viewerId ?? ANONYMOUS)
+}

@@ -1,0 +1,39 @@
+import type { QueryObserverResult } from '@tanstack/react-query'
+import { ClientError } from '../http/ClientError'
+
+/** What a screen shows of a read. */
+export interface LoadView<Data> {
+  data: Data | null
+  /** The sentence for the screen. */
+  error: string | null
+  /** The HTTP status behind the error. */
+  status: number | null
+  loading: boolean
+}
+
+const ADULT_VERIFICATION = '/api/beta/adult-verification'
+
+/** After these the data on the device is no longer the viewer's to see. */
+const withdrawsData = (error: unknown) =>
+  error instanceof ClientError && ([401, 403, 404].includes(error.status) || error.code === 'SESSION_CHANGED')
+
+export function loadView<Data>(
+  read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending'>,
+  path: string | null | undefined,
+  ready: boolean,
+  reloading: boolean,
+  errorText: (error: unknown) => string,
+): LoadView<Data> {
+  if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
+  const { data, error, isFetching, isPending } = read
+  const shown = isFetching || reloading ? null : error
+  /** Null is an answer; only a missing value is still to come. */
+  const waits = data === undefined && (isPending || isFetching)
+  return {
+    data: data === undefined || withdrawsData(error) ? null : data,
+    error: shown && errorText(shown),
+    status: shown instanceof ClientError ? shown.status : null,
+    /** An old answer on somebody's age decides nothing. */
+    loading: reloading || waits || (path === ADULT_VERIFICATION && isFetching),
+  }
+}

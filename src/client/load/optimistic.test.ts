@@ -1,0 +1,60 @@
+import { QueryObserver, type QueryObserverResult } from '@tanstack/react-query'
+import type { ApiCall } from '../http/createApiClient'
+import { createLoadClient } from './createLoadClient'
+import { loadOptions } from './loadOptions'
+import { applyOptimistic, undoOptimistic } from './optimistic'
+
+const URL = '/api/beta/episodes/e1/like'
+
+beforeEach(() => jest.useFakeTimers())
+
+/** A screen that shows likes; its read answers when told to. */
+function openScreen() {
+  const client = createLoadClient()
+  const waiting: ((answer: unknown) => void)[] = []
+  const api: ApiCall = () => new Promise(resolve => waiting.push(value => resolve(value as never)))
+  const options = loadOptions<unknown>(api, URL, 'mina', 'en', true)
+  const observer = new QueryObserver(client, options)
+  let shown: QueryObserverResult = observer.getCurrentResult()
+  observer.subscribe(result => void (shown = result))
+  const settle = () => jest.advanceTimersByTimeAsync(1)
+  const answer = async (value: unknown) => {
+    waiting.pop()?.(value)
+    await settle()
+  }
+  const like = () => applyOptimistic(client, () => ({ url: URL, update: () => 'liked' }), null, 'mina', 'en')
+  return { client, waiting, answer, like, settle, shown: () => shown, key: options.queryKey }
+}
+
+test('a failed write brings the earlier answer back, as old as it was', async () => {
+  const { client, answer, like, shown, settle, key } = openScreen()
+  await answer('not liked')
+  client.setQueryData(key, 'not liked', { updatedAt: 1000 })
+  const undo = await like()
+  await settle()
+  expect(shown().data).toBe('liked')
+  undoOptimistic(client, undo)
+  await settle()
+  expect(shown()).toMatchObject({ data: 'not liked', dataUpdatedAt: 1000 })
+})
+
+test('a first load that the change cancelled begins again once the write has failed', async () => {
+  const { client, waiting, answer, like, shown, settle } = openScreen()
+  const undo = await like()
+  await answer('too late')
+  expect(shown().data).toBe('liked')
+
+  undoOptimistic(client, undo)
+  await settle()
+  expect(shown()).toMatchObject({ data: undefined, isFetching: true })
+  expect(waiting).toHaveLength(1)
+  await answer('not liked')
+  expect(shown().data).toBe('not liked')
+})
+
+test('an entry that only the change had made goes away with it', async () => {
+  const client = createLoadClient()
+  const undo = await applyOptimistic(client, () => ({ url: URL, update: () => 'liked' }), null, null, 'en')
+  undoOptimistic(client, undo)
+  expect(client.getQueryCache().getAll()).toEqual([])
+})

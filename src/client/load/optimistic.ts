@@ -1,0 +1,62 @@
+import type { QueryClient } from '@tanstack/react-query'
+import { loadKey } from './loadKey'
+
+/** What a write changes on screen before the service has answered. */
+export interface OptimisticChange {
+  /** The path of the read that shows it. */
+  url: string
+  /** From the cached data, or undefined when there is none, to the new data. */
+  update: (cached: unknown) => unknown
+}
+
+export type Optimistic<Variables> = (variables: Variables) => OptimisticChange | null | undefined
+
+export interface OptimisticUndo {
+  key: ReturnType<typeof loadKey>
+  /** Undefined when the read had no data yet. */
+  previous: unknown
+  loadedAt: number
+  /** The read was marked, or a newer answer was on its way. */
+  outdated: boolean
+}
+
+/** Takes the data out of an entry. Screens that wait for it get a new load, since the first one was cancelled. */
+function startOver(client: QueryClient, queryKey: OptimisticUndo['key']) {
+  client.removeQueries({ queryKey, exact: true, type: 'inactive' })
+  void client.resetQueries({ queryKey, exact: true })
+}
+
+export async function applyOptimistic<Variables>(
+  client: QueryClient,
+  optimistic: Optimistic<Variables> | undefined,
+  variables: Variables,
+  actor: string | null,
+  locale: string,
+): Promise<OptimisticUndo | null> {
+  const change = optimistic?.(variables)
+  if (!change) return null
+  const key = loadKey(change.url, actor, locale)
+  const before = client.getQueryState(key)
+  const interrupted = before?.fetchStatus === 'fetching'
+  /** An older answer must not land on top of the change. */
+  await client.cancelQueries({ queryKey: key, exact: true })
+
+  const previous: unknown = client.getQueryData(key)
+  const next = change.update(previous)
+  if (next !== undefined) client.setQueryData(key, next)
+  else if (interrupted) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
+  return {
+    key,
+    previous,
+    loadedAt: before?.dataUpdatedAt ?? 0,
+    outdated: interrupted || before?.isInvalidated === true,
+  }
+}
+
+export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
+  if (!undo) return
+  const { key, previous, loadedAt, outdated } = undo
+  if (previous === undefined) return startOver(client, key)
+  client.setQueryData(key, previous, { updatedAt: loadedAt })
+  if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
+}

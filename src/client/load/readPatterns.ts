@@ -1,0 +1,36 @@
+/** The reads that writes touch, by name. Each pattern is held against the whole path with its query. */
+export const READS = {
+  catalog: /^\/api\/catalog(\?|$)/,
+  work: /^\/api\/works\//,
+  channel: /^\/api\/creators\//,
+  library: /^\/api\/me\/library-page/,
+  wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
+  coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,
+  rentalSettings: /^\/api\/beta\/rental-settings/,
+  adultVerification: /^\/api\/beta\/adult-verification/,
+  specials: /\/specials(\?|$)/,
+  publicPosts: /\/public-posts/,
+  posts: /\/posts\//,
+  account: /^\/api\/me(\?|$)/,
+  notificationSettings: /^\/api\/me\/(push-preferences|notification-preferences)(\?|$)/,
+  commentTranslationSetting: /^\/api\/beta\/comment-translation-preference/,
+  like: /\/like(\?|$)/,
+  comments: /\/comments/,
+  blocks: /^\/api\/beta\/blocks/,
+} as const
+
+export const readsOf = (...names: (keyof typeof READS)[]): RegExp[] => names.map(name => READS[name])
+
+const CHANGES_OFTEN = [
+  ...readsOf('wallet', 'rentalSettings', 'adultVerification'),
+  /^\/api\/beta\/(store-|thanks)/,
+  /^\/api\/me(\/|\?|$)/,
+  /\/(like|comments)(\?|$)/,
+]
+const CHANGES_SELDOM = /^\/api\/beta\/works\/[^/]+\/(videos|specials|public-posts)(\?|$)/
+
+/** For how many milliseconds a read counts as fresh. */
+export function staleTimeFor(path: string): number {
+  if (CHANGES_OFTEN.some(pattern => pattern.test(path))) return 10_000
+  return CHANGES_SELDOM.test(path) ? 300_000 : 30_000
+}

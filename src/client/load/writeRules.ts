@@ -1,0 +1,69 @@
+import { readsOf } from './readPatterns'
+
+export interface WriteRule {
+  write: RegExp
+  /** Whether the touched reads on screen are fetched again now, or only when somebody asks for them. */
+  atOnce: boolean
+  reads: readonly RegExp[]
+}
+
+const RULES: readonly WriteRule[] = [
+  { write: /^\/api\/me\/progress\//, atOnce: false, reads: readsOf('library', 'work', 'catalog') },
+  {
+    /** Everything that moves coins. */
+    write:
+      /^\/api\/beta\/(purchases|top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
+    atOnce: true,
+    reads: readsOf('wallet', 'work', 'library', 'specials', 'publicPosts', 'posts'),
+  },
+  { write: /^\/api\/beta\/starter-offer/, atOnce: true, reads: readsOf('coinPacks') },
+  { write: /^\/api\/beta\/rental-settings/, atOnce: true, reads: readsOf('rentalSettings') },
+  {
+    write: /^\/api\/me\/(saves|follows)\//,
+    atOnce: false,
+    reads: readsOf('work', 'channel', 'library', 'catalog'),
+  },
+  {
+    write: /^\/api\/beta\/adult-verification\/(declare|complete)/,
+    atOnce: true,
+    reads: readsOf('adultVerification', 'work', 'catalog'),
+  },
+  {
+    write:
+      /^\/api\/me(\?|$)|^\/api\/me\/(push-preferences|notification-preferences)(\?|$)|^\/api\/beta\/comment-translation-preference/,
+    atOnce: false,
+    reads: readsOf('account', 'notificationSettings', 'commentTranslationSetting'),
+  },
+  { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
+  { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },
+  {
+    write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
+    atOnce: true,
+    reads: [/\/comment-blocks(?:\?|$)/, /\/comments/],
+  },
+  { write: /\/comments(?!\/[^/]+\/channel-block$)/, atOnce: true, reads: readsOf('comments') },
+]
+
+/** A write that nobody thought of may have changed anything. */
+const ANYTHING: WriteRule = { write: /./, atOnce: false, reads: [/./] }
+
+/** Writes that change nothing that a screen reads. */
+const QUIET = [
+  /\/playback(\?|$)/,
+  /^\/api\/views(\?|$)/,
+  /^\/api\/beta\/comment-translations\/demand/,
+  /^\/api\/beta\/adult-verification\/start/,
+  /^\/api\/beta\/billing-diagnostics/,
+  /^\/api\/me\/mmp-consent/,
+  /^\/api\/app\/push-device/,
+  /^\/api\/auth-nonce\//,
+  /\/reports(\?|$)/,
+  /^\/api\/support/,
+]
+
+/** Every rule that a successful write sets off. */
+export function rulesFor(path: string): readonly WriteRule[] {
+  if (QUIET.some(pattern => pattern.test(path))) return []
+  const matching = RULES.filter(({ write }) => write.test(path))
+  return matching.length > 0 ? matching : [ANYTHING]
+}

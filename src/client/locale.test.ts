@@ -1,0 +1,58 @@
+import type { PreferredLocale } from '@/platform/device'
+import { createMemoryStore } from '@/platform/secureStore/fake'
+import { deviceLocale } from './locale'
+
+const preferred = (languageTag: string, parts: Partial<PreferredLocale> = {}): PreferredLocale => ({
+  languageTag,
+  languageCode: null,
+  languageScriptCode: null,
+  regionCode: null,
+  ...parts,
+})
+
+test.each([
+  [[preferred('zh-Hant-TW'), preferred('en-US')], 'zh-Hant'],
+  [[preferred('', { languageCode: 'zh', regionCode: 'HK' })], 'zh-Hant'],
+  [[preferred('xx'), preferred('ja-JP')], 'ja'],
+  [[preferred('xx')], 'en'],
+])('the first language of the device that the app speaks', (locales, locale) => {
+  expect(deviceLocale(() => locales)).toBe(locale)
+})
+
+/** The module as it is after a start. */
+function started() {
+  let locale: typeof import('./locale') | undefined
+  jest.isolateModules(() => void (locale = jest.requireActual('./locale')))
+  if (!locale) throw new Error('The module did not load')
+  return locale
+}
+
+test('a picked language outlives the start, an applied one does not', async () => {
+  const store = createMemoryStore()
+  const first = started()
+  await first.applyLocale('pt', true, store)
+  await first.applyLocale('ja', false, store)
+  expect(await first.loadLocale(store)).toBe('ja')
+  expect(await started().loadLocale(store)).toBe('pt')
+})
+
+test('a language applied before the stored one was needed wins over it', async () => {
+  const store = createMemoryStore(new Map([['vorda.locale', 'pt']]))
+  const { loadLocale, applyLocale, withLocaleCookie } = started()
+  await applyLocale('ko', false, store)
+  expect(await loadLocale(store)).toBe('ko')
+  expect(withLocaleCookie('vorda_locale=en; a=1; vorda_locale=ja')).toBe('a=1; vorda_locale=ko')
+})
+
+test('a store that fails leaves the language of the device', async () => {
+  const broken = {
+    getItem: () => {
+      throw new Error('locked')
+    },
+    setItemAsync: () => Promise.reject(new Error('locked')),
+  }
+  const { loadLocale, applyLocale } = started()
+  expect(await loadLocale(broken)).toBe('en')
+  await applyLocale('es', true, broken)
+  expect(await loadLocale()).toBe('es')
+})

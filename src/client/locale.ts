@@ -1,0 +1,73 @@
+import { isUiLocale, type UiLocale } from '@/copy/locales'
+import { uiLocaleForTag } from '@/copy/uiLocaleForTag'
+import { device, type PreferredLocale } from '@/platform/device'
+import { secureStore, type SecureStore } from '@/platform/secureStore'
+
+export { isUiLocale as supportedLocale } from '@/copy/locales'
+
+const STORAGE_KEY = 'vorda.locale'
+const COOKIE = 'vorda_locale='
+
+type Store = Pick<SecureStore, 'getItem' | 'setItemAsync'>
+
+const tagOf = ({ languageTag, languageCode, languageScriptCode, regionCode }: PreferredLocale) =>
+  languageTag || [languageCode, languageScriptCode, regionCode].filter(Boolean).join('-')
+
+function preferredLocales(getLocales: () => PreferredLocale[]): PreferredLocale[] {
+  try {
+    return getLocales()
+  } catch {
+    return [] // a device that does not tell has no preference
+  }
+}
+
+/** The first of the person's languages that the app speaks. */
+export function deviceLocale(getLocales = device.locales): UiLocale {
+  for (const preferred of preferredLocales(getLocales)) {
+    const locale = uiLocaleForTag(tagOf(preferred))
+    if (locale) return locale
+  }
+  return 'en'
+}
+
+export const primaryDeviceTag = (getLocales = device.locales): string | null =>
+  preferredLocales(getLocales)[0]?.languageTag || null
+
+let current: UiLocale | null = null
+
+/** The picked language, read at once so that the first screen already speaks it. */
+function storedLocale(store: Store): UiLocale | null {
+  try {
+    const stored = store.getItem(STORAGE_KEY)
+    return isUiLocale(stored) ? stored : null
+  } catch {
+    return null // a failed read counts as nothing stored
+  }
+}
+
+const inForce = (store: Store) => (current ??= storedLocale(store) ?? deviceLocale())
+
+/** The language in force: what was applied last, else the stored one, else the device's. */
+export const currentLocale = () => inForce(secureStore)
+
+export const loadLocale = async (store: Store = secureStore) => inForce(store)
+
+/** Only a language that the person picked is kept for the next start. */
+export async function applyLocale(locale: UiLocale, persist: boolean, store: Store = secureStore) {
+  current = locale
+  if (!persist) return
+  try {
+    await store.setItemAsync(STORAGE_KEY, locale)
+  } catch {
+    // the choice then lasts until the app closes
+  }
+}
+
+/** Tells the service the language; the cookie stands last and only once. */
+export function withLocaleCookie(cookie: string | null | undefined, locale = currentLocale()): string {
+  const others = (cookie ?? '')
+    .split(';')
+    .map(entry => entry.trim())
+    .filter(entry => entry && !entry.startsWith(COOKIE))
+  return [...others, COOKIE + locale].join('; ')
+}

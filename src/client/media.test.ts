@@ -1,0 +1,71 @@
+import { createMedia } from './media'
+
+const ORIGIN = 'http://localhost:4400'
+
+function openMedia(apiOrigin: string | null = ORIGIN) {
+  const sessionCookie = jest.fn(async () => 'session=s1')
+  let locale: 'en' | 'ko' = 'en'
+  const media = createMedia({
+    apiOrigin,
+    scheme: 'vorda',
+    sessionCookie,
+    cookieHeaders: async cookie => `${cookie}; vorda_development_access=a1`,
+    loadLocale: async () => locale,
+    currentLocale: () => locale,
+  })
+  return { ...media, sessionCookie, pick: (next: 'en' | 'ko') => void (locale = next) }
+}
+
+test.each([
+  ['/media/a.webp', `${ORIGIN}/media/a.webp`],
+  [`${ORIGIN}/media/a.webp`, `${ORIGIN}/media/a.webp`],
+  ['https://cdn.vorda.test/a.webp', 'https://cdn.vorda.test/a.webp'],
+  ['http://cdn.vorda.test/a.webp', 'Unsupported media URL.'],
+  ['file:///data/secrets', 'Unsupported media URL.'],
+  ['//cdn.vorda.test/a.webp', 'Invalid URL'],
+])('%s', (value, expected) => {
+  const { mediaUrl } = openMedia()
+  const outcome = () => {
+    try {
+      return mediaUrl(value)
+    } catch (error) {
+      return error instanceof Error ? error.message : error
+    }
+  }
+  expect(outcome()).toContain(expected)
+})
+
+test('only the service itself sees the session', async () => {
+  const { resolveMediaSource, apiMediaSource } = openMedia()
+  const elsewhere = 'https://stream.vorda.test/a.m3u8'
+  expect(await resolveMediaSource(elsewhere, 'MUX')).toEqual({ uri: elsewhere, contentType: 'hls' })
+  await expect(apiMediaSource(elsewhere, null, 'en')).rejects.toThrow(
+    'Unsupported authenticated media origin.',
+  )
+  expect(await apiMediaSource(`${ORIGIN}/media/a.mp4`, 'S3', 'ko', 'mina')).toEqual({
+    uri: `${ORIGIN}/media/a.mp4`,
+    headers: {
+      Cookie: 'session=s1; vorda_development_access=a1; vorda_locale=ko',
+      'expo-origin': 'vorda://',
+      'X-Vorda-Viewer': 'mina',
+    },
+  })
+})
+
+test('the pictures of a screen read the session once', async () => {
+  const { apiMediaSource, sessionCookie } = openMedia()
+  const picture = (name: string) => apiMediaSource(`${ORIGIN}/media/${name}`, null, 'en')
+  await Promise.all(['a', 'b', 'c'].map(picture))
+  expect(sessionCookie).toHaveBeenCalledTimes(1)
+  await picture('d')
+  expect(sessionCookie).toHaveBeenCalledTimes(2)
+})
+
+test('a video source for a language that has changed meanwhile is refused', async () => {
+  const { resolveMediaSource, sessionCookie, pick } = openMedia()
+  sessionCookie.mockImplementation(async () => {
+    pick('ko')
+    return ''
+  })
+  await expect(resolveMediaSource('/media/a.mp4')).rejects.toThrow('SESSION_CHANGED')
+})

@@ -1,0 +1,110 @@
+import type { MediaSourceKind } from '@/contract/envelope'
+import type { UiLocale } from '@/copy/locales'
+import { authClient } from './auth'
+import { nativeScheme, publicConfig } from './config'
+import { cookieHeaders } from './fetch'
+import { currentLocale, loadLocale, withLocaleCookie } from './locale'
+
+/** What the image and video components load. */
+export interface MediaSource {
+  uri: string
+  headers?: Readonly<Record<string, string>>
+  contentType?: 'hls'
+}
+
+/** Images have none. */
+export type MediaKind = MediaSourceKind | null | undefined
+
+const NO_HEADERS = Object.freeze({})
+
+export const mediaSource = (
+  uri: string,
+  kind?: MediaKind,
+  headers?: MediaSource['headers'],
+): MediaSource => ({
+  uri,
+  ...(headers && { headers }),
+  ...(kind === 'MUX' && { contentType: 'hls' }),
+})
+
+/** An image component loads anew for new headers, empty ones included, so all sources without any share one set. */
+export const imageSources = (source: MediaSource) => [{ ...source, headers: source.headers ?? NO_HEADERS }]
+
+interface MediaServices {
+  apiOrigin: string | null
+  scheme: string
+  sessionCookie(): Promise<string>
+  /** Adds the cookie that lets this device through the access gate. */
+  cookieHeaders(cookie: string): Promise<string>
+  loadLocale(): Promise<UiLocale>
+  currentLocale(): UiLocale
+}
+
+/** Turns the addresses that the service hands out into sources; only the service itself gets to see the session. */
+export function createMedia(services: MediaServices) {
+  const { apiOrigin, scheme, sessionCookie } = services
+  /** All pictures of a screen ask at once, and reading the session from the store is slow. */
+  let reading: Promise<string> | null = null
+
+  function cookies(): Promise<string> {
+    const read = async () => services.cookieHeaders(await sessionCookie())
+    const done = () => void (reading = null)
+    if (!reading) {
+      reading = read()
+      reading.then(done, done)
+    }
+    return reading
+  }
+
+  const isOwn = (url: string) => apiOrigin !== null && new URL(url).origin === apiOrigin
+
+  function mediaUrl(value: string): string {
+    const isPath = value.startsWith('/') && !value.startsWith('//')
+    if (isPath && !apiOrigin) throw new Error('API origin is not configured.')
+    const url = isPath && apiOrigin ? new URL(value, apiOrigin) : new URL(value)
+    const plain = url.protocol === 'http:' && url.origin === apiOrigin
+    if (url.protocol !== 'https:' && !plain) throw new Error('Unsupported media URL.')
+    return url.href
+  }
+
+  async function apiMediaSource(
+    url: string,
+    kind: MediaKind,
+    locale: UiLocale,
+    viewerId?: string | null,
+  ): Promise<MediaSource> {
+    if (!isOwn(url)) throw new Error('Unsupported authenticated media origin.')
+    return mediaSource(url, kind, {
+      Cookie: withLocaleCookie(await cookies(), locale),
+      'expo-origin': `${scheme}://`,
+      ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
+    })
+  }
+
+  return {
+    isOwn,
+    /** The absolute address; fails for anything but https, the service's own origin excepted. */
+    mediaUrl,
+    apiMediaSource,
+    /** The source of a video that no component has asked for yet. */
+    async resolveMediaSource(value: string, kind?: MediaKind): Promise<MediaSource> {
+      const url = mediaUrl(value)
+      if (!isOwn(url)) return mediaSource(url, kind)
+      const locale = await services.loadLocale()
+      const source = await apiMediaSource(url, kind, locale)
+      if (services.currentLocale() !== locale) throw new Error('SESSION_CHANGED')
+      return source
+    },
+  }
+}
+
+export const media = createMedia({
+  apiOrigin: publicConfig.apiOrigin,
+  scheme: nativeScheme,
+  sessionCookie: async () => authClient.getCookie(),
+  cookieHeaders,
+  loadLocale: () => loadLocale(),
+  currentLocale,
+})
+
+export const { mediaUrl, resolveMediaSource, apiMediaSource } = media

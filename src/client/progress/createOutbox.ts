@@ -1,0 +1,212 @@
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import { createCooldown } from './createCooldown'
+import type { createSaveState } from './createSaveState'
+import { oneAtATime } from './oneAtATime'
+import type { PatientStore } from './patientStore'
+import type { ProgressRecord } from './progressRecord'
+import { SERVER_PROGRESS_INTERVAL_MS, type SessionPlace } from './progressSession'
+import { sendTrouble } from './sendTrouble'
+
+/** Whether the service takes positions at all; shared by every session. */
+export interface SyncSwitch {
+  isOff: boolean
+}
+
+export interface OutboxOptions {
+  place: SessionPlace
+  /** The revision of the service's position when the session opened. */
+  revision: number
+  mediaVersionId: string
+  saveState: ReturnType<typeof createSaveState>
+  sync: SyncSwitch
+  journal: PatientStore
+  send(body: ProgressSyncInput): Promise<ProgressSyncResult>
+  uuid: () => string
+  now: () => number
+}
+
+/**
+ * The positions of one session on their way through the journal to the service. Only the newest counts, but a
+ * write whose answer is missing goes first, under its own id: the service may have it already, and then
+ * everything newer builds on the revision that it made.
+ */
+export function createOutbox(options: OutboxOptions) {
+  const { place, mediaVersionId, saveState, sync, journal, now } = options
+  const { scope, unsent, isCurrent } = place
+  const sending = createCooldown(SERVER_PROGRESS_INTERVAL_MS, now)
+  let revision = options.revision
+  let latest: ProgressRecord | null = null
+  let unacknowledged: ProgressRecord | null = null
+  let onItsWay: ProgressRecord | null = null
+  /** The write id of the newest position known to be in the journal. */
+  let journaledId: string | null = null
+  /** The write id of a position captured here that was never sent. */
+  let liveId: string | null = null
+  let isWanted = false
+  let hasFailed = false
+  let isStopped = false
+  let writing = Promise.resolve()
+
+  const isJournaled = (record: ProgressRecord | null) => record !== null && record.writeId === journaledId
+
+  function hold(record: ProgressRecord) {
+    latest = record
+    unsent.set(scope, record)
+  }
+
+  /** Gives the newest position up: the service has it or does not want it. */
+  function release() {
+    latest = null
+    journaledId = null
+    unsent.delete(scope)
+  }
+
+  function persist(record: ProgressRecord): Promise<void> {
+    const isNewest = () => unsent.get(scope) === record
+    writing = writing.then(async () => {
+      if (!isNewest()) return
+      const isKept = await journal.put(record, isNewest)
+      if (latest !== record) return
+      journaledId = isKept ? record.writeId : null
+      if (isKept) saveState.set(hasFailed ? 'pending' : 'queued')
+    })
+    return writing
+  }
+
+  async function acknowledge(sent: ProgressRecord, answer: ProgressSyncResult) {
+    place.held.set(scope, {
+      progressSeconds: answer.seconds,
+      progressRevision: answer.revision,
+      progressWriteId: answer.status === 'saved' ? answer.writeId : null,
+    })
+    const newer = latest === sent ? null : latest
+    revision = answer.revision
+    hasFailed = false
+    unacknowledged = null
+    if (answer.status === 'saved' && newer) {
+      const rebased = { ...newer, baseRevision: revision, previous: undefined }
+      hold(rebased)
+      await journal.remove(sent)
+      await persist(rebased)
+    } else {
+      isStopped = answer.status === 'ignored' || answer.status === 'media_changed'
+      release()
+      await journal.remove(sent)
+      if (newer) await journal.remove(newer)
+    }
+    saveState.set(latest ? 'queued' : 'saved')
+  }
+
+  async function keepForLater(sent: ProgressRecord, error: unknown) {
+    const trouble = sendTrouble(error)
+    const refused = trouble === 'refused' ? latest : null
+    hasFailed = true
+    unacknowledged = sent
+    isStopped = trouble !== 'passing'
+    if (trouble === 'unavailable') sync.isOff = true
+    if (refused) {
+      unacknowledged = null
+      release()
+    }
+    saveState.set(isJournaled(sent) || isJournaled(latest) ? 'pending' : 'failed')
+    if (refused) await journal.remove(refused)
+  }
+
+  async function post({ seconds, baseRevision, writeId }: ProgressRecord) {
+    const kind = writeId === liveId ? 'live' : 'replay'
+    if (kind === 'live') liveId = null
+    const expectedUserId = place.userId
+    const answer = await options.send({
+      seconds,
+      baseRevision,
+      mediaVersionId,
+      writeId,
+      expectedUserId,
+      kind,
+    })
+    if (answer.writeId !== writeId) throw new Error('PROGRESS_ACK_MISMATCH')
+    return answer
+  }
+
+  async function sendOne(record: ProgressRecord) {
+    const isLatest = record === latest
+    // Only a wish that comes during the send leads to another try after a failure.
+    isWanted = false
+    onItsWay = record
+    sending.start()
+    const answer = await post(record).catch((error: unknown) => ({ error }))
+    if (!isCurrent()) return
+    onItsWay = null
+    if ('error' in answer) return keepForLater(record, answer.error)
+    await acknowledge(record, answer)
+    if (!isLatest) isWanted = true
+  }
+
+  const canSend = () => isCurrent() && !isStopped && !sync.isOff && isWanted && latest !== null
+
+  const sendAll = oneAtATime(async () => {
+    while (canSend()) {
+      const next = unacknowledged ?? latest
+      if (next) await sendOne(next)
+    }
+  }, canSend)
+
+  /** Resolves when nothing more can be sent now. A failed send shows in `hasFailed`. */
+  function send(): Promise<void> {
+    isWanted = true
+    return sendAll()
+  }
+
+  return {
+    send,
+    latest: () => latest,
+    isJournaled: () => isJournaled(latest),
+    isStopped: () => isStopped,
+    hasFailed: () => hasFailed,
+    /** Whether the last send is too recent for a regular capture to send again. */
+    isResting: () => sending.isOn(),
+    /** Resolves when the journal has taken what it was given so far, or failed to. */
+    written: () => writing,
+
+    /** A new position of this session. */
+    add(seconds: number): Promise<void> {
+      const writeId = options.uuid()
+      const earlier = unacknowledged ?? onItsWay
+      liveId = writeId
+      const record: ProgressRecord = {
+        v: 1,
+        scope,
+        seconds,
+        baseRevision: revision,
+        writeId,
+        mediaVersionId,
+        at: now(),
+        previous: earlier ? writeOf(earlier) : undefined,
+      }
+      hold(record)
+      return persist(record)
+    },
+
+    /** Takes over what an earlier session, or an earlier start of the app, left unsent. */
+    async takeOver(record: ProgressRecord, isInJournal: boolean) {
+      hold(record)
+      if (record.previous) unacknowledged = { ...record, ...record.previous, previous: undefined }
+      if (isInJournal) journaledId = record.writeId
+      else await persist(record)
+      saveState.set('queued')
+    },
+
+    async sendAgain(writeId: string | undefined) {
+      if (writeId === liveId) liveId = null
+      if (latest && !isJournaled(latest)) await persist(latest)
+      if (latest) await send()
+    },
+  }
+}
+
+const writeOf = ({ seconds, baseRevision, writeId, mediaVersionId }: ProgressRecord) => ({
+  seconds,
+  baseRevision,
+  writeId,
+  mediaVersionId,
+})

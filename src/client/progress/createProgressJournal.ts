@@ -1,0 +1,118 @@
+import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
+
+/** The journal's own directory. An id is a file name without its ending. */
+export interface ProgressFiles {
+  list(): Promise<string[]>
+  read(id: string): Promise<string | null>
+  write(id: string, text: string): Promise<void>
+  remove(id: string): Promise<void>
+}
+
+interface Entry {
+  id: string
+  record: ProgressRecord
+}
+
+const MAX_ENTRIES = 100
+const ENTRY_ID = /^[\da-f-]{36}$/i
+
+const orderOf = ({ record }: Entry) => record.order ?? 0
+
+function newestOfEachScope(entries: Entry[]) {
+  const seen = new Set<string>()
+  return entries.filter(({ record: { scope } }) => !seen.has(scope) && seen.add(scope))
+}
+
+/**
+ * What goes when the journal is full: first the positions that a newer one replaces, so that a long evening
+ * without a network costs no episode its last position.
+ */
+function surplus(entries: Entry[]) {
+  const newest = newestOfEachScope(entries)
+  const replaced = entries.filter(entry => !newest.includes(entry))
+  return [...newest, ...replaced].slice(MAX_ENTRIES)
+}
+
+/**
+ * The watch positions that the service does not have yet, one file each. A file is never changed, so a write
+ * that breaks off leaves the position before it intact.
+ */
+export function createProgressJournal(files: ProgressFiles, now: () => number, uuid: () => string) {
+  let highestOrder = 0
+  let isListed = false
+  let lastChange: Promise<unknown> = Promise.resolve()
+
+  /** Changes run one after another, whatever became of the one before. */
+  function change(step: () => Promise<void>): Promise<void> {
+    const done = lastChange.then(step)
+    lastChange = done.catch(() => undefined)
+    return done
+  }
+
+  async function readEntry(id: string): Promise<Entry | null> {
+    try {
+      const record: unknown = JSON.parse((await files.read(id)) ?? 'null')
+      if (isProgressRecord(record, now())) return { id, record }
+    } catch {
+      // Unreadable counts as expired.
+    }
+    await files.remove(id).catch(() => undefined)
+    return null
+  }
+
+  /** Every record that still counts, newest first. The others are deleted on the way. */
+  async function listEntries(): Promise<Entry[]> {
+    const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
+    const read = await Promise.all(ids.map(readEntry))
+    const entries = read.filter(entry => entry !== null).sort((a, b) => orderOf(b) - orderOf(a))
+    highestOrder = Math.max(highestOrder, ...entries.slice(0, 1).map(orderOf))
+    isListed = true
+    return entries
+  }
+
+  async function entriesOf(userId: string) {
+    return (await listEntries()).filter(({ record }) => scopeParts(record.scope)[1] === userId)
+  }
+
+  return {
+    /** The newest record of a scope. */
+    async read(scope: string): Promise<ProgressRecord | null> {
+      await lastChange
+      return (await listEntries()).find(({ record }) => record.scope === scope)?.record ?? null
+    },
+
+    /** A record that `isWanted` gives up on before or during the write leaves no file. */
+    put: (record: ProgressRecord, isWanted: () => boolean) =>
+      change(async () => {
+        if (!isListed) await listEntries()
+        if (!isWanted()) return
+        const id = uuid()
+        highestOrder += 1
+        await files.write(id, JSON.stringify({ ...record, order: highestOrder }))
+        if (!isWanted()) return files.remove(id)
+        for (const entry of surplus(await listEntries())) await files.remove(entry.id)
+      }),
+
+    /** Removes a record and every older one of its scope. */
+    remove: (scope: string, writeId: string) =>
+      change(async () => {
+        const entries = (await listEntries()).filter(({ record }) => record.scope === scope)
+        const found = entries.findIndex(({ record }) => record.writeId === writeId)
+        if (found < 0) return
+        for (const entry of entries.slice(found)) await files.remove(entry.id)
+      }),
+
+    /** The newest record of each scope of a viewer, newest first. */
+    async listAccount(userId: string): Promise<ProgressRecord[]> {
+      await lastChange
+      return newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)
+    },
+
+    clearAccount: (userId: string) =>
+      change(async () => {
+        for (const { id } of await entriesOf(userId)) await files.remove(id).catch(() => undefined)
+      }),
+  }
+}
+
+export type ProgressJournal = ReturnType<typeof createProgressJournal>

@@ -1,0 +1,391 @@
+import { randomUUID } from 'node:crypto'
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import { memoryFolder } from '@/platform/files/fake'
+import { ClientError } from '../http/ClientError'
+import { createProgressJournal } from './createProgressJournal'
+import { createProgressRuntime } from './createProgressRuntime'
+import { progressFiles } from './progressFiles'
+import type { ProgressGrant, SaveState } from './progressSession'
+
+const MEDIA = '5f1c2a34-0000-4000-8000-000000000001'
+
+/** The service's side: what it holds of one viewer, and what it was sent. */
+function createServiceSide() {
+  const held = new Map<string, { seconds: number; revision: number; writeId: string | null }>()
+  const positionOf = (episodeId: string) => held.get(episodeId) ?? { seconds: 0, revision: 0, writeId: null }
+
+  function write(episodeId: string, body: ProgressSyncInput): ProgressSyncResult {
+    const { writeId, seconds, baseRevision, mediaVersionId } = body
+    const { revision, writeId: lastId } = positionOf(episodeId)
+    const isNew = writeId !== lastId && baseRevision === revision
+    if (isNew) held.set(episodeId, { seconds, revision: revision + 1, writeId })
+    const status = isNew || writeId === lastId ? 'saved' : 'conflict'
+    const { seconds: kept, revision: reached } = positionOf(episodeId)
+    return { status, seconds: kept, revision: reached, mediaVersionId, writeId }
+  }
+
+  const service = {
+    sent: [] as [episodeId: string, seconds: number, kind: string][],
+    secondsOf: (episodeId: string) => positionOf(episodeId).seconds,
+    writeFromElsewhere: (episodeId: string, seconds: number) =>
+      held.set(episodeId, { seconds, revision: positionOf(episodeId).revision + 1, writeId: randomUUID() }),
+    grant: (episodeId: string): ProgressGrant => ({
+      episodeId,
+      mediaVersionId: MEDIA,
+      durationSeconds: 599.5,
+      progressSeconds: positionOf(episodeId).seconds,
+      progressRevision: positionOf(episodeId).revision,
+      progressWriteId: positionOf(episodeId).writeId,
+    }),
+    /** What the network makes of a call. */
+    network: async (answer: () => ProgressSyncResult) => answer(),
+    send(episodeId: string, body: ProgressSyncInput) {
+      service.sent.push([episodeId, body.seconds, body.kind])
+      return service.network(() => write(episodeId, body))
+    },
+  }
+  return service
+}
+
+const offline = () => Promise.reject(new ClientError('NETWORK_ERROR', 'No network.', 0))
+const online = async (answer: () => ProgressSyncResult) => answer()
+const answerLost = async (answer: () => ProgressSyncResult) => {
+  answer()
+  return offline()
+}
+
+function createPhone(environment = 'https://api.example') {
+  const texts = new Map<string, string>()
+  const folder = memoryFolder(texts)
+  const service = createServiceSide()
+  const savePlainly = jest.fn(async (_episodeId: string, _seconds: number, _userId: string) => {})
+  const timers = new Set<() => void>()
+  const phone = {
+    texts,
+    folder,
+    service,
+    savePlainly,
+    clock: 1_800_000_000_000,
+    ringTimers: () => timers.forEach(ring => ring()),
+    /** What happens when the app is opened; everything in memory is new. */
+    startApp(userId: string | null = 'mina', server = environment) {
+      const now = () => phone.clock
+      const runtime = createProgressRuntime({
+        environment: server,
+        store: createProgressJournal(progressFiles(folder), now, randomUUID),
+        uuid: randomUUID,
+        send: service.send,
+        legacy: savePlainly,
+        now,
+        startTimer: ring => {
+          timers.add(ring)
+          return () => timers.delete(ring)
+        },
+      })
+      runtime.setAccount(userId)
+      return runtime
+    },
+  }
+  return phone
+}
+
+/** Everything that needs no clock and no network has happened. */
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+function gate() {
+  let open = () => {}
+  const opened = new Promise<void>(resolve => (open = resolve))
+  return { open, opened }
+}
+
+test('a position taken without a network outlives the app and reaches the service later', async () => {
+  const { service, texts, startApp } = createPhone()
+  service.network = offline
+  const session = startApp().open('mina', service.grant('one'))
+  await session.ready
+  await session.capture(42.9)
+  await settled()
+  expect(session.state()).toBe('pending')
+
+  const stillOffline = startApp().open('mina', service.grant('one'))
+  expect(await stillOffline.ready).toBe(42)
+
+  service.network = online
+  startApp()
+  await settled()
+  expect(service.secondsOf('one')).toBe(42)
+  expect(service.sent.at(-1)).toEqual(['one', 42, 'replay'])
+  expect(texts.size).toBe(0)
+})
+
+test('two minutes of playback cost a file every 5 seconds and a request every 15', async () => {
+  const phone = createPhone()
+  const { service, folder } = phone
+  const write = jest.spyOn(folder, 'write')
+  const session = phone.startApp().open('mina', service.grant('one'))
+  for (let second = 1; second <= 120; second += 1) {
+    phone.clock += 1_000
+    await session.capture(second, true)
+    await settled()
+  }
+  expect(write).toHaveBeenCalledTimes(24)
+  expect(service.sent.map(([, seconds]) => seconds)).toEqual([1, 16, 31, 46, 61, 76, 91, 106])
+
+  await session.capture(121)
+  await settled()
+  expect(service.secondsOf('one')).toBe(121)
+  expect(session.state()).toBe('saved')
+})
+
+test('a write whose answer was lost goes first, and the newer position builds on it', async () => {
+  const { service, startApp } = createPhone()
+  const states: SaveState[] = []
+  const session = startApp().open('mina', service.grant('one'))
+  session.subscribe(state => states.push(state))
+  service.network = answerLost
+  await session.capture(10)
+  await settled()
+  service.network = online
+  await session.capture(20)
+  await settled()
+  expect(service.sent).toEqual([
+    ['one', 10, 'live'],
+    ['one', 10, 'replay'],
+    ['one', 20, 'live'],
+  ])
+  expect(service.secondsOf('one')).toBe(20)
+  expect(states).toEqual(['saved', 'queued', 'pending', 'queued', 'saved'])
+})
+
+test('an answer for another write counts as a failure, and the write is sent again', async () => {
+  const { service, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  service.network = async answer => ({ ...answer(), writeId: randomUUID() })
+  await session.capture(10)
+  await settled()
+  expect(session.state()).toBe('pending')
+  service.network = online
+  await session.retry()
+  expect(session.state()).toBe('saved')
+  expect(service.sent).toEqual([
+    ['one', 10, 'live'],
+    ['one', 10, 'replay'],
+  ])
+})
+
+test.each([
+  ['an earlier write of this phone arrived after all', 20, () => {}],
+  [
+    'another device wrote meanwhile',
+    300,
+    (service: ReturnType<typeof createServiceSide>) => service.writeFromElsewhere('one', 300),
+  ],
+])('after a restart, when %s, the episode goes on at %i', async (_, seconds, meanwhile) => {
+  const { service, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  service.network = answerLost
+  await session.capture(10)
+  await settled()
+  service.network = offline
+  await session.capture(20)
+  await settled()
+  meanwhile(service)
+
+  const restarted = startApp().open('mina', service.grant('one'))
+  expect(await restarted.ready).toBe(seconds)
+  service.network = online
+  await restarted.retry()
+  expect(service.secondsOf('one')).toBe(seconds)
+})
+
+test('a grant that was asked for before a position arrived does not turn the viewer back', async () => {
+  const { service, startApp } = createPhone()
+  const runtime = startApp()
+  const early = service.grant('one')
+  await runtime.open('mina', early).capture(200)
+  await settled()
+
+  const session = runtime.open('mina', early)
+  expect(await session.ready).toBe(200)
+  await session.capture(205)
+  await settled()
+  expect(service.secondsOf('one')).toBe(205)
+})
+
+test('a conflict drops the position, and the next one builds on what the service holds', async () => {
+  const { service, texts, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  service.writeFromElsewhere('one', 300)
+  await session.capture(10)
+  await settled()
+  expect([service.secondsOf('one'), texts.size, session.canRetry()]).toEqual([300, 0, true])
+  await session.capture(11)
+  await settled()
+  expect(service.secondsOf('one')).toBe(11)
+})
+
+test.each([
+  ['signed out', 'AUTH_REQUIRED', 401, { kept: 0, canRetry: false }],
+  ['a page of the hotel network', 'INVALID_RESPONSE', 403, { kept: 1, canRetry: true }],
+  ['another person signed in', 'SESSION_CHANGED', 409, { kept: 0, canRetry: false }],
+  ['the episode is gone', 'EPISODE_NOT_FOUND', 404, { kept: 0, canRetry: false }],
+  ['the service is down', 'REQUEST_FAILED', 503, { kept: 1, canRetry: true }],
+])('%s: the position stays or goes accordingly', async (_, code, status, { kept, canRetry }) => {
+  const { service, texts, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  service.network = () => Promise.reject(new ClientError(code, 'No.', status))
+  await session.capture(10)
+  await settled()
+  expect([texts.size, session.canRetry(), session.state()]).toEqual([
+    kept,
+    canRetry,
+    kept ? 'pending' : 'failed',
+  ])
+})
+
+test('a service without progress sync is left in peace until a screen opens an episode again', async () => {
+  const { service, startApp } = createPhone()
+  const runtime = startApp()
+  const first = runtime.open('mina', service.grant('one'))
+  const second = runtime.open('mina', service.grant('two'))
+  service.network = () => Promise.reject(new ClientError('NOT_FOUND', 'No such address.', 404))
+  await first.capture(10)
+  await settled()
+  service.network = online
+  await second.capture(20)
+  await runtime.wake()
+  expect(service.sent).toHaveLength(1)
+
+  const opened = runtime.open('mina', service.grant('one'))
+  expect(await opened.ready).toBe(10)
+  await runtime.wake()
+  expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([10, 20])
+})
+
+test('signing out deletes what was not sent, and a late answer changes nothing for the next viewer', async () => {
+  const { service, texts, startApp } = createPhone()
+  const runtime = startApp()
+  const session = runtime.open('mina', service.grant('one'))
+  const { open, opened } = gate()
+  service.network = answer => opened.then(answer)
+  await session.capture(10)
+  runtime.setAccount('jun')
+  const next = runtime.open('jun', { ...service.grant('one'), progressSeconds: 3 })
+  expect(await next.ready).toBe(3)
+  expect(texts.size).toBe(0)
+
+  await next.capture(4)
+  open()
+  await settled()
+  await session.capture(11)
+  expect(session.state()).toBe('queued')
+  expect(service.sent.map(([, seconds]) => seconds)).toEqual([10, 4])
+})
+
+test('a player that opens an episode during the replay at start-up keeps its place', async () => {
+  const phone = createPhone()
+  const { service, startApp } = phone
+  service.network = offline
+  const before = startApp()
+  for (const episode of ['one', 'two']) {
+    phone.clock += 1
+    await before.open('mina', service.grant(episode)).capture(10)
+  }
+  await settled()
+
+  const { open, opened } = gate()
+  service.network = answer => opened.then(answer)
+  const runtime = startApp()
+  await settled()
+  expect(service.sent.at(-1)).toEqual(['two', 10, 'replay'])
+  const player = runtime.open('mina', service.grant('one'))
+  expect(await player.ready).toBe(10)
+  open()
+  await runtime.wake()
+  await player.capture(15)
+  await settled()
+  expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([15, 10])
+})
+
+test('a replay that the journal and the network both failed half-way is finished by the next', async () => {
+  const { service, folder, startApp } = createPhone()
+  service.network = offline
+  const session = startApp().open('mina', service.grant('one'))
+  await session.capture(10)
+  await settled()
+  await session.capture(20)
+  await settled()
+
+  const { write } = folder
+  folder.write = () => Promise.reject(new Error('The disk is full'))
+  service.network = answer => (service.secondsOf('one') === 0 ? online(answer) : offline())
+  const runtime = startApp()
+  await settled()
+  expect(service.secondsOf('one')).toBe(10)
+  folder.write = write
+  service.network = online
+  await runtime.wake()
+  expect(service.secondsOf('one')).toBe(20)
+})
+
+test('positions for another server stay where they are', async () => {
+  const { service, texts, startApp } = createPhone()
+  service.network = offline
+  await startApp('mina', 'https://staging.example').open('mina', service.grant('one')).capture(10)
+  await settled()
+  service.network = online
+  startApp()
+  await settled()
+  expect([service.sent.length, texts.size]).toEqual([1, 1])
+})
+
+test('a journal that hangs holds up no send, and only a failed send fails the capture', async () => {
+  const { service, folder, ringTimers, startApp } = createPhone()
+  folder.list = () => new Promise(() => {})
+  const session = startApp().open('mina', service.grant('one'))
+  const waitLong = async () => {
+    for (let step = 0; step < 5; step += 1) {
+      await settled()
+      ringTimers()
+    }
+  }
+  const saved = session.capture(10)
+  await waitLong()
+  await saved
+  expect(service.secondsOf('one')).toBe(10)
+
+  service.network = offline
+  const [outcome] = await Promise.allSettled([session.capture(20), waitLong()])
+  expect(outcome).toMatchObject({ reason: { message: 'PROGRESS_SAVE_FAILED' } })
+  expect(session.state()).toBe('failed')
+})
+
+test('a grant without a revision is saved plainly, each position once', async () => {
+  const phone = createPhone()
+  const { service, savePlainly } = phone
+  const session = phone.startApp().open('mina', { ...service.grant('one'), progressRevision: undefined })
+  await session.capture(0)
+  await session.capture(900)
+  phone.clock += 5_000
+  await session.capture(30, true)
+  phone.clock += 10_000
+  await session.capture(40, true)
+  savePlainly.mockImplementationOnce(offline)
+  await expect(session.capture(50)).rejects.toThrow('No network.')
+  expect(session.state()).toBe('failed')
+  await session.retry()
+  expect(session.state()).toBe('saved')
+  expect(savePlainly.mock.calls.map(([, seconds]) => seconds)).toEqual([600, 40, 50, 50])
+  expect(phone.texts.size).toBe(0)
+})
+
+test('nothing is saved before the viewer plays, nor at the position where playback resumes', async () => {
+  const { service, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  await session.capture(10, false, false)
+  session.adoptResume(77.4)
+  await session.capture(77)
+  await session.capture(Number.NaN)
+  await settled()
+  expect(service.sent).toEqual([])
+})

@@ -1,0 +1,170 @@
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import type { SyncSwitch } from './createOutbox'
+import { createSaveState } from './createSaveState'
+import { openPlainSession } from './openPlainSession'
+import { isSynced, openSyncedSession } from './openSyncedSession'
+import { patientStore, type ProgressStore, type StartTimer } from './patientStore'
+import { MAX_PROGRESS_SECONDS, progressScope, scopeParts, type ProgressRecord } from './progressRecord'
+import type { HeldProgress, ProgressGrant, ProgressSession, SaveState, SessionPlace } from './progressSession'
+
+export interface ProgressRuntimeOptions {
+  /** Names the server, so that positions never reach another one. */
+  environment: string
+  store: ProgressStore
+  uuid: () => string
+  send(episodeId: string, body: ProgressSyncInput): Promise<ProgressSyncResult>
+  /** The plain save, for grants without a revision. */
+  legacy(episodeId: string, seconds: number, expectedUserId: string): Promise<unknown>
+  now?: () => number
+  startTimer?: StartTimer
+  storeTimeoutMs?: number
+}
+
+interface Seat {
+  scope: string
+  retry(): Promise<void>
+}
+
+/** What is known of the signed-in viewer. A change of account empties it, which silences all that was opened for them. */
+interface Account {
+  id: string
+  /** The current session of each episode. */
+  seats: Map<string, Seat>
+  unsent: Map<string, ProgressRecord>
+  held: Map<string, HeldProgress>
+  replay: Promise<void> | null
+}
+
+const MAX_REPLAYED = 100
+
+const newAccount = (id: string): Account => ({
+  id,
+  seats: new Map(),
+  unsent: new Map(),
+  held: new Map(),
+  replay: null,
+})
+
+/** A grant that was asked for while a position was on its way may not know of it yet. */
+const upToDate = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
+  held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
+
+const startTimeout: StartTimer = (ring, ms) => {
+  const timer = setTimeout(ring, ms)
+  return () => clearTimeout(timer)
+}
+
+/** Keeps the viewer's position in every episode safe until the service has it. */
+export function createProgressRuntime({
+  environment,
+  store,
+  uuid,
+  send,
+  legacy,
+  now = Date.now,
+  startTimer = startTimeout,
+  storeTimeoutMs = 500,
+}: ProgressRuntimeOptions) {
+  const journal = patientStore(store, storeTimeoutMs, startTimer)
+  const sync: SyncSwitch = { isOff: false }
+  let account: Account | null = null
+
+  /** `internal` marks the sessions of a replay, which do not tell that the service takes positions again. */
+  function open(
+    userId: string,
+    received: ProgressGrant,
+    report?: (state: SaveState) => void,
+    internal = false,
+  ): ProgressSession {
+    const { episodeId } = received
+    const isOwn = account?.id === userId
+    const { seats, unsent, held } = account && isOwn ? account : newAccount(userId)
+    const scope = progressScope(environment, userId, received)
+    const grant = upToDate(received, held.get(scope))
+    const seat: Seat = { scope, retry: () => session.retry() }
+    // A session for somebody who is not signed in never becomes current.
+    if (isOwn) seats.set(episodeId, seat)
+    const isCurrent = () => seats.get(episodeId) === seat
+    const place: SessionPlace = {
+      userId,
+      scope,
+      isCurrent,
+      leave: () => void (isCurrent() && seats.delete(episodeId)),
+      unsent,
+      held,
+    }
+    const shared = { place, saveState: createSaveState(place, report), now }
+    if (isSynced(grant) && !internal) sync.isOff = false
+    const session = isSynced(grant)
+      ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })
+      : openPlainSession(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
+    return session
+  }
+
+  /** Sends a record that no open session looks after. */
+  async function sendJournaled(viewer: Account, journaled: ProgressRecord, episodeId: string) {
+    // The journal may have missed what became of the record since.
+    const { mediaVersionId, seconds, baseRevision } = viewer.unsent.get(journaled.scope) ?? journaled
+    const grant = {
+      episodeId,
+      mediaVersionId,
+      durationSeconds: MAX_PROGRESS_SECONDS,
+      progressSeconds: seconds,
+      progressRevision: baseRevision,
+    }
+    const session = open(viewer.id, grant, undefined, true)
+    await session.ready
+    await session.retry()
+    session.close()
+  }
+
+  async function replay(viewer: Account) {
+    const isOver = () => account !== viewer || sync.isOff
+    if (isOver()) return
+    const openBefore = [...viewer.seats]
+    const seen = new Set<string>()
+    for (const record of (await journal.listAccount(viewer.id)).slice(0, MAX_REPLAYED)) {
+      if (isOver()) return
+      const [server, , episodeId, mediaVersionId] = scopeParts(record.scope)
+      const isOurs = server === environment && mediaVersionId === record.mediaVersionId
+      if (!isOurs || typeof episodeId !== 'string') continue
+      seen.add(record.scope)
+      // Asked anew for every record: a player may have opened the episode since the replay began.
+      const seat = viewer.seats.get(episodeId)
+      if (!seat) await sendJournaled(viewer, record, episodeId)
+      else if (seat.scope === record.scope) await retry(seat)
+      else await journal.remove(record)
+    }
+    for (const [episodeId, seat] of openBefore) {
+      if (!seen.has(seat.scope) && viewer.seats.get(episodeId) === seat) await retry(seat)
+    }
+  }
+
+  /** Sends again what waits, once for the whole runtime at a time. */
+  async function wake(): Promise<void> {
+    const viewer = account
+    if (!viewer) return
+    viewer.replay ??= replay(viewer).finally(() => {
+      viewer.replay = null
+    })
+    await viewer.replay
+  }
+
+  /** Whoever leaves takes their unsent positions along: the next person at this phone must not find them. */
+  function setAccount(userId: string | null) {
+    const left = account
+    if (userId === (left?.id ?? null)) return
+    account = userId === null ? null : newAccount(userId)
+    if (left) {
+      left.seats.clear()
+      left.unsent.clear()
+      journal.clearAccount(left.id)
+    }
+    void wake()
+  }
+
+  return { setAccount, open, wake }
+}
+
+/** A session shows its own failures; the replay goes on with the next one. */
+const retry = (seat: Seat) => seat.retry().catch(() => undefined)

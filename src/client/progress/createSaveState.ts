@@ -1,0 +1,19 @@
+import type { SaveState, SessionPlace } from './progressSession'
+
+export function createSaveState({ isCurrent }: SessionPlace, report?: (state: SaveState) => void) {
+  let state: SaveState = 'saved'
+  const listeners = new Set(report && [report])
+  return {
+    get: () => state,
+    set(next: SaveState) {
+      if (next === state || !isCurrent()) return
+      state = next
+      for (const listener of listeners) listener(state)
+    },
+    subscribe(listener: (state: SaveState) => void) {
+      listeners.add(listener)
+      listener(state)
+      return () => void listeners.delete(listener)
+    },
+  }
+}

@@ -1,0 +1,99 @@
+import { createCooldown } from './createCooldown'
+import { createOutbox, type OutboxOptions } from './createOutbox'
+import { validProgressRecord, type ProgressRecord } from './progressRecord'
+import {
+  LOCAL_PROGRESS_INTERVAL_MS,
+  savedSecond,
+  type ProgressGrant,
+  type ProgressSession,
+} from './progressSession'
+
+export type SyncedGrant = ProgressGrant & { progressRevision: number; mediaVersionId: string }
+
+/** Whether the service tells which position a new one builds on. */
+export const isSynced = (grant: ProgressGrant): grant is SyncedGrant =>
+  Number.isSafeInteger(grant.progressRevision) && Boolean(grant.mediaVersionId)
+
+/** A session whose positions are journaled on the device until the service has them. */
+export function openSyncedSession(
+  grant: SyncedGrant,
+  options: Omit<OutboxOptions, 'revision' | 'mediaVersionId'>,
+): ProgressSession {
+  const { place, saveState, journal, now } = options
+  const { scope, unsent, isCurrent } = place
+  const { progressSeconds, progressRevision, progressWriteId, mediaVersionId } = grant
+  const outbox = createOutbox({ ...options, revision: progressRevision, mediaVersionId })
+  const capturing = createCooldown(LOCAL_PROGRESS_INTERVAL_MS, now)
+  let lastSecond = progressSeconds
+
+  /** The record as it continues the service's position, or null when that position is from elsewhere. */
+  function onGrant(record: ProgressRecord): ProgressRecord | null {
+    if (record.baseRevision === progressRevision) return record
+    const hasArrived = record.previous !== undefined && record.previous.writeId === progressWriteId
+    return hasArrived ? { ...record, baseRevision: progressRevision, previous: undefined } : null
+  }
+
+  async function resume(): Promise<number> {
+    const stored = await journal.read(scope)
+    if (!isCurrent()) return progressSeconds
+    const captured = outbox.latest()
+    if (captured) return captured.seconds
+
+    const found = unsent.get(scope) ?? stored
+    const isValid = validProgressRecord(found, scope, now()) && found.mediaVersionId === mediaVersionId
+    if (!isValid) return progressSeconds
+    const record = onGrant(found)
+    if (!record) {
+      unsent.delete(scope)
+      await journal.remove(found)
+      return progressSeconds
+    }
+    lastSecond = record.seconds
+    await outbox.takeOver(record, record === stored)
+    void outbox.send()
+    return record.seconds
+  }
+  const ready = resume()
+
+  async function capture(seconds: number, throttled = false, played = true) {
+    const second = savedSecond(seconds, grant)
+    if (!played || second === null || !isCurrent() || outbox.isStopped()) return
+    if (throttled && capturing.isOn()) return
+    capturing.start()
+    if (second !== lastSecond) {
+      lastSecond = second
+      await outbox.add(second)
+    }
+    await ready
+    if (!isCurrent()) return
+
+    const isSafe = !outbox.latest() || outbox.isJournaled()
+    if (!throttled || !outbox.isResting() || !isSafe) {
+      const sent = outbox.send()
+      if (!isSafe) await sent
+      if (!isSafe && outbox.hasFailed()) throw new Error('PROGRESS_SAVE_FAILED')
+    }
+  }
+
+  return {
+    ready,
+    capture,
+    adoptResume(seconds) {
+      if (isCurrent()) lastSecond = savedSecond(seconds, grant) ?? lastSecond
+    },
+    subscribe: saveState.subscribe,
+    async retry() {
+      const waiting = outbox.latest()?.writeId
+      await ready
+      if (isCurrent() && !outbox.isStopped()) await outbox.sendAgain(waiting)
+    },
+    async checkpoint() {
+      await outbox.written()
+      if (outbox.latest() && !outbox.isJournaled()) await outbox.send()
+      if (saveState.get() === 'failed') throw new Error('PROGRESS_SAVE_FAILED')
+    },
+    state: saveState.get,
+    canRetry: () => !outbox.isStopped(),
+    close: place.leave,
+  }
+}

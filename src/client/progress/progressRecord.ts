@@ -1,0 +1,77 @@
+import type { ProgressSyncInput } from '@/contract/progressSync'
+import type { Playback } from '@/contract/works'
+
+/** After this time an unsent position says nothing any more about where the viewer is. */
+export const PROGRESS_RETENTION_MS = 604_800_000
+
+export const MAX_PROGRESS_SECONDS = 86_400
+const MAX_REVISION = 2_147_483_647
+
+/** One position on its way to the service. Sent again, it keeps its `writeId`. */
+export type ProgressWrite = Pick<ProgressSyncInput, 'seconds' | 'baseRevision' | 'writeId' | 'mediaVersionId'>
+
+/** A position as the journal keeps it until the service has it. */
+export interface ProgressRecord extends ProgressWrite {
+  v: 1
+  scope: string
+  at: number
+  /** The write that the service had not acknowledged when this one was made. */
+  previous?: ProgressWrite
+  /** Given by the journal: the newest record has the highest. */
+  order?: number
+}
+
+type Unchecked<Type> = Partial<Record<keyof Type, unknown>>
+
+const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null
+
+const isWhole = (value: unknown, max = Number.MAX_SAFE_INTEGER) =>
+  typeof value === 'number' && Number.isSafeInteger(value) && value >= 0 && value <= max
+
+const isWrite = ({ seconds, baseRevision, writeId, mediaVersionId }: Unchecked<ProgressWrite>) =>
+  isWhole(seconds, MAX_PROGRESS_SECONDS) &&
+  isWhole(baseRevision) &&
+  typeof writeId === 'string' &&
+  UUID.test(writeId) &&
+  typeof mediaVersionId === 'string'
+
+/** Whether a value read from the device is a record that still counts, of whatever scope. */
+export function isProgressRecord(value: unknown, now: number): value is ProgressRecord {
+  if (!isObject(value) || !isWrite(value)) return false
+  const { v, scope, baseRevision, mediaVersionId, at, previous, order }: Unchecked<ProgressRecord> = value
+  return (
+    v === 1 &&
+    typeof scope === 'string' &&
+    isWhole(baseRevision, MAX_REVISION) &&
+    (order === undefined || isWhole(order)) &&
+    (previous === undefined ||
+      (isObject(previous) && isWrite(previous) && hasVersion(previous, mediaVersionId))) &&
+    typeof at === 'number' &&
+    at <= now &&
+    now - at <= PROGRESS_RETENTION_MS
+  )
+}
+
+const hasVersion = (write: Unchecked<ProgressWrite>, version: unknown) => write.mediaVersionId === version
+
+export const validProgressRecord = (record: unknown, scope: string, now: number): record is ProgressRecord =>
+  isProgressRecord(record, now) && record.scope === scope
+
+/** Positions of another server, viewer or cut of the episode never meet: they differ in scope. */
+export const progressScope = (
+  environment: string,
+  userId: string,
+  { episodeId, mediaVersionId }: Pick<Playback, 'episodeId' | 'mediaVersionId'>,
+) => JSON.stringify([environment, userId, episodeId, mediaVersionId])
+
+/** Environment, viewer, episode and media version of a scope; nothing when it is no scope. */
+export function scopeParts(scope: string): unknown[] {
+  try {
+    const parts: unknown = JSON.parse(scope)
+    return Array.isArray(parts) && parts.length === 4 ? parts : []
+  } catch {
+    return [] // a text that somebody else wrote
+  }
+}

@@ -1,0 +1,77 @@
+import type { AnswerOf, OperationId } from '@/contract/endpoints'
+import type { UiLocale } from '@/copy/locales'
+import { useLoad as useAppLoad, type Load } from './useLoad'
+import { useVorda as useAppVorda } from './useVorda'
+
+const idOf = encodeURIComponent
+
+/** Where the reads stand that several screens share. */
+export const readPath = {
+  work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}`,
+  workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos`,
+  workSpecials: (id: string) => `/api/beta/works/${idOf(id)}/specials`,
+  coinOffers: (id: string) => `/api/beta/works/${idOf(id)}/coin-offers`,
+  creator: (id: string, locale: UiLocale) => `/api/creators/${idOf(id)}?locale=${locale}`,
+  ranking: (locale: UiLocale) => `/api/catalog/ranking?locale=${locale}`,
+  notifications: (locale: UiLocale) => `/api/me/notifications?locale=${locale}`,
+  wallet: '/api/beta/wallet',
+  rentalSettings: '/api/beta/rental-settings',
+  adultVerification: '/api/beta/adult-verification',
+  thanksPolicy: '/api/beta/thanks-policy',
+  coinPacks: '/api/beta/coin-packs',
+  storeAccount: '/api/beta/store-account',
+} as const
+
+type Id = string | null | undefined
+type UseLoad = <Data>(path: Id, viewer?: Id) => Load<Data>
+type UseVorda = () => { viewer: { id: string } | null; locale: UiLocale }
+
+/** The reads that several screens share, each as one hook. A missing id or a false `enabled` reads nothing. */
+export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
+  function useOwn<Operation extends OperationId>(path: Id | false, viewer?: Id) {
+    const own = useVorda().viewer?.id
+    return useLoad<AnswerOf<Operation>>(path || null, viewer ?? own)
+  }
+
+  return {
+    useWorkDetail(id: Id, viewer?: Id) {
+      const { locale } = useVorda()
+      return useOwn<'work'>(id && readPath.work(id, locale), viewer)
+    },
+    useWorkVideos: (id: Id) => useOwn<'publicWorkVideos'>(id && readPath.workVideos(id)),
+    useWorkSpecials: (id: Id) => useOwn<'publicWorkSpecials'>(id && readPath.workSpecials(id)),
+    useCoinOffers: (id: Id, viewer?: Id) => useOwn<'coinOffers'>(id && readPath.coinOffers(id), viewer),
+    useCreatorDetail(id: Id) {
+      const { locale } = useVorda()
+      return useOwn<'creator'>(id && readPath.creator(id, locale))
+    },
+    useCatalogRanking() {
+      const { locale } = useVorda()
+      return useOwn<'catalogRanking'>(readPath.ranking(locale))
+    },
+    useWallet: (enabled = true, viewer?: Id) => useOwn<'wallet'>(enabled && readPath.wallet, viewer),
+    useRentalSettings: (enabled = true, viewer?: Id) =>
+      useOwn<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),
+    useAdultVerification: (enabled = true) =>
+      useOwn<'adultVerificationStatus'>(enabled && readPath.adultVerification),
+    useThanksPolicy: (enabled = true) => useOwn<'thanksPolicy'>(enabled && readPath.thanksPolicy),
+    useCoinPacks: (enabled = true) => useOwn<'coinPacks'>(enabled && readPath.coinPacks),
+    useStoreAccount: (enabled = true, viewer?: Id) =>
+      useOwn<'storeAccount'>(enabled && readPath.storeAccount, viewer),
+  }
+}
+
+export const {
+  useWorkDetail,
+  useWorkVideos,
+  useWorkSpecials,
+  useCoinOffers,
+  useCreatorDetail,
+  useCatalogRanking,
+  useWallet,
+  useRentalSettings,
+  useAdultVerification,
+  useThanksPolicy,
+  useCoinPacks,
+  useStoreAccount,
+} = createSharedReads(useAppLoad, useAppVorda)

@@ -1,0 +1,24 @@
+import { createSessionKeepAlive, SESSION_KEEPALIVE_STORAGE_KEY } from '@/rules/session/createSessionKeepAlive'
+import { getSessionData } from '@/rules/session/sessionCheck'
+import type { SecureStore } from '@/platform/secureStore'
+import type { AppAuth } from '../auth'
+
+interface AppKeepAliveOptions {
+  store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
+  auth: Pick<AppAuth, 'getSession'>
+  onSignedOut: () => void
+}
+
+/** Extends the session of the signed-in viewer in time; the service ends one that nobody asks for. */
+export const createAppKeepAlive = ({ store, auth, onSignedOut }: AppKeepAliveOptions) =>
+  createSessionKeepAlive({
+    store: {
+      read: () => store.getItemAsync(SESSION_KEEPALIVE_STORAGE_KEY),
+      write: text => store.setItemAsync(SESSION_KEEPALIVE_STORAGE_KEY, text),
+    },
+    check: async () => {
+      const { data, error } = await auth.getSession()
+      return error ? { result: 'failed' } : getSessionData(data ?? null)
+    },
+    onSignedOut,
+  })

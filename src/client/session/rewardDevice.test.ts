@@ -1,0 +1,51 @@
+import { random } from '@/platform/random'
+import { createRewardDeviceReader, sendsRewardDevice, type RewardDeviceOptions } from './rewardDevice'
+
+const reader = (options: Partial<RewardDeviceOptions>) =>
+  createRewardDeviceReader({
+    platform: 'android',
+    androidId: () => '0123456789abcdef',
+    readStored: async () => null,
+    writeStored: async () => {},
+    randomId: () => 'random',
+    sha256: random.sha256,
+    ...options,
+  })
+
+test('a device keeps its id, which the service has stored since its first reward', async () => {
+  expect(await reader({})()).toBe(await random.sha256('vorda-reward-device-v1:android:0123456789abcdef'))
+})
+
+test('the id is read once, and again only after a failure', async () => {
+  const androidId = jest.fn<string, []>(() => {
+    throw new Error('not ready')
+  })
+  const read = reader({ androidId })
+  expect(await read()).toBeNull()
+  androidId.mockReturnValue('')
+  expect(await Promise.all([read(), read()])).toEqual([null, null])
+  expect(await read()).toBeNull()
+  expect(androidId).toHaveBeenCalledTimes(2)
+})
+
+test('where the system gives no lasting id, a random one is stored before it counts', async () => {
+  const stored: string[] = []
+  const options = {
+    platform: 'ios',
+    readStored: async () => stored[0] ?? null,
+    writeStored: async (id: string) => void stored.push(id),
+  }
+  const id = await reader(options)()
+  expect(stored).toEqual(['random'])
+  expect(await reader({ ...options, randomId: () => 'another' })()).toBe(id)
+})
+
+test.each([
+  ['https://api.vorda.example/api/me', 'https://api.vorda.example', true],
+  ['https://api.vorda.example.evil.example/api/me', 'https://api.vorda.example', false],
+  ['http://api.vorda.example/api/me', 'https://api.vorda.example', false],
+  ['/api/me', 'https://api.vorda.example', false],
+  ['https://api.vorda.example/api/me', null, false],
+])('%s for a service at %s: %s', (url, origin, sends) => {
+  expect(sendsRewardDevice(url, origin)).toBe(sends)
+})

@@ -1,0 +1,66 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { useEffect } from 'react'
+import { Text } from 'react-native'
+import { appActivity } from '@/platform/appActivity/fake'
+import { loadClient } from './load/loadClient'
+import { useWallet } from './reads'
+import { useVorda } from './useVorda'
+import { VordaProvider } from './VordaProvider'
+
+const viewer = {
+  id: 'mina',
+  name: 'Mina',
+  email: 'mina@vorda.test',
+  emailVerified: true,
+  role: 'USER',
+  locale: 'en',
+  image: null,
+  creatorId: null,
+}
+
+const wallet = (balance: number) => ({ balance, frozen: false, entries: [] })
+
+/** What the service answers, by path; a number is the status of a refusal. */
+const answers = new Map<string, object | number>()
+const send = jest.fn(async (url: string, _init: RequestInit) => {
+  const answer = answers.get(new URL(url).pathname) ?? 503
+  const error = { code: 'REFUSED', message: 'No.' }
+  const failed = typeof answer === 'number'
+  return new Response(JSON.stringify(failed ? { error } : { data: answer }), {
+    status: failed ? answer : 200,
+  })
+})
+
+beforeEach(() => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(send as typeof fetch)
+  answers.set('/api/me', viewer)
+  answers.set('/api/beta/wallet', wallet(120))
+})
+
+afterEach(() => loadClient.clear())
+
+const drawn = jest.fn()
+function Wallet() {
+  const { viewer: person } = useVorda()
+  const { data, error, loading, reload } = useWallet()
+  useEffect(() => drawn())
+  if (loading) return <Text>Loading</Text>
+  return <Text onPress={() => void reload()}>{error ?? `${person?.name} has ${data?.balance}`}</Text>
+}
+
+test('a screen shows what the service holds for the viewer, and stays as it is on return to the app', async () => {
+  render(<Wallet />, { wrapper: VordaProvider })
+  expect(screen.getByText('Loading')).toBeOnTheScreen()
+  expect(await screen.findByText('Mina has 120')).toBeOnTheScreen()
+
+  answers.set('/api/beta/wallet', wallet(90))
+  fireEvent.press(screen.getByText('Mina has 120'))
+  expect(await screen.findByText('Mina has 90')).toBeOnTheScreen()
+
+  drawn.mockClear()
+  send.mockClear()
+  await act(async () => appActivity.change(true))
+  await waitFor(() => expect(send).toHaveBeenCalledTimes(2))
+  await act(() => new Promise(resolve => setTimeout(resolve, 20)))
+  expect(drawn).not.toHaveBeenCalled()
+})

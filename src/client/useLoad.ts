@@ -1,0 +1,31 @@
+import { useQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import { errorMessage } from '@/copy/errorMessage'
+import { api } from './api'
+import { loadClient } from './load/loadClient'
+import { loadOptions } from './load/loadOptions'
+import { loadView, type LoadView } from './load/loadView'
+import { useVorda } from './useVorda'
+
+export interface Load<Data> extends LoadView<Data> {
+  /** Settles with the read, however it ends. */
+  reload(): Promise<void>
+}
+
+/** A cached read of one path, for the given viewer or the one who is signed in. Without a path nothing is read. */
+export function useLoad<Data = unknown>(path: string | null | undefined, viewer?: string | null): Load<Data> {
+  const { viewer: own, locale, ready } = useVorda()
+  const actor = viewer ?? own?.id ?? null
+  const read = useQuery(loadOptions<Data>(api, path, actor, locale, ready), loadClient)
+  const [reloads, setReloads] = useState(0)
+
+  async function reload() {
+    if (!path || !ready) return
+    setReloads(count => count + 1)
+    await read.refetch()
+    setReloads(count => count - 1)
+  }
+
+  const view = loadView(read, path, ready, reloads > 0, failure => errorMessage(failure, locale))
+  return { ...view, reload }
+}

@@ -1,0 +1,64 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import type { Viewer } from '@/contract/viewer'
+import { createVordaStore } from './context/createVordaStore'
+import { VordaContext } from './context/vordaContext'
+import { useMediaSource, type MediaPurpose } from './useMediaSource'
+
+const store = createVordaStore('en', {
+  setLocale: async () => {},
+  refresh: async () => {},
+  resetSession: () => {},
+})
+const viewer = (id: string) => ({ id, name: id }) as Viewer
+let vorda = store.get()
+const become = (id: string | null) => {
+  store.set({ viewer: id ? viewer(id) : null, ready: true })
+  vorda = store.get()
+}
+beforeEach(() => become('mina'))
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <VordaContext value={vorda}>{children}</VordaContext>
+)
+const show = (value: string, purpose: MediaPurpose) =>
+  renderHook((address: string) => useMediaSource(address, null, purpose), { initialProps: value, wrapper })
+const settle = () => act(async () => {})
+
+test('a picture of the service shows at once when its screen comes back, as the same object', async () => {
+  const first = show('/media/poster.webp', 'image')
+  expect(first.result.current).toBeNull()
+  await settle()
+  const source = first.result.current
+  expect(source?.headers).toMatchObject({ 'X-Vorda-Viewer': 'mina' })
+  first.unmount()
+
+  const second = show('/media/poster.webp', 'image')
+  expect(second.result.current).toBe(source)
+  await settle()
+  expect(second.result.current).toBe(source)
+
+  become(null)
+  second.rerender('/media/poster.webp')
+  expect(second.result.current).toBeNull()
+  await settle()
+  expect(second.result.current?.headers).not.toHaveProperty('X-Vorda-Viewer')
+})
+
+test('a stream granted to one viewer is withdrawn from the next', () => {
+  const { result, rerender } = show('https://stream.vorda.test/1.m3u8', 'playback')
+  const source = result.current
+  expect(source).toEqual({ uri: 'https://stream.vorda.test/1.m3u8' })
+  rerender('https://stream.vorda.test/1.m3u8')
+  expect(result.current).toBe(source)
+
+  become('jun')
+  rerender('https://stream.vorda.test/1.m3u8')
+  expect(result.current).toBeNull()
+  rerender('https://stream.vorda.test/2.m3u8')
+  expect(result.current).toEqual({ uri: 'https://stream.vorda.test/2.m3u8' })
+})
+
+test('a bad address shows nothing and stops nothing', () => {
+  expect(show('javascript:alert(1)', 'image').result.current).toBeNull()
+})

@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react'
+import { createImageCache } from './imageCache'
+import { media, mediaSource, type MediaKind, type MediaSource } from './media'
+import { useVorda } from './useVorda'
+
+export type MediaPurpose = 'playback' | 'image'
+
+const images = createImageCache()
+
+interface Held {
+  key: string
+  source: MediaSource | null
+}
+
+interface HeldDirect extends Held {
+  scope: string
+}
+
+function resolve(value: string | null | undefined): { url: string | null; own: boolean } {
+  try {
+    const url = value ? media.mediaUrl(value) : null
+    return { url, own: url !== null && media.isOwn(url) }
+  } catch {
+    return { url: null, own: false } // a picture with a bad address stays empty
+  }
+}
+
+/** A source from elsewhere, which needs no headers. Playback granted to one person is not handed on to the next. */
+function useDirectSource(
+  url: string | null,
+  kind: MediaKind,
+  purpose: MediaPurpose,
+  scope: string,
+  ready: boolean,
+): MediaSource | null {
+  const [held, setHeld] = useState<HeldDirect | null>(null)
+  if (!url) {
+    if (held) setHeld(null)
+    return null
+  }
+  if (!ready) return null
+  const key = JSON.stringify([url, kind ?? null, purpose])
+  if (held?.key === key && held.scope === scope) return held.source
+  if (held?.key === key && purpose === 'playback') return null
+  const source = mediaSource(url, kind)
+  setHeld({ key, scope, source })
+  return source
+}
+
+/** The source of a picture or a video, the same object until something about it changes; null while there is none. */
+export function useMediaSource(
+  value: string | null | undefined,
+  kind?: MediaKind,
+  purpose: MediaPurpose = 'playback',
+): MediaSource | null {
+  const { viewer, locale, ready } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const scope = JSON.stringify([viewerId, locale, ready])
+  const { url, own } = resolve(value)
+  const direct = useDirectSource(own ? null : url, kind, purpose, scope, ready)
+
+  const wanted = own && ready ? url : null
+  const key = JSON.stringify([scope, url, kind ?? null])
+  const [built, setBuilt] = useState<Held | null>(null)
+
+  useEffect(() => {
+    if (!wanted) return
+    let left = false
+    const hold = (source: MediaSource | null) => {
+      if (!left) setBuilt({ key, source: source && purpose === 'image' ? images.keep(key, source) : source })
+    }
+    media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
+    return () => {
+      left = true
+    }
+  }, [wanted, key, kind, purpose, locale, viewerId])
+
+  if (direct) return direct
+  if (!wanted) return null
+  if (built?.key === key) return built.source
+  return purpose === 'image' ? images.get(key) : null
+}

@@ -1,0 +1,77 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { createVordaStore } from './context/createVordaStore'
+import { VordaContext } from './context/vordaContext'
+import { loadClient } from './load/loadClient'
+import { loadKey } from './load/loadKey'
+import { useWrite } from './useWrite'
+
+const URL = '/api/beta/episodes/e1/like'
+const key = loadKey(URL, null, 'en')
+const guest = createVordaStore('en', {
+  setLocale: async () => {},
+  refresh: async () => {},
+  resetSession: () => {},
+}).get()
+
+beforeEach(() => void loadClient.setQueryData(key, 'not liked'))
+afterEach(() => loadClient.clear())
+
+/** The cache tells its screens a moment later. */
+const during = (happens: () => void) =>
+  act(async () => {
+    happens()
+    await new Promise(resolve => setTimeout(resolve, 5))
+  })
+const press = (...labels: string[]) =>
+  during(() => labels.map(label => screen.getByText(label)).forEach(button => fireEvent.press(button)))
+
+/** A like button whose write ends when the test says so. */
+function openButton() {
+  const endings: ((failure?: Error) => void)[] = []
+  const told: string[] = []
+  const write = () =>
+    new Promise<string>((resolve, reject) => {
+      endings.push(failure => (failure ? reject(failure) : resolve('liked')))
+    })
+  function Like() {
+    const { run, send, busy, error } = useWrite(write, {
+      optimistic: () => ({ url: URL, update: () => 'liked' }),
+      onError: sentence => told.push(sentence),
+    })
+    return (
+      <>
+        <Text onPress={() => void run(null)}>{busy ? 'Liking' : (error ?? 'Like')}</Text>
+        <Text onPress={() => void send(null)}>Again</Text>
+      </>
+    )
+  }
+  render(<Like />, { wrapper: ({ children }) => <VordaContext value={guest}>{children}</VordaContext> })
+  const end = (failure?: Error) => during(() => endings.shift()?.(failure))
+  return { endings, told, end }
+}
+
+test('two taps in one moment are one write, and the next tap writes again', async () => {
+  const { endings, end } = openButton()
+  await press('Like', 'Like')
+  expect(endings).toHaveLength(1)
+  expect(loadClient.getQueryData(key)).toBe('liked')
+  expect(screen.getByText('Liking')).toBeOnTheScreen()
+
+  await press('Again')
+  expect(endings).toHaveLength(2)
+  await end()
+  await end()
+  await press('Like')
+  expect(endings).toHaveLength(1)
+  await end()
+})
+
+test('a failed write takes the change back and says why', async () => {
+  const { told, end } = openButton()
+  await press('Like')
+  await end(new Error('You cannot like this.'))
+  expect(loadClient.getQueryData(key)).toBe('not liked')
+  expect(screen.getByText('You cannot like this.')).toBeOnTheScreen()
+  expect(told).toEqual(['You cannot like this.'])
+})

@@ -1,0 +1,93 @@
+import { z } from 'zod'
+import { lazySchema } from './lazySchema'
+
+export const AttributionClaimSchema = lazySchema(() =>
+  z.object({
+    /** The work that brought the viewer in. */
+    firstWorkId: z.guid().nullable(),
+  }),
+)
+export type AttributionClaim = z.infer<typeof AttributionClaimSchema>
+
+/** Where a short link leads. Its addresses are unchecked text: whoever opens one checks scheme and host. */
+export const TrackingLinkTargetSchema = lazySchema(() =>
+  z.object({
+    destinationPath: z.string(),
+    locale: z.string(),
+    params: z.record(z.string(), z.string()),
+    site: z.enum(['PLATFORM', 'STUDIO']).optional(),
+    origin: z.string().nullish(),
+    launch: z.literal('APP').optional(),
+    appLink: z.string().optional(),
+  }),
+)
+export type TrackingLinkTarget = z.infer<typeof TrackingLinkTargetSchema>
+
+export const AttributionAppLinkSchema = lazySchema(() =>
+  z.object({
+    link: z.string().nullable(),
+  }),
+)
+export type AttributionAppLink = z.infer<typeof AttributionAppLinkSchema>
+
+export const PromoLinkSchema = lazySchema(() =>
+  z.object({
+    id: z.guid(),
+    shortCode: z.string(),
+    workId: z.guid().nullable(),
+    episodeNumber: z.int().nullish(),
+    videoId: z.guid().nullish(),
+    videoTitle: z.string().nullish(),
+    source: z.string(),
+    locale: z.string(),
+    workCode: z.string(),
+    creatorCode: z.string(),
+    params: z.record(z.string(), z.string()),
+    url: z.string(),
+    shortUrl: z.string(),
+    createdAt: z.string(),
+    visits30d: z.int().min(0),
+    signups30d: z.int().min(0),
+  }),
+)
+export type PromoLink = z.infer<typeof PromoLinkSchema>
+
+export const PromoLinkListSchema = lazySchema(() =>
+  z.object({
+    items: z.array(PromoLinkSchema),
+    sources: z.array(z.string()),
+  }),
+)
+export type PromoLinkList = z.infer<typeof PromoLinkListSchema>
+
+export const AdultVerificationStatusSchema = lazySchema(() =>
+  z.object({
+    verified: z.boolean(),
+    verifiedAt: z.string().nullable(),
+    available: z.boolean(),
+    method: z.enum(['PORTONE', 'DECLARATION']).nullish(),
+    requiredMethod: z.enum(['PORTONE', 'DECLARATION']).optional(),
+    expiresAt: z.string().nullish(),
+    minimumAge: z.int().positive().optional(),
+    /** What the identity check found, masked. */
+    identity: z
+      .object({
+        maskedName: z.string().min(1).includes('*'),
+        maskedBirthDate: z.string().regex(/^(?:\d{3}|\*{3})\*\.\*\*\.\*\*$/),
+      })
+      .nullish(),
+    restriction: z.enum(['UNDERAGE', 'BLOCKED', 'RECHECK_REQUIRED']).nullish(),
+  }),
+)
+export type AdultVerificationStatus = z.infer<typeof AdultVerificationStatusSchema>
+
+/** What the page of the identity check needs. */
+export const AdultVerificationStartSchema = lazySchema(() =>
+  z.object({
+    merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),
+    impCode: z.string(),
+    channelKey: z.string().optional(),
+    expiresAt: z.string(),
+  }),
+)
+export type AdultVerificationStart = z.infer<typeof AdultVerificationStartSchema>

@@ -1,0 +1,58 @@
+import { channelPostQuery, createChannelPostInput, editChannelPostInput } from './channelPosts'
+import { toApiIssues, type ValidationFailure } from './envelope'
+
+const ID = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
+const bodyHtml = '<p>News</p>'
+
+/** What a form shows: of several broken rules the first one. */
+const problem = ({ error }: { error?: ValidationFailure }) => error && toApiIssues(error)[0]?.message
+
+test.each([
+  [{ body: 'News' }, undefined],
+  [{ title: 'News', bodyHtml }, undefined],
+  [{ title: '', bodyHtml, workId: ID, draft: true }, undefined],
+  [{}, 'body or bodyHtml'],
+  [{ bodyHtml }, 'a titled post needs a title'],
+  [{ body: 'News', workId: ID }, 'a titled post needs a title'],
+  [{ title: '  ', bodyHtml }, 'only a draft has an empty title'],
+  [{ title: 'News', bodyHtml, episodeId: ID }, 'an episode post names its work'],
+  [{ title: 'News', bodyHtml, episodeId: ID, workId: null }, 'an episode post names its work'],
+  [{ bodyHtml, draft: true }, 'a draft is a work post with a rich body'],
+  [{ workId: ID, draft: true }, 'a draft is a work post with a rich body'],
+  [{ body: 'News', bodyHtml, workId: ID, draft: true }, 'a draft is a work post with a rich body'],
+])('a new post of %j', (post, message) => {
+  expect(problem(createChannelPostInput.safeParse({ ...post, idempotencyKey: ID }))).toBe(message)
+})
+
+test('an edit clears what it leaves out, and only a published post must have a title', () => {
+  expect(editChannelPostInput.parse({ title: '', bodyHtml })).toEqual({
+    title: '',
+    bodyHtml,
+    coverImageUrl: null,
+    workId: null,
+    episodeId: null,
+    coinPrice: 0,
+    adult: false,
+    spoiler: false,
+  })
+  expect(problem(editChannelPostInput.safeParse({ title: '', bodyHtml, draft: false }))).toBe(
+    'a published post needs a title',
+  )
+})
+
+test.each([
+  ['/covers/1.jpg', true],
+  ['https://example.com/1.jpg', true],
+  ['//example.com/1.jpg', false],
+  ['http://example.com/1.jpg', false],
+  ['javascript:alert(1)', false],
+  ['/', false],
+  ['/my cover.jpg', false],
+])('the cover %s is accepted: %s', (coverImageUrl, accepted) => {
+  expect(editChannelPostInput.safeParse({ title: 'News', bodyHtml, coverImageUrl }).success).toBe(accepted)
+})
+
+test('only the list of one work has large pages', () => {
+  expect(problem(channelPostQuery.safeParse({ limit: 50 }))).toBe('a larger page is for one work')
+  expect(channelPostQuery.safeParse({ limit: 50, workId: ID }).success).toBe(true)
+})

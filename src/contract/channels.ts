@@ -1,0 +1,82 @@
+import { z } from 'zod'
+import { TextLanguageSchema } from './languages'
+import { lazySchema } from './lazySchema'
+import { ChannelStaffViewSchema } from './staffView'
+
+export const ChannelRoleSchema = lazySchema(() => z.enum(['OWNER', 'EDITOR', 'ANALYST']))
+export type ChannelRole = z.infer<typeof ChannelRoleSchema>
+
+/** Analysts exist, but nobody can be made one. */
+export const AssignedChannelRoleSchema = lazySchema(() => z.enum(['OWNER', 'EDITOR']))
+export type AssignedChannelRole = z.infer<typeof AssignedChannelRoleSchema>
+
+/** A machine translation of the metadata of one channel ("CREATOR"), work, episode or video. */
+export const MetadataTranslationCandidateSchema = lazySchema(() =>
+  z.object({
+    subjectType: z.enum(['CREATOR', 'WORK', 'EPISODE', 'VIDEO']),
+    subjectId: z.string(),
+    locale: TextLanguageSchema,
+    sourceLanguage: TextLanguageSchema.nullish(),
+    /** Only "DONE" carries text to use. */
+    status: z.enum(['PENDING', 'PROCESSING', 'DONE', 'FAILED']),
+    /** By the name of the metadata field. */
+    fields: z.record(z.string(), z.string()).optional(),
+    /** Tells whether the source text has changed since. */
+    sourceHash: z.string(),
+    model: z.string().nullish(),
+  }),
+)
+export type MetadataTranslationCandidate = z.infer<typeof MetadataTranslationCandidateSchema>
+
+/** A channel as its members see it. */
+export const ChannelSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    handle: z.string(),
+    name: z.string(),
+    bio: z.string(),
+    imageUrl: z.string().nullable(),
+    bannerUrl: z.string().nullable(),
+    profileAssetId: z.string().nullable(),
+    bannerAssetId: z.string().nullable(),
+    links: z.array(z.object({ label: z.string(), url: z.string() })),
+    /** The signed-in viewer's own role, null without one. */
+    role: ChannelRoleSchema.nullable(),
+    featuredWorkId: z.string().nullish(),
+    translations: z.record(z.string(), z.object({ name: z.string(), bio: z.string() })).optional(),
+    autoTranslatePosts: z.boolean().optional(),
+    autoTranslateMetadata: z.boolean().optional(),
+    reviewAutoMetadataTranslations: z.boolean().optional(),
+    metadataSourceLanguage: TextLanguageSchema.optional(),
+    metadataTranslationCandidates: z.array(MetadataTranslationCandidateSchema).optional(),
+    staffView: ChannelStaffViewSchema.optional(),
+  }),
+)
+export type Channel = z.infer<typeof ChannelSchema>
+
+export const ChannelTranslationSettingsSchema = lazySchema(() =>
+  z.object({
+    autoTranslate: z.boolean(),
+    reviewBeforePublish: z.boolean(),
+  }),
+)
+export type ChannelTranslationSettings = z.infer<typeof ChannelTranslationSettingsSchema>
+
+/** Where the creator studio opens for the signed-in viewer. */
+export const StudioEntrySchema = lazySchema(() =>
+  z.object({
+    channelId: z.string().nullable(),
+    /** The viewer has to create a channel first. */
+    needsOnboarding: z.boolean(),
+  }),
+)
+export type StudioEntry = z.infer<typeof StudioEntrySchema>
+
+export const ChannelMemberSchema = lazySchema(() =>
+  z.object({
+    userId: z.string(),
+    name: z.string(),
+    role: ChannelRoleSchema,
+  }),
+)
+export type ChannelMember = z.infer<typeof ChannelMemberSchema>

@@ -1,0 +1,56 @@
+import {
+  CLIENT_FEATURES,
+  clientAppVersionAtLeast,
+  clientFeaturesHeaderValue,
+  parseClientAppVersion,
+  parseClientFeatures,
+} from './clientHeaders'
+
+test('a version has three plain numbers that fit 31 bits', () => {
+  const accepted = ['0.0.0', '1.2.3', '2147483647.2147483647.2147483647']
+  const refused = [
+    '01.2.3',
+    '1.2',
+    '1.2.3.4',
+    '1.2.3-beta',
+    'v1.2.3',
+    ' 1.2.3',
+    '2147483648.0.0',
+    123,
+    undefined,
+  ]
+  expect(accepted.map(parseClientAppVersion)).toEqual(accepted)
+  expect(refused.map(parseClientAppVersion)).toEqual(refused.map(() => null))
+})
+
+test.each([
+  ['1.10.0', '1.9.9', true],
+  ['2.0.0', '1.9.9', true],
+  ['1.2.3', '1.2.3', true],
+  ['1.2.3', '1.2.4', false],
+  ['1.9.9', '2.0.0', false],
+  ['2.0.0', '1.2', false],
+  ['2.0', '1.2.0', false],
+])('version %s is at least %s: %s', (version, minimum, answer) => {
+  expect(clientAppVersionAtLeast(version, minimum)).toBe(answer)
+})
+
+test.each([
+  [' Episode-Specials ,other,,episode-specials', ['episode-specials']],
+  ['coin-toss-starter-v1,progress-sync-v1', ['coin-toss-starter-v1', 'progress-sync-v1']],
+  [undefined, []],
+])('the features header %j', (header, features) => {
+  expect([...parseClientFeatures(header)]).toEqual(features)
+})
+
+test('a features header that is too long is not read in part', () => {
+  const sizes = [512, 513].map(length => parseClientFeatures('signed-images,'.padEnd(length, 'x')).size)
+  expect(sizes).toEqual([1, 0])
+})
+
+test('the header value names each known feature once', () => {
+  expect(clientFeaturesHeaderValue()).toBe(CLIENT_FEATURES.join(','))
+  expect(clientFeaturesHeaderValue(['signed-images', 'signed-images', 'Signed-images', 'other'])).toBe(
+    'signed-images',
+  )
+})

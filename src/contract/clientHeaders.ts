@@ -1,0 +1,81 @@
+import { z } from 'zod'
+import { lazySchema } from './lazySchema'
+import { PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE } from './progressSync'
+
+export const CLIENT_APP_VERSION_HEADER = 'x-vorda-app-version'
+export const CLIENT_FEATURES_HEADER = 'x-vorda-features'
+const FEATURES_HEADER_LENGTH_MAX = 512
+
+export const CLIENT_FEATURES = [
+  'episode-specials',
+  'post-notifications',
+  'signed-images',
+  'app-version-policy',
+  'follow-news-info',
+  'extended-ui-locales',
+] as const
+export type ClientFeature = (typeof CLIENT_FEATURES)[number]
+
+/** A client that knows the starter bonus inside the web coin checkout. */
+export const COIN_TOSS_STARTER_FEATURE = 'coin-toss-starter-v1'
+
+/** Every name that a header may carry; a client sends the ones it speaks. */
+export const KNOWN_CLIENT_FEATURES = [
+  ...CLIENT_FEATURES,
+  PROGRESS_SYNC_FEATURE,
+  RICH_NOTICES_FEATURE,
+  COIN_TOSS_STARTER_FEATURE,
+] as const
+export type KnownClientFeature = (typeof KNOWN_CLIENT_FEATURES)[number]
+
+const isKnownFeature = (name: string): name is KnownClientFeature =>
+  KNOWN_CLIENT_FEATURES.some(feature => feature === name)
+
+const VERSION_PART_MAX = 2_147_483_647
+const versionParts = (version: string) => version.split('.').map(Number)
+
+export const clientAppVersionSchema = lazySchema(() =>
+  z
+    .string()
+    .max(32)
+    .regex(/^(0|[1-9]\d*)\.(0|[1-9]\d*)\.(0|[1-9]\d*)$/)
+    .refine(version => versionParts(version).every(part => part <= VERSION_PART_MAX)),
+)
+
+export const clientFeaturesHeaders = lazySchema(() =>
+  z
+    .strictObject({ [CLIENT_FEATURES_HEADER]: z.string().max(FEATURES_HEADER_LENGTH_MAX).optional() })
+    .describe(
+      `Comma-separated client features: ${CLIENT_FEATURES.join(', ')}. Other names are ignored. Without the header the client counts as an installed app older than the header.`,
+    ),
+)
+
+export const clientFeaturesInput = lazySchema(() => z.array(z.enum(CLIENT_FEATURES)).max(20))
+
+export function parseClientAppVersion(value: unknown): string | null {
+  return clientAppVersionSchema.safeParse(value).data ?? null
+}
+
+/** False as well when either version cannot be read. */
+export function clientAppVersionAtLeast(version: unknown, minimum: unknown): boolean {
+  const installed = parseClientAppVersion(version)
+  const required = parseClientAppVersion(minimum)
+  if (installed === null || required === null) return false
+  const requiredParts = versionParts(required)
+  for (const [index, part] of versionParts(installed).entries()) {
+    const requiredPart = requiredParts[index] ?? 0
+    if (part !== requiredPart) return part > requiredPart
+  }
+  return true
+}
+
+/** The known features of a header. One that is too long is not read at all, not even in part. */
+export function parseClientFeatures(header: string | null | undefined): Set<KnownClientFeature> {
+  if (!header || header.length > FEATURES_HEADER_LENGTH_MAX) return new Set()
+  const names = header.split(',').map(name => name.trim().toLowerCase())
+  return new Set(names.filter(isKnownFeature))
+}
+
+export function clientFeaturesHeaderValue(features: readonly string[] = CLIENT_FEATURES): string {
+  return [...new Set(features.filter(isKnownFeature))].join(',')
+}

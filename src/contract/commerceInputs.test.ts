@@ -1,0 +1,31 @@
+import type { z } from 'zod'
+import {
+  cancellationProfileHeaders,
+  commerceProfileHeaders,
+  simulationProfileHeaders,
+  storePurchaseInput,
+} from './commerceInputs'
+
+test('a store purchase may come without its product, its campaign and its price', () => {
+  const purchase = {
+    platform: 'GOOGLE',
+    idempotencyKey: '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b',
+    receipt: 'receipt',
+  } as const
+  expect(storePurchaseInput.parse(purchase)).toEqual({
+    ...purchase,
+    productId: null,
+    mmpContextId: null,
+    storePrice: null,
+  })
+})
+
+test('what a client can read decides what it may ask for', () => {
+  const accepted = (schema: z.ZodType) =>
+    [undefined, '1', '2', '3'].filter(
+      profile => schema.safeParse(profile ? { 'x-vorda-commerce-profile': profile } : {}).success,
+    )
+  expect(accepted(commerceProfileHeaders)).toEqual([undefined, '1', '2', '3'])
+  expect(accepted(cancellationProfileHeaders)).toEqual(['2', '3'])
+  expect(accepted(simulationProfileHeaders)).toEqual(['3'])
+})

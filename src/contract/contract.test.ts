@@ -1,0 +1,166 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { z } from 'zod'
+
+const JUNK: unknown[] = [
+  undefined,
+  null,
+  true,
+  NaN,
+  -1,
+  1n,
+  '',
+  'abc',
+  Symbol('s'),
+  [],
+  [null],
+  {},
+  () => 1,
+  new Date(NaN),
+]
+
+const TEXTS = [
+  '',
+  ' ',
+  'abc',
+  '-',
+  '.',
+  '-0.0000',
+  '1.5',
+  '1e999',
+  '٣',
+  '\u0000',
+  '\ud800',
+  '%E0%A4%A',
+  '__proto__',
+  '9'.repeat(60),
+  '12.0000',
+  '2026-02-28',
+  '2026-02-30',
+  '2026-99-99T99:99:99Z',
+  '2026-03-01T00:00:00.000Z',
+  '9999-12-31T00:00:00.000Z',
+  '://',
+  'https://',
+  'https://a.b/c?d#e',
+  '/work/a',
+  '1.2.3',
+  'USD',
+  'ko',
+  'a@b.co',
+  '1,,2',
+  'a'.repeat(64),
+  '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b',
+]
+const NUMBERS = [0, 1, 3, -1, 0.5, 60, 2026, 1e21, Number.MAX_SAFE_INTEGER]
+
+type SchemaDefinition = z.core.$ZodTypes['_zod']['def']
+type Pick = <Item>(items: readonly Item[]) => Item
+
+/** The same choices on every run. */
+function pickFrom(seed: number): Pick {
+  let state = seed
+  return items => {
+    state = (Math.imul(state, 1_103_515_245) + 12_345) & 0x7fffffff
+    return items[(state >>> 8) % items.length]!
+  }
+}
+
+/**
+ * A value whose structure the schema accepts, with texts and numbers that mostly do not fit. The schema
+ * library still runs a record's own rules on such a value, and there a rule must not trust what it reads.
+ */
+function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
+  const def = (schema as z.ZodType).def as SchemaDefinition
+  const several = <Item>(make: () => Item) => Array.from({ length: pick([0, 1, 2, 3]) }, make)
+  switch (def.type) {
+    case 'object':
+      return Object.fromEntries(
+        Object.entries(def.shape)
+          .map(([key, field]) => [key, malformed(field, pick)] as const)
+          .filter(([, value]) => value !== undefined),
+      )
+    case 'array':
+      return several(() => malformed(def.element, pick))
+    case 'tuple':
+      return def.items.map(item => malformed(item, pick))
+    case 'record':
+      return Object.fromEntries(
+        several(() => [String(malformed(def.keyType, pick)), malformed(def.valueType, pick)]),
+      )
+    case 'intersection':
+      return Object.assign({}, malformed(def.left, pick), malformed(def.right, pick))
+    case 'union':
+      return malformed(pick(def.options), pick)
+    case 'enum':
+      return pick(Object.values(def.entries))
+    case 'literal':
+      return pick(def.values)
+    case 'string':
+      return pick(TEXTS)
+    case 'number':
+      return pick(NUMBERS)
+    case 'boolean':
+      return pick([true, false])
+    case 'null':
+      return null
+    case 'optional':
+    case 'default':
+    case 'prefault':
+      return pick([true, true, false]) ? malformed(def.innerType, pick) : undefined
+    case 'nullable':
+      return pick([true, true, false]) ? malformed(def.innerType, pick) : null
+    case 'readonly':
+    case 'nonoptional':
+    case 'catch':
+      return malformed(def.innerType, pick)
+    case 'pipe':
+      return malformed(def.in, pick)
+    case 'lazy':
+      return malformed(def.getter(), pick)
+    case 'unknown':
+    case 'any':
+    case 'never':
+    case 'transform':
+    case 'custom':
+      return pick(JUNK)
+    default:
+      throw new Error(`No malformed value is known for a schema of the type ${def.type}`)
+  }
+}
+
+/** Exports may be schemas or hold them: maps of queries, lists of operations. */
+function schemasIn(value: unknown, name: string, found: Map<unknown, string>): void {
+  if (typeof value !== 'object' || value === null || found.has(value)) return
+  if (value instanceof z.ZodType) {
+    found.set(value, name)
+    return
+  }
+  const holder = 'operationId' in value ? `${name} (${String(value.operationId)})` : name
+  for (const [key, member] of Object.entries(value)) schemasIn(member, `${holder}.${key}`, found)
+}
+
+test('no schema of the contract throws, whatever it is given', () => {
+  const found = new Map<unknown, string>()
+  for (const file of readdirSync(__dirname, { recursive: true, encoding: 'utf8' })) {
+    if (file.endsWith('.ts') && !file.endsWith('.test.ts'))
+      schemasIn(jest.requireActual<object>(join(__dirname, file)), file, found)
+  }
+
+  const thrown: object[] = []
+  for (const [schema, name] of found) {
+    if (!(schema instanceof z.ZodType)) continue
+    const pick = pickFrom(name.length)
+    const shaped = Array.from({ length: 25 }, () => malformed(schema, pick))
+    for (const value of [...JUNK, ...shaped]) {
+      try {
+        schema.safeParse(value)
+      } catch (error) {
+        thrown.push({ schema: name, value, error })
+        break
+      }
+    }
+  }
+  expect(found.size).toBeGreaterThan(100)
+  expect(thrown).toEqual([])
+})

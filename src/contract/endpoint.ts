@@ -1,0 +1,92 @@
+import type { z } from 'zod'
+
+export type EndpointMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE'
+
+/** One operation of the service's HTTP API. Null stands for "unchecked": that part of a call is passed on as it is. */
+export interface EndpointDefinition<
+  Response extends z.ZodType = z.ZodType,
+  Request extends z.ZodType | null = z.ZodType | null,
+  Query extends z.ZodType | null = z.ZodType | null,
+> {
+  readonly operationId: string
+  readonly method: EndpointMethod
+  /** A segment such as `:id` stands for any one segment that is not empty. */
+  readonly path: string
+  readonly featureIds: readonly string[]
+  readonly response: Response
+  readonly request: Request
+  readonly headers: z.ZodObject | null
+  readonly query: Query
+  readonly audience: 'public' | 'admin' | 'infrastructure'
+  /** Only 'json' answers come in the envelope; 'auth' answers are redirects. */
+  readonly transport: 'json' | 'bytes' | 'auth'
+  /** The body carries the key that makes a repeated call harmless. */
+  readonly idempotency?: 'body'
+  readonly successStatuses?: readonly number[]
+  readonly multipart?: true
+  readonly multipartFields?: z.ZodType
+}
+
+export type EndpointOptions = Partial<EndpointDefinition>
+
+/** The path is written without "/api/", the features with commas. What the options name holds over all defaults. */
+export function defineEndpoint(
+  operationId: string,
+  method: EndpointMethod,
+  path: string,
+  features: string,
+  response: z.ZodType,
+  request: z.ZodType | null = null,
+  options: EndpointOptions = {},
+): EndpointDefinition {
+  return {
+    operationId,
+    method,
+    path: `/api/${path}`,
+    featureIds: features.split(','),
+    response,
+    request,
+    headers: null,
+    query: null,
+    audience: features === 'AD01' ? 'admin' : 'public',
+    transport: 'json',
+    ...options,
+  }
+}
+
+type Template = { segments: string[]; endpoint: EndpointDefinition }
+
+/** Templates by method and number of segments, in list order, made when a list is first searched. */
+const indexes = new WeakMap<readonly EndpointDefinition[], Map<string, Template[]>>()
+
+function indexOf(endpoints: readonly EndpointDefinition[]): Map<string, Template[]> {
+  const known = indexes.get(endpoints)
+  if (known) return known
+  const index = new Map<string, Template[]>()
+  for (const endpoint of endpoints) {
+    const segments = endpoint.path.split('/')
+    const key = `${endpoint.method} ${segments.length}`
+    const templates = index.get(key)
+    if (templates) templates.push({ segments, endpoint })
+    else index.set(key, [{ segments, endpoint }])
+  }
+  indexes.set(endpoints, index)
+  return index
+}
+
+/** The first record of the list that fits; a query string plays no part, and nothing is decoded. */
+export function matchEndpoint(
+  endpoints: readonly EndpointDefinition[],
+  method: string,
+  path: string,
+): EndpointDefinition | null {
+  const [route = ''] = path.split('?')
+  const segments = route.split('/')
+  const templates = indexOf(endpoints).get(`${method} ${segments.length}`) ?? []
+  const found = templates.find(template =>
+    template.segments.every((expected, position) =>
+      expected.startsWith(':') ? segments[position] !== '' : segments[position] === expected,
+    ),
+  )
+  return found?.endpoint ?? null
+}

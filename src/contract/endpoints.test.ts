@@ -1,0 +1,162 @@
+import {
+  cancellationProfileHeaders,
+  commerceProfileHeaders,
+  simulationProfileHeaders,
+} from './commerceInputs'
+import { defineEndpoint, matchEndpoint, type EndpointDefinition } from './endpoint'
+import { endpoints, findEndpoint, findInitialEndpoint, initialEndpoints, vordaEndpoints } from './endpoints'
+import { empty, querySchemas } from './queries'
+
+const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
+  vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
+
+function tally(list: readonly EndpointDefinition[], field: 'method' | 'transport' | 'audience') {
+  const counts: Record<string, number> = {}
+  for (const { [field]: value } of list) counts[value] = (counts[value] ?? 0) + 1
+  return counts
+}
+
+test('the list holds each operation of the service once, with its method, delivery and options', () => {
+  const studio = endpoints.slice(0, -vordaEndpoints.length)
+  expect(endpoints).toHaveLength(367)
+  expect(new Set(endpoints.map(({ operationId }) => operationId)).size).toBe(367)
+  const calls = endpoints.map(({ method, path }) => `${method} ${path.replace(/:\w+/g, ':')}`)
+  expect(new Set(calls).size).toBe(367)
+  expect(tally(studio, 'transport')).toEqual({ json: 102, bytes: 2, auth: 3 })
+  expect(tally(studio, 'audience')).toEqual({ public: 104, admin: 3 })
+
+  expect(tally(vordaEndpoints, 'method')).toEqual({ GET: 122, POST: 89, PUT: 30, PATCH: 10, DELETE: 9 })
+  expect(tally(vordaEndpoints, 'transport')).toEqual({ json: 248, bytes: 12 })
+  expect(tally(vordaEndpoints, 'audience')).toEqual({ public: 260 })
+  expect(idsWhere(endpoint => endpoint.multipart === true)).toHaveLength(10)
+  expect(idsWhere(endpoint => endpoint.idempotency === 'body')).toHaveLength(12)
+  expect(idsWhere(endpoint => endpoint.successStatuses !== undefined)).toEqual([
+    'healthReady',
+    'createCreatorPartnerApplication',
+    'recordAttributionTouch',
+    'recordAppIntent',
+    'createCoinTossOrder',
+    'billingDiagnostics',
+  ])
+})
+
+test('money-moving operations demand the commerce profile, and the id of an operation picks its query', () => {
+  expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
+    'wallet',
+    'starterOffer',
+    'startStarterOffer',
+    'attendance',
+    'claimAttendance',
+    'purchases',
+    'purchase',
+    'purchaseOrder',
+    'coinOffers',
+    'saveCoinOffer',
+    'studioCoinOffers',
+    'saveAccessProduct',
+    'coinPacks',
+    'createTopUp',
+    'topUps',
+    'topUp',
+    'confirmTopUpTest',
+    'thanksPolicy',
+    'thanksHistory',
+    'createThanks',
+    'thanksReceipt',
+    'retryThanksMessage',
+  ])
+  expect(idsWhere(({ headers }) => headers === cancellationProfileHeaders)).toEqual([
+    'cancelTopUpTest',
+    'refundTopUpTest',
+  ])
+  expect(idsWhere(({ headers }) => headers === simulationProfileHeaders)).toEqual(['simulateTopUp'])
+  expect(idsWhere(({ headers }) => headers !== null)).toHaveLength(25)
+
+  const known: Record<string, unknown> = querySchemas
+  const withOwnQuery = idsWhere(({ operationId, query }) => query !== null && query !== known[operationId])
+  expect(withOwnQuery).toHaveLength(16)
+  expect(idsWhere(({ operationId, query }) => query === null && operationId in known)).toEqual([])
+})
+
+test('operations stand in their fixed places', () => {
+  const places = Object.keys(initialEndpoints).map(id => [
+    id,
+    vordaEndpoints.findIndex(endpoint => endpoint.operationId === id) + 1,
+  ])
+  expect(Object.fromEntries(places)).toEqual({
+    configuration: 5,
+    viewer: 6,
+    mmpConsent: 12,
+    updateMmpConsent: 13,
+    updateViewer: 14,
+    catalog: 20,
+    catalogRanking: 21,
+    work: 22,
+    libraryPage: 26,
+    followedEpisodes: 27,
+    playback: 44,
+    publicChannels: 81,
+    publicWorkVideos: 133,
+    publicClipFeed: 135,
+  })
+})
+
+test.each([
+  ['GET', '/api/notices/popups', 'noticePopups'],
+  ['GET', '/api/notices/4f1c', 'notice'],
+  ['POST', '/api/notices/popups', undefined],
+  ['GET', '/api/notices//dismissal', undefined],
+  ['GET', '/api/catalog?limit=60&next=/api/me', 'catalog'],
+  ['GET', '/api/me', 'viewer'],
+  ['PATCH', '/api/me', 'updateViewer'],
+  ['DELETE', '/api/me', 'deleteAccount'],
+  ['GET', '/api/me/', undefined],
+  ['get', '/api/me', undefined],
+  ['GET', '/api/ME', undefined],
+  ['GET', '/api/me#top', undefined],
+  ['GET', '/api/works/a%20b', 'work'],
+  ['GET', '/api/works/', undefined],
+  ['GET', '/api/works/a/b', undefined],
+  ['GET', 'https://a.example/api/me', undefined],
+  ['GET', '/api/beta/thanks-policy', 'thanksPolicy'],
+  ['DELETE', '/api/beta/channels/c/comment-blocks/u', 'unblockChannelCommentAuthor'],
+  ['GET', '/api/studio/state', 'studioState'],
+])('%s %s is answered by %s', (method, path, operationId) => {
+  expect(findEndpoint(method, path)?.operationId).toBe(operationId)
+})
+
+test('every operation is found by its own path, and only the start-up ones at start-up', () => {
+  const start: readonly EndpointDefinition[] = Object.values(initialEndpoints)
+  for (const endpoint of endpoints) {
+    const path = endpoint.path.replace(/:\w+/g, '7')
+    expect(findEndpoint(endpoint.method, path)).toBe(endpoint)
+    expect(findInitialEndpoint(endpoint.method, path)).toBe(start.includes(endpoint) ? endpoint : null)
+  }
+})
+
+test('an operation is for staff only when that is its one feature, and options hold over defaults', () => {
+  expect(defineEndpoint('a', 'GET', 'a', 'AD01', empty).audience).toBe('admin')
+  expect(defineEndpoint('a', 'GET', 'a', 'O12,AD01', empty)).toMatchObject({
+    audience: 'public',
+    featureIds: ['O12', 'AD01'],
+  })
+  const first = defineEndpoint('first', 'GET', ':any/b', 'A03', empty, null, { transport: 'bytes' })
+  const second = defineEndpoint('second', 'GET', 'a/:any', 'A03', empty)
+  expect(matchEndpoint([first, second], 'GET', '/api/a/b')).toBe(first)
+  expect(matchEndpoint([second, first], 'GET', '/api/a/b')).toBe(second)
+  expect(first.transport).toBe('bytes')
+})
+
+test.each([
+  ['DELETE', '', {}, true],
+  ['DELETE', '', { expectedVersion: '1e2' }, true],
+  ['DELETE', '', { expectedVersion: '0' }, false],
+  ['DELETE', '', { expectedVersion: 'two' }, false],
+  ['DELETE', '', { expectedSubtitleId: '11111111-1111-1111-1111-111111111111' }, false],
+  ['DELETE', '/draft', {}, false],
+  ['GET', '/draft', { version: 'published' }, true],
+  ['GET', '/draft', { version: 'draft' }, false],
+])('%s of a subtitle%s with the query %j: valid is %s', (method, part, query, valid) => {
+  const endpoint = findEndpoint(method, `/api/beta/episodes/e/subtitles/ko${part}`)
+  expect(endpoint?.query?.safeParse(query).success).toBe(valid)
+})

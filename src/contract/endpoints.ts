@@ -1,0 +1,60 @@
+import type { z } from 'zod'
+import { matchEndpoint, type EndpointDefinition } from './endpoint'
+import { accountOperations, initialEndpoints } from './operations/account'
+import { attributionOperations } from './operations/attribution'
+import { channelOperations } from './operations/channels'
+import { commentOperations } from './operations/comments'
+import { moderationOperations } from './operations/moderation'
+import { OPERATION_ORDER } from './operations/order'
+import { studioWorkOperations } from './operations/studioWorks'
+import { subtitleOperations } from './operations/subtitles'
+import { thanksOperations } from './operations/thanks'
+import { viewingOperations } from './operations/viewing'
+import { walletOperations } from './operations/wallet'
+import { studioEndpoints } from './studio/endpoints'
+
+export { initialEndpoints }
+
+const operations = {
+  ...initialEndpoints,
+  ...accountOperations,
+  ...viewingOperations,
+  ...attributionOperations,
+  ...channelOperations,
+  ...studioWorkOperations,
+  ...subtitleOperations,
+  ...walletOperations,
+  ...thanksOperations,
+  ...commentOperations,
+  ...moderationOperations,
+}
+
+/** An operation that the order leaves out has no id here and is never found. */
+export type OperationId = (typeof OPERATION_ORDER)[number]
+export type Operation<Id extends OperationId> = (typeof operations)[Id]
+
+/** What a successful call gives. */
+export type AnswerOf<Id extends OperationId> = z.output<Operation<Id>['response']>
+
+/** What a caller sends; the service may read more into it, such as defaults. */
+export type BodyOf<Id extends OperationId> = Operation<Id>['request'] extends infer Schema extends z.ZodType
+  ? z.input<Schema>
+  : unknown
+
+/** The query as the service reads it; plain texts where no schema says more. */
+export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends infer Schema extends z.ZodType
+  ? z.output<Schema>
+  : Record<string, string>
+
+export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
+
+export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
+
+const startUpEndpoints: readonly EndpointDefinition[] = Object.values(initialEndpoints)
+
+export const findEndpoint = (method: string, path: string) => matchEndpoint(endpoints, method, path)
+
+export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)
+
+export const findInitialEndpoint = (method: string, path: string) =>
+  matchEndpoint(startUpEndpoints, method, path)

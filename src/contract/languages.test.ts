@@ -1,0 +1,82 @@
+import {
+  autoTranslateOffFor,
+  itemOffersSubtitleLanguage,
+  readAutoTranslateOff,
+  SubtitleCueSchema,
+  subtitlePublicationInput,
+  subtitleRightsLanguage,
+  withAutoTranslateOff,
+  workOffersSubtitleLanguage,
+} from './languages'
+
+test.each([
+  ['zh-Hant-TW', 'zh-Hant'],
+  ['ZH-HANS', 'zh-Hans'],
+  ['zh-TW', null],
+  ['zh', null],
+  ['yue', null],
+  ['pt-BR', 'pt'],
+  ['fr-CA', 'fr'],
+  ['', null],
+  ['not a tag', null],
+])('the rights of "%s" are those of %s', (tag, language) => {
+  expect(subtitleRightsLanguage(tag)).toBe(language)
+})
+
+test.each([
+  [null, 'ja', true],
+  [['ko', 'en'], 'ko', true],
+  [['ko', 'en'], 'fr', true],
+  [['ko', 'en'], 'ja', false],
+  [['ko', 'en'], 'en-US', false],
+  [['ko', 'fr'], 'de', false],
+  [[], 'fr', true],
+  [[], 'en', false],
+])('a contract for %j and subtitles in %s: %s', (contract, language, offered) => {
+  expect(workOffersSubtitleLanguage(contract, language)).toBe(offered)
+})
+
+test('the languages switched off for an item survive any map that the service may send', () => {
+  expect(readAutoTranslateOff({ a: ['fr', 'fr', 'xx', 3, 'ko'], b: [], c: 'fr' })).toEqual({
+    a: ['fr', 'ko'],
+  })
+  expect(readAutoTranslateOff(['fr'])).toEqual({})
+  expect(readAutoTranslateOff('fr')).toEqual({})
+
+  const map: unknown = JSON.parse('{"__proto__":["fr"]}')
+  expect(autoTranslateOffFor(map, '__proto__')).toEqual(['fr'])
+  expect(autoTranslateOffFor(map, 'constructor')).toEqual([])
+  expect(JSON.stringify(withAutoTranslateOff(map, 'constructor', 'de', true))).toBe(
+    '{"__proto__":["fr"],"constructor":["de"]}',
+  )
+})
+
+test('switching a language for one item leaves the map it started from as it was', () => {
+  const map = { a: ['de', 'fr'], b: ['fr'] }
+  expect(withAutoTranslateOff(map, 'a', 'de', true)).toEqual({ a: ['fr', 'de'], b: ['fr'] })
+  expect(withAutoTranslateOff(map, 'b', 'fr', false)).toEqual({ a: ['de', 'fr'] })
+  expect(map).toEqual({ a: ['de', 'fr'], b: ['fr'] })
+  expect(itemOffersSubtitleLanguage(null, map, 'a', 'de')).toBe(false)
+  expect(itemOffersSubtitleLanguage(null, map, 'b', 'de')).toBe(true)
+})
+
+test.each([
+  [{}, undefined],
+  [{ id: 'note' }, undefined],
+  [{ id: 'NOTE' }, ['id']],
+  [{ startMs: 1 }, ['endMs']],
+])('a subtitle with %j is refused at %j', (fields, path) => {
+  const result = SubtitleCueSchema.safeParse({ id: 'c1', startMs: 0, endMs: 1, text: 'Hi', ...fields })
+  expect(result.error?.issues[0]?.path).toEqual(path)
+})
+
+test('publishing names the version together with its video, or neither', () => {
+  const id = '11111111-1111-1111-1111-111111111111'
+  const accepts = (fields: object) =>
+    subtitlePublicationInput.safeParse({ published: true, ...fields }).success
+  expect(accepts({})).toBe(true)
+  expect(accepts({ expectedVersion: 1, expectedSubtitleId: id, videoAssetId: id })).toBe(true)
+  expect(accepts({ expectedVersion: 1 })).toBe(false)
+  expect(accepts({ videoAssetId: id })).toBe(false)
+  expect(accepts({ expectedSubtitleId: id })).toBe(false)
+})

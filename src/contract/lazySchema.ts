@@ -1,0 +1,16 @@
+import type { z } from 'zod'
+
+/**
+ * A schema that is built when it is first used. Building hundreds of schemas costs a phone a
+ * noticeable part of its start-up, and one screen needs only a few of them.
+ */
+export function lazySchema<Schema extends z.ZodType>(build: () => Schema): Schema {
+  let built: Schema | undefined
+  const schema = () => (built ??= build())
+  return new Proxy({} as Schema, {
+    get: (_, key) => Reflect.get(schema(), key),
+    set: (_, key, value) => Reflect.set(schema(), key, value),
+    has: (_, key) => Reflect.has(schema(), key),
+    getPrototypeOf: () => Reflect.getPrototypeOf(schema()),
+  })
+}

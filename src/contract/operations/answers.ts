@@ -1,0 +1,11 @@
+import { z } from 'zod'
+import { lazySchema } from '../lazySchema'
+
+export function listOf<Item extends z.ZodType>(item: Item) {
+  return lazySchema(() => z.array(item))
+}
+
+/** The answer of operations that deliver a file instead of the envelope. */
+export const noJson = lazySchema(() => z.never())
+
+export const workSlug = lazySchema(() => z.strictObject({ workSlug: z.string().min(1) }))

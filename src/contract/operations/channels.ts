@@ -1,0 +1,126 @@
+import {
+  ChannelAchievementsSchema,
+  ChannelAudienceProfileSchema,
+  ChannelAudienceSchema,
+} from '../channelAnalytics'
+import { ChannelMemberSchema, ChannelSchema, ChannelTranslationSettingsSchema } from '../channels'
+import {
+  channelInput,
+  channelTranslationSettingsInput,
+  createChannelInput,
+  creatorTermsInput,
+  CreatorTermsStateSchema,
+} from '../communityInputs'
+import { messageInput, submissionInput, supportInput } from '../consumerInputs'
+import { LibraryActivityPageSchema, SupportCaseSchema, SupportInboxSchema } from '../library'
+import { OwnershipConsentInputSchema, OwnershipConsentStateSchema } from '../ownershipConsent'
+import {
+  cancelPayoutRequestInput,
+  ChannelPayoutSchema,
+  createPayoutRequestInput,
+  CreatorWelcomeSchema,
+} from '../payouts'
+import { empty } from '../queries'
+import { ChannelRevenueSchema } from '../revenue'
+import { ChannelSettlementSchema } from '../settlement'
+import { artwork, featuredWork, member, ok, role } from '../smallRecords'
+import { AssetSummarySchema, SubmissionSchema } from '../subtitles'
+import { listOf, noJson } from './answers'
+import { defineOperations } from './defineOperations'
+
+export const channelOperations = defineOperations({
+  submissions: ['GET', 'submissions', 'O13', listOf(SubmissionSchema)],
+  createSubmission: ['POST', 'submissions', 'O13', SubmissionSchema, submissionInput],
+  updateSubmission: ['PATCH', 'submissions/:id', 'O13', SubmissionSchema, submissionInput],
+  submitSubmission: ['POST', 'submissions/:id/submit', 'O13', SubmissionSchema, empty],
+  uploadSubmissionAsset: ['POST', 'uploads', 'O13', AssetSummarySchema, null, { multipart: true }],
+  asset: ['GET', 'assets/:id', 'O13', noJson, null, { transport: 'bytes' }],
+  assetBlur: ['GET', 'assets/:id/blur', 'O13', noJson, null, { transport: 'bytes', query: empty }],
+
+  supportInbox: ['GET', 'support', 'C11', SupportInboxSchema],
+  createSupportCase: ['POST', 'support', 'C11', SupportCaseSchema, supportInput],
+  supportCase: ['GET', 'support/:id', 'C11', SupportCaseSchema],
+  supportMessage: ['POST', 'support/:id/messages', 'C11', SupportCaseSchema, messageInput],
+
+  libraryActivity: ['GET', 'beta/library-activity', 'C07', LibraryActivityPageSchema],
+
+  managedChannels: ['GET', 'beta/channels', 'A04,O01', listOf(ChannelSchema)],
+  createChannel: ['POST', 'beta/channels', 'O01', ChannelSchema, createChannelInput],
+  creatorTerms: ['GET', 'beta/creator-terms', 'O01', CreatorTermsStateSchema],
+  agreeCreatorTerms: ['POST', 'beta/creator-terms', 'O01', CreatorTermsStateSchema, creatorTermsInput],
+  channel: ['GET', 'beta/channels/:id', 'O02', ChannelSchema],
+  ownershipConsent: ['GET', 'beta/channels/:id/ownership-consent', 'O02', OwnershipConsentStateSchema],
+  submitOwnershipConsent: [
+    'POST',
+    'beta/channels/:id/ownership-consent',
+    'O02',
+    OwnershipConsentStateSchema,
+    OwnershipConsentInputSchema,
+  ],
+  updateChannel: ['PATCH', 'beta/channels/:id', 'O02', ChannelSchema, channelInput],
+
+  channelAudience: ['GET', 'beta/channels/:id/audience', 'O11', ChannelAudienceSchema],
+  channelAchievements: ['GET', 'beta/channels/:id/achievements', 'O11', ChannelAchievementsSchema],
+  channelAudienceProfile: ['GET', 'beta/channels/:id/audience-profile', 'O11', ChannelAudienceProfileSchema],
+  channelRevenue: ['GET', 'beta/channels/:id/revenue', 'O11', ChannelRevenueSchema],
+  channelSettlement: ['GET', 'beta/channels/:id/settlement', 'O11', ChannelSettlementSchema],
+  channelPayout: ['GET', 'beta/channels/:id/payout', 'O11', ChannelPayoutSchema],
+  submitPayoutProfile: [
+    'POST',
+    'beta/channels/:id/payout/profile',
+    'O11',
+    ChannelPayoutSchema,
+    null,
+    { multipart: true },
+  ],
+  changePayoutAccount: [
+    'POST',
+    'beta/channels/:id/payout/account',
+    'O11',
+    ChannelPayoutSchema,
+    null,
+    { multipart: true },
+  ],
+  creatorWelcome: ['GET', 'beta/channels/:id/payout/welcome', 'O11', CreatorWelcomeSchema],
+  dismissCreatorWelcome: [
+    'POST',
+    'beta/channels/:id/payout/welcome',
+    'O11',
+    CreatorWelcomeSchema,
+    cancelPayoutRequestInput,
+  ],
+  createPayoutRequest: [
+    'POST',
+    'beta/channels/:id/payout/requests',
+    'O11',
+    ChannelPayoutSchema,
+    createPayoutRequestInput,
+  ],
+  cancelPayoutRequest: [
+    'POST',
+    'beta/channels/:id/payout/requests/:requestId/cancel',
+    'O11',
+    ChannelPayoutSchema,
+    cancelPayoutRequestInput,
+  ],
+
+  channelRoles: ['POST', 'beta/channels/:id/roles', 'O03', ok, role],
+  channelMembers: ['GET', 'beta/channels/:id/members', 'O03', listOf(ChannelMemberSchema)],
+  addChannelMember: ['POST', 'beta/channels/:id/members', 'O03', ok, member],
+
+  channelArtwork: ['PUT', 'beta/channels/:id/artwork', 'O02', ChannelSchema, artwork],
+  channelFeaturedWork: ['PUT', 'beta/channels/:id/featured-work', 'O02', ChannelSchema, featuredWork],
+  channelTranslationSettings: [
+    'GET',
+    'beta/channels/:id/translation-settings',
+    'O02',
+    ChannelTranslationSettingsSchema,
+  ],
+  updateChannelTranslationSettings: [
+    'PUT',
+    'beta/channels/:id/translation-settings',
+    'O02',
+    ChannelTranslationSettingsSchema,
+    channelTranslationSettingsInput,
+  ],
+})

@@ -1,0 +1,61 @@
+import type { z } from 'zod'
+import { cancellationProfileHeaders, commerceProfileHeaders } from '../commerceInputs'
+import {
+  defineEndpoint,
+  type EndpointDefinition,
+  type EndpointMethod,
+  type EndpointOptions,
+} from '../endpoint'
+import { querySchemas } from '../queries'
+
+/** Method, path below "/api/", features, answer, body and what differs from the defaults. */
+type Row = readonly [
+  method: EndpointMethod,
+  path: string,
+  features: string,
+  response: z.ZodType,
+  request?: z.ZodType | null,
+  options?: EndpointOptions,
+]
+
+type QuerySchemas = typeof querySchemas
+
+type OwnQuery<Id, Fields extends Row> = Fields extends readonly [
+  ...unknown[],
+  { query: infer Query extends z.ZodType },
+]
+  ? Query
+  : Id extends keyof QuerySchemas
+    ? QuerySchemas[Id]
+    : null
+
+type Operations<Rows extends Record<string, Row>> = {
+  readonly [Id in keyof Rows]: EndpointDefinition<
+    Rows[Id][3],
+    Rows[Id][4] extends z.ZodType ? Rows[Id][4] : null,
+    OwnQuery<Id, Rows[Id]>
+  >
+}
+
+const COMMERCE_PATHS =
+  /^beta\/(?:(?:wallet|starter-offer|attendance|purchases|coin-packs|top-ups|thanks|thanks-policy)(?:\/|$)|works\/:id\/(?:coin-offers|access-products)$)/
+
+function profileHeaders(operationId: string, path: string) {
+  if (operationId === 'cancelTopUpTest' || operationId === 'refundTopUpTest')
+    return cancellationProfileHeaders
+  return COMMERCE_PATHS.test(path) ? commerceProfileHeaders : null
+}
+
+/** Operations by their id. The id picks the query schema and the path the headers, unless the row names its own. */
+export function defineOperations<const Rows extends Record<string, Row>>(rows: Rows) {
+  const queries: Partial<Record<string, z.ZodType>> = querySchemas
+  const defined: Record<string, EndpointDefinition> = {}
+  for (const [id, [method, path, features, response, request, options]] of Object.entries<Row>(rows)) {
+    defined[id] = defineEndpoint(id, method, path, features, response, request, {
+      headers: profileHeaders(id, path),
+      query: queries[id] ?? null,
+      ...options,
+    })
+  }
+  return defined as Operations<Rows>
+}

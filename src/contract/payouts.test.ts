@@ -1,0 +1,13 @@
+import { reviewPayoutProfileInput } from './payouts'
+
+test('a rejected profile is told what is wrong with it', () => {
+  expect(
+    reviewPayoutProfileInput.safeParse({ decision: 'REJECT', message: 'Blurred' }).error?.issues,
+  ).toMatchObject([{ message: 'a rejection names at least one field', path: [] }])
+  expect(reviewPayoutProfileInput.safeParse({ decision: 'REJECT', fields: ['bankbook'] }).success).toBe(true)
+  expect(reviewPayoutProfileInput.parse({ decision: 'APPROVE' })).toEqual({
+    decision: 'APPROVE',
+    fields: [],
+    message: null,
+  })
+})

@@ -1,0 +1,121 @@
+import { z } from 'zod'
+import { UI_LOCALES, UiLocaleSchema } from './languages'
+import { lazySchema } from './lazySchema'
+
+/** Client features: the app tells the service that it speaks these contracts. */
+export const PROGRESS_SYNC_FEATURE = 'progress-sync-v1'
+export const RICH_NOTICES_FEATURE = 'rich-notices-v1'
+
+export const NOTICE_TITLE_MAX = 60
+export const NOTICE_BODY_MAX = 2000
+export const NOTICE_HTML_MAX = 20_000
+/** The most that the service lists at once. */
+export const NOTICE_LIST_LIMIT = 50
+export const NOTICE_POPUP_LIMIT = 10
+
+/** One write of the viewer's position in an episode. Sent again, it keeps its `writeId`. */
+export const progressSyncInput = lazySchema(() =>
+  z.strictObject({
+    seconds: z.number().min(0).max(86_400),
+    /** The revision of the stored progress that this write builds on. */
+    baseRevision: z.int().min(0).max(2_147_483_647),
+    writeId: z.guid(),
+    mediaVersionId: z.guid(),
+    expectedUserId: z.string().min(1).max(128),
+    /** "replay" comes from the journal that the phone keeps. */
+    kind: z.enum(['live', 'replay']),
+  }),
+)
+export type ProgressSyncInput = z.infer<typeof progressSyncInput>
+
+export const ProgressSyncResultSchema = lazySchema(() =>
+  z.object({
+    status: z.enum(['saved', 'conflict', 'ignored', 'media_changed']),
+    seconds: z.int().min(0),
+    revision: z.int().min(0),
+    mediaVersionId: z.string().nullable(),
+    writeId: z.guid(),
+  }),
+)
+export type ProgressSyncResult = z.infer<typeof ProgressSyncResultSchema>
+
+export const noticeItem = lazySchema(() =>
+  z.strictObject({
+    id: z.guid(),
+    locale: UiLocaleSchema,
+    title: z.string(),
+    /** Shown when there is no `html`. */
+    body: z.string(),
+    html: z.string().optional(),
+    publishedAt: z.iso.datetime(),
+  }),
+)
+export type NoticeItem = z.infer<typeof noticeItem>
+
+export const noticeList = lazySchema(() => z.strictObject({ items: z.array(noticeItem) }))
+export type NoticeList = z.infer<typeof noticeList>
+
+export const noticePopups = lazySchema(() => z.strictObject({ items: z.array(noticeItem) }))
+export type NoticePopups = z.infer<typeof noticePopups>
+
+export const noticeDismissInput = lazySchema(() => z.strictObject({}))
+
+export const noticeDismissal = lazySchema(() => z.strictObject({ dismissed: z.literal(true) }))
+
+export const adminNoticeTranslation = lazySchema(() =>
+  z.strictObject({
+    locale: UiLocaleSchema,
+    title: z.string().trim().min(1).max(NOTICE_TITLE_MAX),
+    html: z.string().trim().min(1).max(NOTICE_HTML_MAX),
+  }),
+)
+export type AdminNoticeTranslation = z.infer<typeof adminNoticeTranslation>
+
+const isOnePerLocale = (texts: readonly AdminNoticeTranslation[]) =>
+  new Set(texts.map(text => text.locale)).size === texts.length
+
+/** False for a malformed date: that is reported where it stands. */
+const endsTooEarly = (start: string | null, end: string | null) =>
+  start !== null && end !== null && Date.parse(end) <= Date.parse(start)
+
+/** A notice as staff write it. */
+export const adminNoticeInput = lazySchema(() =>
+  z
+    .strictObject({
+      translations: z.array(adminNoticeTranslation).min(1).max(UI_LOCALES.length),
+      publishedAt: z.iso.datetime().nullable(),
+      popup: z.boolean(),
+      popupEndsAt: z.iso.datetime().nullable(),
+    })
+    .refine(notice => isOnePerLocale(notice.translations), {
+      path: ['translations'],
+      error: 'one entry per language',
+    })
+    .refine(notice => !endsTooEarly(notice.publishedAt, notice.popupEndsAt), {
+      path: ['popupEndsAt'],
+      error: 'the popup must end after it starts',
+    }),
+)
+export type AdminNoticeInput = z.infer<typeof adminNoticeInput>
+
+export const AdminNoticeStatusSchema = lazySchema(() => z.enum(['DRAFT', 'SCHEDULED', 'PUBLISHED']))
+export type AdminNoticeStatus = z.infer<typeof AdminNoticeStatusSchema>
+
+export const adminNotice = lazySchema(() =>
+  z.strictObject({
+    id: z.guid(),
+    status: AdminNoticeStatusSchema,
+    publishedAt: z.iso.datetime().nullable(),
+    popup: z.boolean(),
+    popupEndsAt: z.iso.datetime().nullable(),
+    translations: z.array(z.strictObject({ locale: UiLocaleSchema, title: z.string(), html: z.string() })),
+    createdAt: z.iso.datetime(),
+    updatedAt: z.iso.datetime(),
+  }),
+)
+export type AdminNotice = z.infer<typeof adminNotice>
+
+export const adminNoticeList = lazySchema(() => z.strictObject({ items: z.array(adminNotice) }))
+export type AdminNoticeList = z.infer<typeof adminNoticeList>
+
+export const adminNoticeRemoval = lazySchema(() => z.strictObject({ deleted: z.literal(true) }))

@@ -1,0 +1,152 @@
+import { z } from 'zod'
+import { AttendanceTimeZoneSchema } from './attendance'
+import { clientFeaturesInput } from './clientHeaders'
+import { UiLocaleSchema } from './languages'
+import { lazySchema } from './lazySchema'
+
+/** The languages in which the service may write a push. */
+export { UI_LOCALES as APP_PUSH_LOCALES } from './languages'
+
+/* Devices that receive pushes. */
+
+/** A token exactly as the push client returns it, under the older or the newer name. */
+export const appPushToken = lazySchema(() =>
+  z.string().regex(/^Expo(?:nent)?PushToken\[[A-Za-z0-9_-]{10,200}\]$/),
+)
+
+export const registerAppPushDeviceInput = lazySchema(() =>
+  z.strictObject({
+    token: appPushToken,
+    platform: z.enum(['IOS', 'ANDROID']),
+    locale: UiLocaleSchema,
+    /** Each consent is left out while the viewer has made no choice. */
+    promoConsent: z.boolean().optional(),
+    nightConsent: z.boolean().optional(),
+    features: clientFeaturesInput.optional(),
+  }),
+)
+export type RegisterAppPushDeviceInput = z.infer<typeof registerAppPushDeviceInput>
+
+export const removeAppPushDeviceInput = lazySchema(() => z.strictObject({ token: appPushToken }))
+export type RemoveAppPushDeviceInput = z.infer<typeof removeAppPushDeviceInput>
+
+/** The category of promotional pushes, and the one button that each of them carries. */
+export const APP_PUSH_PROMO_CATEGORY = 'vorda-promo'
+export const APP_PUSH_OPT_OUT_ACTION = 'opt-out'
+
+/* What a viewer wants to be told about. */
+
+export const notificationPreferences = lazySchema(() =>
+  z.strictObject({
+    repliesEnabled: z.boolean(),
+    allEpisodesEnabled: z.boolean(),
+    followedEpisodesEnabled: z.boolean(),
+    followedPostsEnabled: z.boolean(),
+    /** Comments on the viewer's own works. */
+    workCommentsEnabled: z.boolean(),
+    followedPostsConsentAt: z.iso.datetime().nullable(),
+  }),
+)
+export type NotificationPreferences = z.infer<typeof notificationPreferences>
+
+export const notificationPreferencesInput = lazySchema(() =>
+  notificationPreferences
+    .omit({ followedPostsConsentAt: true })
+    .partial()
+    .refine(changes => Object.values(changes).some(change => change !== undefined), {
+      error: 'at least one preference is required',
+    }),
+)
+export type NotificationPreferencesInput = z.infer<typeof notificationPreferencesInput>
+
+export const followNotificationPreferences = lazySchema(() =>
+  z.strictObject({ level: z.enum(['NEW_EPISODES', 'ALL', 'OFF']) }),
+)
+export type FollowNotificationPreferences = z.infer<typeof followNotificationPreferences>
+
+/* The push setup and the coins for completing it. The answers carry the amounts that apply. */
+
+export const PUSH_SETUP_COINS = 30
+export const PUSH_SETUP_VALID_DAYS = 30
+
+export const pushPreferencesInput = lazySchema(() =>
+  z.strictObject({
+    /** News of saved works and followed channels. */
+    interestEnabled: z.boolean().optional(),
+    /** Promotion of works that the viewer does not know yet. */
+    discoveryEnabled: z.boolean().optional(),
+    /** Delivery between 9 PM and 8 AM Korea time, too. */
+    nightEnabled: z.boolean().optional(),
+  }),
+)
+export type PushPreferencesInput = z.infer<typeof pushPreferencesInput>
+
+export const pushSetupReward = lazySchema(() =>
+  z.strictObject({
+    enabled: z.boolean(),
+    coins: z.int(),
+    validDays: z.int(),
+    claimed: z.boolean(),
+    grantedAt: z.iso.datetime().nullable(),
+    expiresAt: z.iso.datetime().nullable(),
+  }),
+)
+export type PushSetupReward = z.infer<typeof pushSetupReward>
+
+export const pushPreferences = lazySchema(() =>
+  z.strictObject({
+    interestEnabled: z.boolean(),
+    discoveryEnabled: z.boolean(),
+    nightEnabled: z.boolean(),
+    interestConsentAt: z.iso.datetime().nullable(),
+    discoveryConsentAt: z.iso.datetime().nullable(),
+    nightConsentAt: z.iso.datetime().nullable(),
+    completedAt: z.iso.datetime().nullable(),
+    reward: pushSetupReward,
+  }),
+)
+export type PushPreferences = z.infer<typeof pushPreferences>
+
+export const pushSetupClaimInput = lazySchema(() => z.strictObject({}))
+
+export const pushSetupClaim = lazySchema(() =>
+  z.strictObject({
+    claimed: z.boolean(),
+    balance: z.int(),
+    reward: pushSetupReward,
+  }),
+)
+export type PushSetupClaim = z.infer<typeof pushSetupClaim>
+
+/* The coins for the first sign-in in the app. */
+
+export const APP_LOGIN_REWARD_COINS = 70
+
+export const AppLoginRewardClaimRequestSchema = lazySchema(() =>
+  z.strictObject({ timeZone: AttendanceTimeZoneSchema.optional() }),
+)
+export type AppLoginRewardClaimRequest = z.infer<typeof AppLoginRewardClaimRequestSchema>
+
+/** The texts around the reward name its amount, so an answer with another one is refused. */
+export const AppLoginRewardStatusSchema = lazySchema(() =>
+  z.object({
+    coins: z.literal(APP_LOGIN_REWARD_COINS),
+    claimed: z.boolean(),
+    eligible: z.boolean(),
+    grantedAt: z.string().nullable(),
+    expiresAt: z.string().nullable(),
+    remainingCoins: z.int().min(0),
+  }),
+)
+export type AppLoginRewardStatus = z.infer<typeof AppLoginRewardStatusSchema>
+
+export const AppLoginRewardClaimSchema = lazySchema(() =>
+  z.object({
+    claimed: z.boolean(),
+    coins: z.literal(APP_LOGIN_REWARD_COINS),
+    balance: z.int().min(0),
+    rewardBalance: z.int().min(0),
+    status: AppLoginRewardStatusSchema,
+  }),
+)
+export type AppLoginRewardClaim = z.infer<typeof AppLoginRewardClaimSchema>

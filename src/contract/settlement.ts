@@ -1,0 +1,332 @@
+import { z } from 'zod'
+import { UiLocaleSchema } from './languages'
+import { lazySchema } from './lazySchema'
+
+/** The UTC month in which cash events are posted. */
+export const SettlementMonthSchema = lazySchema(() => z.string().regex(/^[1-9]\d{3}-(0[1-9]|1[0-2])$/))
+
+export const SettlementCursorSchema = lazySchema(() =>
+  z
+    .string()
+    .min(1)
+    .max(1024)
+    .regex(/^[A-Za-z0-9_-]+$/),
+)
+
+const USD_LENGTH_MAX = 40
+const USD = /^-?(0|[1-9]\d*)\.\d{4}$/
+
+export const SettlementUsdSchema = lazySchema(() =>
+  z
+    .string()
+    .max(USD_LENGTH_MAX)
+    .regex(USD)
+    .refine(amount => amount !== '-0.0000'),
+)
+
+/**
+ * An amount as an exact number of ten-thousandths of a dollar. A malformed amount counts as 0: it is
+ * reported at its own field, and must not stop the rules that add it up.
+ */
+export function usdTenThousandths(amount: string): bigint {
+  return amount.length <= USD_LENGTH_MAX && USD.test(amount) ? BigInt(amount.replace('.', '')) : 0n
+}
+
+const count = () => z.int().min(0)
+const positiveCount = () => z.int().min(1)
+const provider = () => z.enum(['APPLE', 'GOOGLE'])
+
+interface Balance {
+  openingUsd: string
+  movementUsd: string
+  closingUsd: string
+}
+
+const balanceAddsUp = ({ openingUsd, movementUsd, closingUsd }: Balance) =>
+  usdTenThousandths(openingUsd) + usdTenThousandths(movementUsd) === usdTenThousandths(closingUsd)
+
+export const SettlementHoldReasonSchema = lazySchema(() =>
+  z.enum([
+    'SOURCE_INCOMPLETE',
+    'BENEFICIARY_UNPROVEN',
+    'REFUND_REASON_UNPROVEN',
+    'BELOW_MINIMUM',
+    'PAYEE_NOT_VERIFIED',
+    'PAYOUT_DETAILS_MISSING',
+    'UNRESOLVED_DISPUTE',
+    'PAYOUT_PROVIDER_NOT_CONFIGURED',
+    'SCHEDULE_NOT_OPEN',
+  ]),
+)
+export type SettlementHoldReason = z.infer<typeof SettlementHoldReasonSchema>
+
+/** What the store took in and kept of the payment behind a cash event. */
+export const SettlementSourceAmountsSchema = lazySchema(() =>
+  z
+    .strictObject({
+      grossUsd: SettlementUsdSchema,
+      taxUsd: SettlementUsdSchema,
+      feeUsd: SettlementUsdSchema,
+      netUsd: SettlementUsdSchema,
+      platformUsd: SettlementUsdSchema,
+    })
+    .refine(
+      ({ grossUsd, taxUsd, feeUsd, netUsd }) =>
+        usdTenThousandths(grossUsd) - usdTenThousandths(taxUsd) - usdTenThousandths(feeUsd) ===
+        usdTenThousandths(netUsd),
+      { error: 'source amounts must conserve net' },
+    ),
+)
+export type SettlementSourceAmounts = z.infer<typeof SettlementSourceAmountsSchema>
+
+export const SettlementCashEventSchema = lazySchema(() =>
+  z
+    .strictObject({
+      id: z.guid(),
+      kind: z.enum(['EARNED', 'SOURCE_ADJUSTMENT', 'REFUND', 'COMPANY_PROTECTION']),
+      sourceKind: z.enum(['RENTAL', 'THANKS', 'POST']),
+      workId: z.guid().nullable(),
+      episodeId: z.guid().nullable(),
+      earnedAt: z.iso.datetime(),
+      postedAt: z.iso.datetime(),
+      postedMonth: SettlementMonthSchema,
+      originalCashEntryId: z.guid().nullable(),
+      creatorUsd: SettlementUsdSchema,
+      sourceAmounts: SettlementSourceAmountsSchema.nullable(),
+    })
+    .refine(({ kind, sourceAmounts }) => (kind === 'COMPANY_PROTECTION') === (sourceAmounts === null), {
+      error: 'company protection is separate from store source amounts',
+    })
+    .refine(
+      ({ creatorUsd, sourceAmounts }) =>
+        sourceAmounts === null ||
+        usdTenThousandths(creatorUsd) + usdTenThousandths(sourceAmounts.platformUsd) ===
+          usdTenThousandths(sourceAmounts.netUsd),
+      { error: 'creator and platform amounts must conserve net' },
+    )
+    .refine(({ kind, originalCashEntryId }) => kind !== 'REFUND' || originalCashEntryId !== null, {
+      error: 'refund must retain its original cash entry',
+    })
+    .refine(({ postedAt, postedMonth }) => postedAt.slice(0, 7) === postedMonth, {
+      error: 'posted month must use posted UTC time',
+    }),
+)
+export type SettlementCashEvent = z.infer<typeof SettlementCashEventSchema>
+
+export const SettlementStatementSchema = lazySchema(() =>
+  z
+    .strictObject({
+      id: z.guid(),
+      month: SettlementMonthSchema,
+      version: positiveCount(),
+      previousFinalStatementId: z.guid().nullable(),
+      ledgerDigest: z.string().regex(/^[a-f0-9]{64}$/),
+      asOf: z.iso.datetime(),
+      finalizedAt: z.iso.datetime(),
+      openingUsd: SettlementUsdSchema,
+      movementUsd: SettlementUsdSchema,
+      closingUsd: SettlementUsdSchema,
+      confirmedUsd: SettlementUsdSchema,
+      estimatedUsd: SettlementUsdSchema.nullable(),
+      heldCount: count(),
+      excludedCount: count(),
+    })
+    .refine(balanceAddsUp, { error: 'statement balance must conserve movement' }),
+)
+export type SettlementStatement = z.infer<typeof SettlementStatementSchema>
+
+export const SettlementScheduleSchema = lazySchema(() =>
+  z.strictObject({
+    month: SettlementMonthSchema,
+    from: z.iso.datetime(),
+    to: z.iso.datetime(),
+    statementDueOn: z.iso.date(),
+    payoutOpensOn: z.iso.date(),
+    payoutClosesOn: z.iso.date(),
+  }),
+)
+export type SettlementSchedule = z.infer<typeof SettlementScheduleSchema>
+
+/** What a channel earned in a month. No money is paid out through it, and each answer has to say so. */
+export const ChannelSettlementSchema = lazySchema(() =>
+  z
+    .strictObject({
+      channelId: z.guid(),
+      month: SettlementMonthSchema,
+      asOf: z.iso.datetime(),
+      currency: z.literal('USD'),
+      confirmedUsd: SettlementUsdSchema,
+      estimatedUsd: SettlementUsdSchema.nullable(),
+      openingUsd: SettlementUsdSchema,
+      movementUsd: SettlementUsdSchema,
+      closingUsd: SettlementUsdSchema,
+      eligibleUsd: z.literal('0.0000'),
+      heldCount: count(),
+      excludedCount: count(),
+      holdReasons: z.array(SettlementHoldReasonSchema).max(9),
+      schedule: SettlementScheduleSchema,
+      statements: z.array(SettlementStatementSchema).max(1),
+      events: z.array(SettlementCashEventSchema).max(100),
+      nextCursor: SettlementCursorSchema.nullable(),
+      payoutExecuted: z.literal(false),
+    })
+    .refine(balanceAddsUp, { error: 'balance must conserve movement' })
+    .refine(
+      ({ month, schedule, statements }) => [schedule, ...statements].every(dated => dated.month === month),
+      { error: 'all statements and schedule must use the selected month' },
+    )
+    .refine(({ holdReasons }) => holdReasons.includes('PAYOUT_PROVIDER_NOT_CONFIGURED'), {
+      error: 'the unavailable payout provider must be explicit',
+    }),
+)
+export type ChannelSettlement = z.infer<typeof ChannelSettlementSchema>
+
+export const settlementQuerySchema = lazySchema(() =>
+  z.strictObject({
+    month: SettlementMonthSchema,
+    cursor: SettlementCursorSchema.optional(),
+    limit: z
+      .string()
+      .regex(/^(?:[1-9]\d?|100)$/)
+      .transform(Number)
+      .optional(),
+    locale: UiLocaleSchema.optional(),
+  }),
+)
+export type SettlementQuery = z.infer<typeof settlementQuerySchema>
+
+export const settlementReadInput = lazySchema(() =>
+  z.strictObject({
+    month: SettlementMonthSchema,
+    cursor: SettlementCursorSchema.optional(),
+    limit: z.int().min(1).max(100).optional(),
+  }),
+)
+export type SettlementReadInput = z.infer<typeof settlementReadInput>
+
+/* Staff match a store's monthly report with the top-ups it paid for, and finalize statements. */
+
+export const settlementMutationQuerySchema = lazySchema(() =>
+  z.strictObject({ locale: UiLocaleSchema.optional() }),
+)
+export type SettlementMutationQuery = z.infer<typeof settlementMutationQuerySchema>
+
+export const previewSettlementReportInput = lazySchema(() =>
+  z.strictObject({
+    evidenceId: z.guid(),
+    provider: provider(),
+    period: SettlementMonthSchema,
+  }),
+)
+export type PreviewSettlementReportInput = z.infer<typeof previewSettlementReportInput>
+
+export const SettlementReportIssueCodeSchema = lazySchema(() =>
+  z.enum([
+    'REPORT_NOT_CONFIGURED',
+    'REPORT_INVALID',
+    'REPORT_SCOPE',
+    'PACK_BASIS_UNPROVEN',
+    'TAX_UNPROVEN',
+    'USD_CONVERSION_UNPROVEN',
+    'TRANSACTION_UNMATCHED',
+    'TRANSACTION_AMBIGUOUS',
+  ]),
+)
+export type SettlementReportIssueCode = z.infer<typeof SettlementReportIssueCodeSchema>
+
+export const SettlementReportPreviewSchema = lazySchema(() =>
+  z
+    .strictObject({
+      evidenceId: z.guid(),
+      provider: provider(),
+      period: SettlementMonthSchema,
+      state: z.enum(['RECONCILED', 'INCOMPLETE']),
+      reportId: z.guid().nullable(),
+      rowCount: count(),
+      matchedTopUpCount: count(),
+      unmatchedCount: count(),
+      ambiguousCount: count(),
+      issues: z
+        .array(z.strictObject({ code: SettlementReportIssueCodeSchema, count: positiveCount() }))
+        .max(8),
+    })
+    .refine(({ state, reportId }) => state !== 'RECONCILED' || reportId !== null, {
+      error: 'reconciled preview must name its verified report',
+    }),
+)
+export type SettlementReportPreview = z.infer<typeof SettlementReportPreviewSchema>
+
+/** `expectedSourceId` is the top-up's source as the caller last read it, or null for none. */
+export const createSettlementSourceInput = lazySchema(() =>
+  z.strictObject({
+    topUpId: z.guid(),
+    reportId: z.guid(),
+    expectedSourceId: z.guid().nullable(),
+  }),
+)
+export type CreateSettlementSourceInput = z.infer<typeof createSettlementSourceInput>
+
+export const SettlementSourceSchema = lazySchema(() =>
+  z.strictObject({
+    id: z.guid(),
+    topUpId: z.guid(),
+    reportId: z.guid(),
+    provider: provider(),
+    period: SettlementMonthSchema,
+    version: positiveCount(),
+    status: z.literal('CONFIRMED'),
+    totalCoins: positiveCount(),
+    grossUsd: SettlementUsdSchema,
+    taxUsd: SettlementUsdSchema,
+    feeUsd: SettlementUsdSchema,
+    createdAt: z.iso.datetime(),
+  }),
+)
+export type SettlementSource = z.infer<typeof SettlementSourceSchema>
+
+/** `replayed` is true when the same request had been carried out before. */
+export const SettlementSourceResultSchema = lazySchema(() =>
+  z.strictObject({
+    source: SettlementSourceSchema,
+    currentSourceId: z.guid(),
+    replayed: z.boolean(),
+  }),
+)
+export type SettlementSourceResult = z.infer<typeof SettlementSourceResultSchema>
+
+export const reconcileSettlementInput = lazySchema(() => z.strictObject({ sourceId: z.guid() }))
+export type ReconcileSettlementInput = z.infer<typeof reconcileSettlementInput>
+
+export const SettlementReconcileResultSchema = lazySchema(() =>
+  z
+    .strictObject({
+      sourceId: z.guid(),
+      replayed: z.boolean(),
+      valuationsAppended: count(),
+      cashEntriesAppended: count(),
+    })
+    .refine(
+      ({ replayed, valuationsAppended, cashEntriesAppended }) =>
+        replayed === (valuationsAppended === 0 && cashEntriesAppended === 0),
+      { error: 'replay has no newly appended records' },
+    ),
+)
+export type SettlementReconcileResult = z.infer<typeof SettlementReconcileResultSchema>
+
+/** `expectedStatementId` is the month's statement as the caller last read it, or null for none. */
+export const finalizeSettlementStatementInput = lazySchema(() =>
+  z.strictObject({
+    channelId: z.guid(),
+    month: SettlementMonthSchema,
+    expectedStatementId: z.guid().nullable(),
+  }),
+)
+export type FinalizeSettlementStatementInput = z.infer<typeof finalizeSettlementStatementInput>
+
+export const SettlementFinalizeResultSchema = lazySchema(() =>
+  z.strictObject({
+    statement: SettlementStatementSchema,
+    replayed: z.boolean(),
+  }),
+)
+export type SettlementFinalizeResult = z.infer<typeof SettlementFinalizeResultSchema>

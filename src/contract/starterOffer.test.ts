@@ -1,0 +1,32 @@
+import { CoinTossConfigSchema, starterBonus, starterOfferStartInput } from './starterOffer'
+
+test.each([
+  ['PACK_490', 490, undefined, 245],
+  ['PACK_490', 490, 100, 490],
+  ['PACK_1470', 1471, undefined, 735],
+  ['PACK_910', 910, undefined, 0],
+])('the bonus of %s with %i coins at %s percent', (code, coins, percent, bonus) => {
+  expect(starterBonus(code, coins, percent)).toBe(bonus)
+})
+
+test('the offer starts at one place', () => {
+  const episodeId = '6f1c2a34-5b6d-4e7f-8a9b-0c1d2e3f4a5b'
+  const accepted = (input: object) => starterOfferStartInput.safeParse(input).success
+  expect([accepted({ episodeId }), accepted({ entryPoint: 'COIN_TOP_UP' })]).toEqual([true, true])
+  expect([accepted({ episodeId, entryPoint: 'COIN_TOP_UP' }), accepted({})]).toEqual([false, false])
+})
+
+test('the web checkout opens in test mode only', () => {
+  const config = {
+    clientKey: 'test_ck_abcd1234',
+    customerKey: 'customer'.repeat(3),
+    providerMode: 'TEST',
+    grantsCoins: false,
+    packs: [{ code: 'PACK_490', coins: 490, bonusCoins: 0, amountKrw: 4900 }],
+  }
+  const accepted = (change: object) => CoinTossConfigSchema.safeParse({ ...config, ...change }).success
+  expect(accepted({})).toBe(true)
+  for (const change of [{ clientKey: 'live_ck_abcd1234' }, { providerMode: 'LIVE' }, { grantsCoins: true }]) {
+    expect(accepted(change)).toBe(false)
+  }
+})

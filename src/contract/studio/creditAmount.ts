@@ -1,0 +1,28 @@
+import { z } from 'zod'
+import { lazySchema } from '../lazySchema'
+
+const AMOUNT = /^(?:0|[1-9]\d*)(?:\.\d{1,8})?$/
+const FRACTION_DIGITS = 8
+const STORED_MAX = 9_223_372_036_854_775_807n
+const WHOLE_DIGITS_MAX = 11
+
+/** Longer texts are refused unread: turning millions of digits into a number would hang the app. */
+function fitsStorage(amount: string): boolean {
+  if (!AMOUNT.test(amount)) return false
+  const [whole = '', fraction = ''] = amount.split('.')
+  return (
+    whole.length <= WHOLE_DIGITS_MAX && BigInt(whole + fraction.padEnd(FRACTION_DIGITS, '0')) <= STORED_MAX
+  )
+}
+
+/** Credits of the production studio as decimal text; every amount has exactly one written form. */
+export const StudioCreditAmountSchema = lazySchema(() =>
+  z
+    .string()
+    .regex(AMOUNT)
+    .refine(amount => !(amount.includes('.') && amount.endsWith('0')), {
+      error: 'StudioCredits cannot have trailing fractional zeroes.',
+    })
+    .refine(fitsStorage, { error: 'StudioCredits exceed the supported storage range.' }),
+)
+export type StudioCreditAmount = z.infer<typeof StudioCreditAmountSchema>

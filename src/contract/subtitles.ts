@@ -1,0 +1,224 @@
+import { z } from 'zod'
+import { AssetKindSchema, LocaleSchema, ReleaseSurfaceSchema, SubmissionStatusSchema } from './envelope'
+import { SubtitleCueSchema } from './languages'
+import { lazySchema } from './lazySchema'
+
+const assetStatus = () => z.enum(['UPLOADED', 'PROCESSING', 'READY', 'FAILED'])
+
+/** A media asset of a channel, a work or a profile, with what the service measured of it. */
+export const WorkAssetSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    kind: AssetKindSchema,
+    status: assetStatus(),
+    displayName: z.string(),
+    errorCode: z.string().nullable(),
+    width: z.number().nullable(),
+    height: z.number().nullable(),
+    durationSeconds: z.number().nullable(),
+    hasAudio: z.boolean().nullable(),
+    /** The asset that this one was made from. */
+    sourceAssetId: z.string().nullable(),
+    previewUrl: z.string().nullable(),
+    previewSourceKind: z.enum(['MUX', 'DIRECT']).optional(),
+  }),
+)
+export type WorkAsset = z.infer<typeof WorkAssetSchema>
+
+const subtitleOrigin = () => z.enum(['UPLOADED', 'MACHINE', 'MACHINE_EDITED'])
+
+/** An episode's subtitle in one language: the working version, and beside it the published one. */
+export const EpisodeSubtitleSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    episodeId: z.string(),
+    language: z.string().min(2).max(35),
+    assetId: z.string(),
+    /** The video against which the working version is timed. */
+    videoAssetId: z.string(),
+    version: z.int().min(1),
+    published: z.boolean(),
+    publishedAssetId: z.string().nullable(),
+    publishedVideoAssetId: z.string().nullable(),
+    hasUnpublishedChanges: z.boolean(),
+    unavailableReason: z.string().nullable(),
+    publicationBlockReason: z.string().nullable(),
+    updatedAt: z.string(),
+    origin: subtitleOrigin().optional(),
+    publishedOrigin: subtitleOrigin().nullish(),
+  }),
+)
+export type EpisodeSubtitle = z.infer<typeof EpisodeSubtitleSchema>
+
+/** The same for a trailer, clip or special. */
+export const VideoSubtitleSchema = lazySchema(() =>
+  EpisodeSubtitleSchema.omit({ episodeId: true }).extend({ videoId: z.string() }),
+)
+export type VideoSubtitle = z.infer<typeof VideoSubtitleSchema>
+
+export const SubtitleTranslationStatusSchema = lazySchema(() =>
+  z.object({
+    episodeId: z.string(),
+    status: z.enum(['PENDING', 'RUNNING', 'DONE', 'FAILED', 'SUPERSEDED']),
+    languages: z.array(z.string()),
+    errorCode: z.string().nullable(),
+    updatedAt: z.string(),
+  }),
+)
+export type SubtitleTranslationStatus = z.infer<typeof SubtitleTranslationStatusSchema>
+
+export const WorkSubtitlesSchema = lazySchema(() =>
+  z.object({
+    subtitles: z.array(EpisodeSubtitleSchema),
+    /** The languages that the work's rights cover, null when no list is known. */
+    contractLanguages: z.array(z.string()).nullable(),
+    translations: z.array(SubtitleTranslationStatusSchema).optional(),
+    videoSubtitles: z.array(VideoSubtitleSchema).optional(),
+  }),
+)
+export type WorkSubtitles = z.infer<typeof WorkSubtitlesSchema>
+
+export const SubtitleMachineReviewSchema = lazySchema(() =>
+  z.object({
+    model: z.string(),
+    /** Lines to look at: `id` is the cue's. */
+    flags: z.array(
+      z.object({
+        id: z.string(),
+        reason: z.string(),
+        source: z.enum(['MODEL', 'CHECK', 'REVIEW']),
+      }),
+    ),
+    back: z.record(z.string(), z.string()),
+  }),
+)
+export type SubtitleMachineReview = z.infer<typeof SubtitleMachineReviewSchema>
+
+export const EpisodeSubtitleDraftSchema = lazySchema(() =>
+  EpisodeSubtitleSchema.extend({
+    /** The video that the episode uses now; the cues may still be timed against an older one. */
+    currentVideoAssetId: z.string().nullable(),
+    durationSeconds: z.number().min(0),
+    videoPreviewUrl: z.string().nullable(),
+    cues: z.array(SubtitleCueSchema).max(10_000),
+    machine: SubtitleMachineReviewSchema.nullish(),
+  }),
+)
+export type EpisodeSubtitleDraft = z.infer<typeof EpisodeSubtitleDraftSchema>
+
+export const VideoSubtitleDraftSchema = lazySchema(() =>
+  EpisodeSubtitleDraftSchema.omit({ episodeId: true }).extend({ videoId: z.string() }),
+)
+export type VideoSubtitleDraft = z.infer<typeof VideoSubtitleDraftSchema>
+
+/** An image of a work that the service took down; it stands until `resolvedAt` is set. */
+export const ImageTakedownSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    place: z.enum(['POSTER', 'HERO', 'THUMBNAIL']),
+    episodeId: z.string().nullable(),
+    assetId: z.string(),
+    note: z.string(),
+    createdAt: z.string(),
+    resolvedAt: z.string().nullable(),
+  }),
+)
+export type ImageTakedown = z.infer<typeof ImageTakedownSchema>
+
+export const EpisodeScriptSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    episodeId: z.string().nullable(),
+    videoId: z.string().nullish(),
+    fileName: z.string(),
+    /** Bytes. */
+    size: z.int().min(1),
+    note: z.string(),
+    status: z.enum(['REQUESTED', 'CANCELLED']),
+    createdAt: z.string(),
+    completedAt: z.string().nullable(),
+  }),
+)
+export type EpisodeScript = z.infer<typeof EpisodeScriptSchema>
+
+/** A script as the service's own staff finds it in the queue. */
+export const EpisodeScriptQueueItemSchema = lazySchema(() =>
+  EpisodeScriptSchema.extend({
+    workId: z.string(),
+    workTitle: z.string(),
+    channelId: z.string(),
+    channelName: z.string(),
+    episodeTitle: z.string(),
+    episodeNumber: z.int().min(0),
+    sourceLanguage: z.string().nullable(),
+    languages: z.array(z.string()),
+    target: z.enum(['EPISODE', 'SPECIAL']).optional(),
+  }),
+)
+export type EpisodeScriptQueueItem = z.infer<typeof EpisodeScriptQueueItemSchema>
+
+/** A file uploaded for a submission. */
+export const AssetSummarySchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    kind: AssetKindSchema,
+    status: assetStatus(),
+    displayName: z.string(),
+    checksum: z.string(),
+  }),
+)
+export type AssetSummary = z.infer<typeof AssetSummarySchema>
+
+export const EpisodeManifestItemSchema = lazySchema(() =>
+  z.object({
+    number: z.number(),
+    title: z.string(),
+    videoAssetId: z.string().nullable(),
+    subtitleAssetIds: z.array(z.string()),
+    /** The rights document that covers the episode. */
+    rightsReference: z.string(),
+  }),
+)
+export type EpisodeManifestItem = z.infer<typeof EpisodeManifestItemSchema>
+
+/** A work that a creator hands in for review. */
+export const SubmissionSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    title: z.string(),
+    creatorName: z.string(),
+    synopsis: z.string(),
+    status: SubmissionStatusSchema,
+    /** The reviewer's; `notes` are the creator's. */
+    reviewNotes: z.string(),
+    notes: z.string(),
+    sourceLanguage: LocaleSchema.nullable(),
+    submittedById: z.string(),
+    /** Handed in for another rights holder. */
+    onBehalfOf: z.boolean(),
+    rightsHolder: z.string(),
+    releaseSurface: ReleaseSurfaceSchema,
+    sourceReference: z.string(),
+    episodeManifest: z.array(EpisodeManifestItemSchema),
+    assets: z.array(AssetSummarySchema),
+    createdAt: z.string(),
+    updatedAt: z.string(),
+  }),
+)
+export type Submission = z.infer<typeof SubmissionSchema>
+
+/** The part of a submission that its author writes. */
+export const SubmissionInputSchema = lazySchema(() =>
+  SubmissionSchema.pick({
+    onBehalfOf: true,
+    rightsHolder: true,
+    episodeManifest: true,
+    title: true,
+    creatorName: true,
+    synopsis: true,
+    releaseSurface: true,
+    sourceReference: true,
+    notes: true,
+  }).extend({ sourceLanguage: LocaleSchema.nullish() }),
+)
+export type SubmissionInput = z.infer<typeof SubmissionInputSchema>

@@ -1,0 +1,331 @@
+/** Prices, ownership, payouts and audience figures. */
+export const prices = {
+  'accessPrice.owned': 'Own',
+  'accessPrice.rental': 'Rent',
+  'accessPrice.coins': '{price} coins',
+  'accessPrice.ownedHeld': 'Owned',
+  'accessPrice.rented': 'Rented',
+
+  'accessProducts.offerTitle': 'Offer title',
+  'accessProducts.saveNewPrice': 'Save new price',
+  'accessProducts.createEpisodeOffer': 'Create episode offer',
+  'accessProducts.clearInputs': 'Clear inputs',
+  'accessProducts.title': 'Paid episodes',
+  'accessProducts.pricingLabel': 'Price',
+  'accessProducts.pricingWhere':
+    "Open an episode's viewing settings in the list above to make it free or paid and set its price.",
+  'accessProducts.periodLabel': 'Rental period',
+  'accessProducts.periodText': 'A rental can be watched for 1 year (365 days) from the rental time.',
+  'accessProducts.nowLabel': 'Now',
+  'accessProducts.stateReady': 'Rentable',
+  'accessProducts.stateNeedsPrice': 'No price yet · not rentable',
+  'accessProducts.stateNeedsRights': 'Rights check pending · not rentable yet',
+  'accessProducts.waiting':
+    '{count} paid episode(s) cannot be rented yet. Viewers see them locked until each has a price.',
+  'accessProducts.allReady': 'Every paid episode can be rented.',
+  'accessProducts.whereContentTab':
+    "Each episode's free/paid switch and price are in its viewing settings on the Content tab. Rentals last 1 year (365 days) from the rental time.",
+  'accessProducts.wherePriceHere':
+    "You set each episode free or paid in its viewing settings, and each paid episode's price here. Rentals last 1 year (365 days) from the rental time.",
+  'accessProducts.stateReady.own': 'On sale to own',
+  'accessProducts.stateNeedsPrice.own': 'No price yet · not on sale',
+  'accessProducts.stateNeedsRights.own': 'Rights check pending · not on sale yet',
+  'accessProducts.waiting.own':
+    '{count} paid episode(s) cannot be owned yet. Viewers see them locked until each has a price.',
+  'accessProducts.allReady.own': 'Every paid episode is on sale to own.',
+  'accessProducts.whereContentTab.own':
+    "Each episode's free/paid switch and price are in its viewing settings on the Content tab. Viewers who buy keep watching with no time limit.",
+  'accessProducts.wherePriceHere.own':
+    "You set each episode free or paid in its viewing settings, and each paid episode's price here. Viewers who buy keep watching with no time limit.",
+
+  'episodePrice.useRecommendedPrice': 'Use recommended price',
+  'episodePrice.savePrice': 'Save price',
+  'episodePrice.saveNewPrice': 'Save new price',
+  'episodePrice.retry': 'Try again',
+  'episodePrice.cancel': 'Cancel',
+  'episodePrice.editorLabel': 'Episode price',
+  'episodePrice.recommendedAmount': 'Recommended: {coins} coins',
+  'episodePrice.recommendationBasis': 'Video length: {length}',
+  'episodePrice.matchesRecommendation': 'Matches the recommendation.',
+  'episodePrice.priceLabel': 'Price',
+  'episodePrice.coinsUnit': 'coins',
+  'episodePrice.stepDown': '10 coins less',
+  'episodePrice.stepUp': '10 coins more',
+  'episodePrice.ruleError': 'Set the price in 10-coin steps from {min} to {max} coins.',
+  'episodePrice.rule': '10-coin steps · {min}–{max} coins',
+  'episodePrice.recommended': 'Recommended {coins} coins · {length} episode',
+  'episodePrice.aboveRecommended': '{coins} coins above the recommendation. You can still save it.',
+  'episodePrice.belowRecommended': '{coins} coins below the recommendation. You can still save it.',
+  'episodePrice.recommendationPending': "A recommendation appears once the episode's video is processed.",
+  'episodePrice.startsOnPublish': 'Set a price so the rental starts when you publish.',
+  'episodePrice.savedWithDraft':
+    'Saved with the draft. The rental starts at this price once you publish and it is approved.',
+  'episodePrice.paymentsOff': 'Payments are off on this server, so viewers cannot rent yet.',
+  'episodePrice.nowKeepTerms': 'Now {coins} coins. Viewers who already rented keep their original terms.',
+  'episodePrice.noPriceYet': 'No price saved yet. Save one so viewers can rent this episode.',
+  'episodePrice.priceSaved': 'Price saved. Viewers who already rented keep their original terms.',
+  'episodePrice.startsOnPublish.own': 'Set a price so the ownership sale starts when you publish.',
+  'episodePrice.savedWithDraft.own':
+    'Saved with the draft. The ownership sale starts at this price once you publish and it is approved.',
+  'episodePrice.paymentsOff.own': 'Payments are off on this server, so viewers cannot buy it yet.',
+  'episodePrice.nowKeepTerms.own': 'Now {coins} coins. Viewers who already own it keep their original terms.',
+  'episodePrice.noPriceYet.own': 'No price saved yet. Save one so viewers can own this episode.',
+  'episodePrice.priceSaved.own': 'Price saved. Viewers who already own it keep their original terms.',
+
+  'creatorOwnership.loading': 'Loading your works…',
+  'creatorOwnership.entry': 'Sell your works as ownership',
+  'creatorOwnership.entryOne': '{title} is still a 365-day rental',
+  'creatorOwnership.entryMany': '{count} works are still 365-day rentals',
+  'creatorOwnership.entryAction': 'See what changes',
+  'creatorOwnership.entryDone': 'Your choice is saved.',
+  'creatorOwnership.entryDismiss': 'Close this notice',
+  'creatorOwnership.review': 'Review your choice',
+  'creatorOwnership.retry': 'Try again',
+  'creatorOwnership.loadError': 'Couldn’t load your works. Check your connection and try again.',
+  'creatorOwnership.title': 'From rental to ownership',
+  'creatorOwnership.later': 'Not now',
+  'creatorOwnership.decline': 'Keep as rentals',
+  'creatorOwnership.saving': 'Saving…',
+  'creatorOwnership.reconcile': 'Check the result',
+  'creatorOwnership.accept': 'Agree and switch',
+  'creatorOwnership.summary':
+    'Ownership means streaming without expiry, not copyright ownership or downloads. Prices and settlement stay unchanged.',
+  'creatorOwnership.works': 'Works on sale',
+  'creatorOwnership.scope':
+    'Only selected works shown here convert, including already-expired rental purchases. Unselected works stay on 365-day rentals. Future episodes follow each work’s mode.',
+  'creatorOwnership.empty': 'No works to switch',
+  'creatorOwnership.future':
+    'Use owned streaming by default for new-policy works, including existing drafts under the new policy. This is separate from the existing rental works selected above.',
+  'creatorOwnership.ack': 'I’ve read the notice and agree to sell the selected works as ownership',
+  'creatorOwnership.uncertain':
+    "We couldn't confirm whether this was saved. Check the result and try again, or choose Not now. If it wasn't saved, we'll ask again the next time you open your channel.",
+  'creatorOwnership.stale': 'Your works have changed since you opened this. Check the list and choose again.',
+  'creatorOwnership.saveError': 'Couldn’t save your choice. Try again.',
+  'creatorOwnership.notApplied':
+    "Nothing was changed. Try again, or choose Not now and we'll ask again the next time you open your channel.",
+  'creatorOwnership.futureAlready':
+    'You already consented to the new-work default. That consent remains active; selecting existing works or keeping their rentals here does not withdraw it.',
+  'creatorOwnership.declineExisting': 'Keep existing works as 365-day rentals',
+  'creatorOwnership.introTitle': 'Let viewers own what they buy',
+  'creatorOwnership.introLead':
+    'Your {count} works on sale are 365-day rentals. As ownership, viewers who buy once can watch with no time limit.',
+  'creatorOwnership.benefitExpiry': 'No time limit',
+  'creatorOwnership.benefitExpiryBody': "Viewers keep watching after 365 days, so they don't put off buying",
+  'creatorOwnership.benefitBuyers': 'Earlier buyers too',
+  'creatorOwnership.benefitBuyersBody': 'Episodes already bought, expired rentals included, become owned',
+  'creatorOwnership.benefitTerms': 'Same prices and payouts',
+  'creatorOwnership.benefitTermsBody': "Coin prices and payout rates don't change",
+  'creatorOwnership.introScope': '{count} works and every new work will be sold as ownership',
+  'creatorOwnership.pick': 'Choose by work',
+  'creatorOwnership.acceptAll': 'Switch all to ownership',
+  'creatorOwnership.pickTitle': 'Choose works to switch',
+  'creatorOwnership.pickLead':
+    'Works you keep as rentals stay 365-day rentals. You can switch them to ownership anytime.',
+  'creatorOwnership.keepRental': 'Keep as rental',
+  'creatorOwnership.futureRow': 'New works',
+  'creatorOwnership.futureRowBody': 'New paid works are sold as ownership.',
+  'creatorOwnership.pickSum': '{owned} ownership · {kept} kept as rental',
+  'creatorOwnership.back': 'Back',
+  'creatorOwnership.declineOpen': 'Keep as rentals',
+  'creatorOwnership.acceptPicked': 'Switch {count} works to ownership',
+  'creatorOwnership.declineTitle': 'Keep your works as rentals?',
+  'creatorOwnership.rentalBadge': '365-day rental',
+  'creatorOwnership.declineExistingLine': 'Works on sale now stay 365-day rentals.',
+  'creatorOwnership.declineFutureLine':
+    "New paid works are sold only as ownership. We'll ask again when you publish a new work as paid.",
+  'creatorOwnership.declineLater': 'Decide later',
+  'creatorOwnership.declineBack': 'Back',
+  'creatorOwnership.declineConfirm': 'Keep as rentals',
+  'creatorOwnership.noticeLabel': 'Notice',
+  'creatorOwnership.ackAll':
+    "I've read the notice and, for this channel, agree to switch {count} existing works to ownership",
+  'creatorOwnership.ackPicked':
+    'I’ve read the notice and, for this channel, agree to switch the selected works to ownership',
+  'creatorOwnership.acceptFutureOnly': 'Sell new works as ownership',
+  'creatorOwnership.pickSumFutureOnly':
+    'All existing works stay 365-day rentals · only new works as ownership',
+  'creatorOwnership.ackFutureOnly':
+    'I’ve read the notice and, for this channel, agree to sell new works as ownership',
+  'creatorOwnership.policyLine': 'Your consent is recorded with the ownership policy shown here.',
+  'creatorOwnership.keepAll': 'Keep all as rentals',
+  'creatorOwnership.keepTitle': 'Keep all works as rentals?',
+  'creatorOwnership.keepConfirm': 'Keep all',
+  'creatorOwnership.keepExistingLine': 'Your {count} works on sale stay 365-day rentals.',
+  'creatorOwnership.noWorksTitle': 'New works are sold as ownership',
+  'creatorOwnership.noWorksBody':
+    'Viewers who buy once can watch with no time limit. Prices and payouts stay the same.',
+  'creatorOwnership.noWorksOk': 'OK',
+
+  'creditPromotion.more': 'Episodes ready to claim: {count}',
+  'creditPromotion.claim': 'Claim credits',
+  'creditPromotion.limitReached':
+    "You've claimed all {max} episodes for this month. You can claim again next month.",
+  'creditPromotion.failed': 'Couldn’t claim the credits. Try again.',
+  'creditPromotion.headline': 'Make your next episode in Vorda Ombrix',
+  'creditPromotion.terms': 'Usable for {days} days after you claim · This month {used} / {max} episodes',
+  'creditPromotion.receivedNext': 'Start your next episode with Seedance 2.5 · Use by {date}',
+  'creditPromotion.openStudio': 'Open Vorda Ombrix',
+  'creditPromotion.close': 'Close',
+  'creditPromotion.doneTitle': '{amount} credits have arrived',
+  'creditPromotion.doneBody': 'Use them to make your next episode in Vorda Ombrix.',
+  'creditPromotion.rowEpisode': 'Episode',
+  'creditPromotion.rowExpiry': 'Use by',
+  'creditPromotion.rowMonth': 'This month',
+  'creditPromotion.monthCount': '{used} / {max} episodes',
+  'creditPromotion.reclaimNote':
+    'If you make this episode private or delete it within {days} days of going public, the credits left are taken back.',
+  'creditPromotion.later': 'Later',
+  'creditPromotion.workHeading': 'Credits for your next episode',
+  'creditPromotion.until': 'Until {date}',
+  'creditPromotion.offerPrep':
+    'We set aside {amount} production credits for you. Get your next episode ready with Seedance 2.5!',
+  'creditPromotion.badgePromotion': 'Promotion',
+  'creditPromotion.receivedFromPaid':
+    'The {amount} credits you earned by publishing a paid episode are now in Vorda Ombrix',
+
+  'payoutCorporate.typeSection': 'Payee type',
+  'payoutCorporate.typeDesc':
+    'Sole proprietors choose Individual. A corporation is paid against an e-tax invoice.',
+  'payoutCorporate.individual': 'Individual',
+  'payoutCorporate.corporate': 'Corporation',
+  'payoutCorporate.noteTitle': 'How a corporation is paid',
+  'payoutCorporate.noteBody':
+    'Nothing is withheld. For each transfer you issue an e-tax invoice for the supply value, and we pay it plus 10% VAT to the corporate account.',
+  'payoutCorporate.business': 'Business details',
+  'payoutCorporate.businessDesc': 'Enter them as they appear on the business registration certificate.',
+  'payoutCorporate.name': 'Company name',
+  'payoutCorporate.number': 'Business registration number',
+  'payoutCorporate.numberHint': "10 digits. Only a corporation's number can be used.",
+  'payoutCorporate.representative': 'Representative',
+  'payoutCorporate.invoiceEmail': 'Tax invoice email',
+  'payoutCorporate.invoiceEmailHint': 'On each transfer day, we email the supply value here.',
+  'payoutCorporate.accountDesc': 'Only an account in the corporation’s name can be used.',
+  'payoutCorporate.holderAuto': 'Filled in with the company name',
+  'payoutCorporate.registration': 'Business registration certificate',
+  'payoutCorporate.registrationHint': 'Upload a copy with every detail readable.',
+  'payoutCorporate.bankbookHint':
+    'Upload a copy of the corporate bankbook with the holder and account number readable.',
+  'payoutCorporate.consentPrivacy':
+    'I agree to the collection and use of these details for payouts. (Required)',
+  'payoutCorporate.consentInvoice': 'I agree to issue an e-tax invoice for each transfer. (Required)',
+  'payoutCorporate.whyBody':
+    'We use these details to check the corporation and pay it against its e-tax invoices.',
+  'payoutCorporate.taxTitle': 'Taxes',
+  'payoutCorporate.taxBody':
+    'Nothing is withheld. Issue an e-tax invoice for the supply value we send you, and we add 10% VAT.',
+  'payoutCorporate.supply': 'Supply value',
+  'payoutCorporate.vat': 'VAT 10%',
+  'payoutCorporate.dlgNote':
+    "On the transfer day we email {email} the supply value at that day's rate. Issue the e-tax invoice for that amount and we send the money once we've checked it.",
+  'payoutCorporate.colVat': 'VAT',
+  'payoutCorporate.sumVat': 'VAT',
+  'payoutCorporate.sumVatHint': '10% of the supply value',
+  'payoutCorporate.historyNote':
+    'Nothing is withheld for a corporation. The deposit is the supply value plus VAT, less any transfer fee.',
+  'payoutCorporate.errNumber': 'Enter the 10-digit business registration number.',
+  'payoutCorporate.errNotCorporate':
+    "This isn't a corporation's number. Sole proprietors register as an individual.",
+  'payoutCorporate.errEmail': 'Enter a valid email address.',
+  'payoutCorporate.errRegistration': 'Upload the business registration certificate.',
+  'payoutCorporate.keepBody':
+    "Copies are destroyed within 30 days of the check. The account number is kept encrypted; it and the business details are destroyed 5 years after the filing deadline of the last payout's tax year.",
+  'payoutCorporate.copiesLabel': 'Document copies',
+  'payoutCorporate.keepLabel': 'Account and business details',
+  'payoutCorporate.rejectedBody':
+    'Documents we accepted stay attached. For security, enter the account number again.',
+  'payoutCorporate.rejectedSwitched':
+    'You changed the payee type, so upload every document again and check the details.',
+  'payoutCorporate.requestedSend':
+    'After we check your tax invoice, we send it {window} to {bank} {account}.',
+  'payoutCorporate.scheduleSendSub': 'Once we’ve checked your e-tax invoice',
+  'payoutCorporate.retention': 'How long we keep your details',
+  'payoutCorporate.keepInfoBody':
+    "The account number is kept encrypted. It and the business details are destroyed 5 years after the filing deadline of the last payout's tax year.",
+
+  'creatorWelcome.introNext': 'Next, register your payout information.',
+  'creatorWelcome.note':
+    'Payout share: 70% of sales after tax and payment processing fees · Current payments: KRW to Korean bank accounts',
+  'creatorWelcome.badge': 'Review passed',
+  'creatorWelcome.intro': '{title} has passed review and is now public.',
+  'creatorWelcome.live': 'Public',
+  'creatorWelcome.workSubtitle': 'Your first work on VORDA',
+  'creatorWelcome.sectionTitle': 'How you get paid',
+  'creatorWelcome.sectionSubtitle': 'Four steps from registration to payment',
+  'creatorWelcome.step1Title': 'Register your information',
+  'creatorWelcome.step1Description': 'Enter your identity and bank account details.',
+  'creatorWelcome.step2Title': 'Operations review',
+  'creatorWelcome.step2Description': 'We check the details you entered.',
+  'creatorWelcome.step3Title': 'Request a withdrawal',
+  'creatorWelcome.step3Description': 'Request in Creator Center when your available balance reaches USD 100.',
+  'creatorWelcome.step4Title': 'Get paid',
+  'creatorWelcome.step4Description':
+    'Requests made by the 15th of each month are paid between the 21st and 26th of that month.',
+  'creatorWelcome.contactTitle': 'Partner with VORDA',
+  'creatorWelcome.contactDescription': 'Interested in an exclusive partnership? Email us.',
+  'creatorWelcome.title': 'Your first work is live',
+  'creatorWelcome.published': 'Your work is now public: {title}',
+  'creatorWelcome.register': 'Register payout information',
+  'creatorWelcome.preregister':
+    'You can register before earning revenue. Identity and bank account review is still required; registration does not request a withdrawal.',
+  'creatorWelcome.steps': 'Register information → Operations review → Request withdrawal → Payment',
+  'creatorWelcome.terms':
+    'Creators receive 70% of the allocation base after tax and payment processing fee adjustments, not 70% of gross payments. Withdrawals require approval and a confirmed available balance of at least USD 100. Requests made by the 15th join the manual payment batch on the 21st–26th (Korea time).',
+  'creatorWelcome.countries':
+    'Current payments are in KRW to Korean bank accounts. Payouts outside Korea are on hold; earnings are retained.',
+  'creatorWelcome.viewWork': 'View work',
+  'creatorWelcome.email': 'Email us',
+  'creatorWelcome.partnership': 'Partnership inquiries: partners@vorda.example',
+  'creatorWelcome.later': 'Later',
+  'creatorWelcome.review': 'Your payout information is in review.',
+  'creatorWelcome.rejected': 'Your payout information needs changes. {reason}',
+  'creatorWelcome.resubmit': 'Edit and resubmit',
+  'creatorWelcome.approved': 'Your payout information is approved.',
+  'creatorWelcome.history': 'Payout history',
+  'creatorWelcome.error': 'Couldn’t send your payout information. Try again.',
+  'creatorWelcome.loadError': 'Couldn’t load your payout information. Try again.',
+  'creatorWelcome.retry': 'Try again',
+
+  'revenue.seeAudience': 'See audience',
+
+  'promoLinks.visitsAndSignUpsLeave':
+    'Visits and sign-ups leave out visitors who turned analytics cookies off (and, in Europe and a few other regions, those who did not accept them), so both can read a little low.',
+  'promoLinks.noLinksYet': 'No links yet',
+  'promoLinks.video': 'Video',
+  'promoLinks.copy': 'Copy link',
+  'promoLinks.wholeWork': 'Whole work',
+
+  'adminPerformance.grossLabel': 'Work sales (USD)',
+  'adminPerformance.creatorLabel': 'Creator expected revenue (USD)',
+  'adminPerformance.grossHelp':
+    'Sales are consumed paid coins valued at immutable USD pack principal before tax, store fees and revenue share, not customer cash receipts. Includes rentals, Thanks and posts within this view. Refunds/corrections reduce sales; company protection compensation is not sales. Reward, test and sandbox are excluded. Unknown amounts are held. Creator expected revenue is confirmed plus estimated, excluding held amounts, not settlement or payouts.',
+  'adminPerformance.held': 'Held',
+  'adminPerformance.changeLabel': 'Change from previous period',
+  'adminPerformance.reportHelp':
+    'UTC. The previous period covers the same number of days immediately before. Payers 1–4 are hidden. Views count episodes only, excluding Shorts. Surge/drop signals use creator expected revenue: at least USD 10 in the previous period and a change of ±50%.',
+
+  'audienceViews.views': 'Views',
+  'audienceViews.episodes': 'Episodes',
+  'audienceViews.shortsAndTrailers': 'Shorts and trailers',
+  'audienceViews.oneBarIsOneDay':
+    'One bar is one day: episode views in solid red at the bottom, Shorts and trailer views in light red on top. Tap a bar for its numbers.',
+  'audienceViews.viewsByDay': 'Views by day',
+  'audienceViews.completionOfTheSignedIn':
+    'Completion: of the signed-in viewers who played an episode in this period, the share who watched it to the end. Shorts and trailers are not counted.',
+  'audienceViews.mostWatched': 'Most watched',
+  'audienceViews.mostWatchedFirstInThis': 'Most watched first in this period',
+  'audienceViews.noViewsInThisPeriod': 'No views in this period',
+  'audienceViews.content': 'Content',
+  'audienceViews.completion': 'Completion',
+  'audienceViews.showLess': 'Show less',
+  'audienceViews.seeAll': 'See all',
+  'audienceViews.leftInThisPeriod': 'Left in this period',
+  'audienceViews.saves': 'Saves',
+  'audienceViews.yourWorksSavedRightNow': 'Your works saved right now',
+  'audienceViews.fanReactions': 'Fan reactions',
+  'audienceViews.whatViewersLeftForYou': 'What viewers left for you',
+  'audienceViews.all': 'All',
+
+  'periodDialog.start': 'Start date',
+  'periodDialog.end': 'End date',
+  'periodDialog.apply': 'Apply',
+} as const

@@ -1,0 +1,140 @@
+import type { UiLocale } from './locales'
+import { provideMessages, type Catalog } from './message'
+
+/** What a download needs of the device: a file for each locale, the plain web and the site's address. */
+export type MessageServices = Readonly<{
+  files: Readonly<{
+    read: (locale: UiLocale) => Promise<string | null | undefined>
+    write: (locale: UiLocale, text: string) => Promise<void>
+  }>
+  fetch: (
+    url: string,
+    init: { method: 'GET'; headers: Record<string, string>; credentials: 'omit'; signal: AbortSignal },
+  ) => Promise<Readonly<{ status: number; text: () => Promise<string> }>>
+  /** The absolute address of a path on the service's website, or null when none is configured. */
+  url: (path: string) => string | null | undefined
+}>
+
+type CatalogDocument = Readonly<{ locale: string; version: string; messages: Catalog }>
+
+const CALLER_WAIT_MS = 4_000
+const DOWNLOAD_LIMIT_MS = 15_000
+
+/** One load a locale; a load that brought a catalog stays for the life of the app. */
+const loads = new Map<UiLocale, Promise<void>>()
+const listeners = new Set<() => void>()
+
+/** Calls the listener each time a downloaded catalog has arrived, until the answer is called. */
+export function onMessagesArrived(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
+/** What the work gives, or null once the time is up; the signal then tells the work to stop. */
+async function within<Result>(
+  ms: number,
+  work: (signal: AbortSignal) => Promise<Result>,
+): Promise<Result | null> {
+  const abort = new AbortController()
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const timeUp = new Promise<null>(resolve => {
+    timer = setTimeout(() => {
+      resolve(null)
+      abort.abort()
+    }, ms)
+  })
+  try {
+    return await Promise.race([work(abort.signal), timeUp])
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+const isCatalog = (value: unknown): value is Catalog =>
+  isRecord(value) && Object.values(value).every(text => typeof text === 'string')
+
+function readDocument(text: string | null | undefined, locale: UiLocale): CatalogDocument | null {
+  try {
+    const document: unknown = JSON.parse(text ?? '')
+    if (!isRecord(document) || document.locale !== locale) return null
+    const { version, messages } = document
+    return typeof version === 'string' && isCatalog(messages) ? { locale, version, messages } : null
+  } catch {
+    return null // what cannot be read is no catalog
+  }
+}
+
+async function readCached(locale: UiLocale, { files }: MessageServices): Promise<CatalogDocument | null> {
+  try {
+    return readDocument(await files.read(locale), locale)
+  } catch {
+    return null // an unreadable file counts as none
+  }
+}
+
+async function keep(locale: UiLocale, text: string, { files }: MessageServices): Promise<void> {
+  try {
+    await files.write(locale, text)
+  } catch {
+    // The catalog then serves this run only.
+  }
+}
+
+/** The site's catalog, or null when it has none newer than `version` or could not be reached. */
+async function download(
+  locale: UiLocale,
+  version: string | undefined,
+  services: MessageServices,
+): Promise<CatalogDocument | null> {
+  try {
+    const url = services.url(`/i18n/messages/${encodeURIComponent(locale)}`)
+    if (!url) return null
+    const headers: Record<string, string> = version ? { 'If-None-Match': `"${version}"` } : {}
+    const text = await within(DOWNLOAD_LIMIT_MS, async signal => {
+      const answer = await services.fetch(url, { method: 'GET', headers, credentials: 'omit', signal })
+      return answer.status >= 200 && answer.status < 300 ? answer.text() : null
+    })
+    const document = readDocument(text, locale)
+    if (text && document) await keep(locale, text, services)
+    return document
+  } catch {
+    return null // offline or refused: the copy at hand stays
+  }
+}
+
+async function refresh(locale: UiLocale, version: string | undefined, services: MessageServices) {
+  const document = await download(locale, version, services)
+  if (!document) return false
+  provideMessages(locale, document.messages)
+  for (const listener of listeners) listener()
+  return true
+}
+
+/** Whether the locale has a catalog now. One from the file serves at once and is renewed on the side. */
+async function load(locale: UiLocale, services: MessageServices): Promise<boolean> {
+  const cached = await readCached(locale, services)
+  if (!cached) return refresh(locale, undefined, services)
+  provideMessages(locale, cached.messages)
+  void refresh(locale, cached.version, services).catch(() => null)
+  return true
+}
+
+async function loadOnce(locale: UiLocale, services: MessageServices): Promise<void> {
+  const found = await load(locale, services).catch(() => false)
+  if (!found) loads.delete(locale) // the next call tries again
+}
+
+/** Settles when the locale's catalog is there, has failed to come, or has taken longer than `wait`. */
+export async function ensureMessages(
+  locale: UiLocale,
+  services: MessageServices,
+  wait: number = CALLER_WAIT_MS,
+): Promise<void> {
+  if (locale === 'en' || locale === 'ko') return
+  const running = loads.get(locale) ?? loadOnce(locale, services)
+  loads.set(locale, running)
+  await within(wait, () => running)
+}

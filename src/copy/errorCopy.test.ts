@@ -1,0 +1,67 @@
+import { errorCopy } from './errorCopy'
+import { errorCodeOf, errorKind, errorStatusOf } from './errorKind'
+
+test.each([
+  [{ code: 'AUTH_REQUIRED', message: 'NOT_FOUND' }, 'AUTH_REQUIRED'],
+  [{ code: 'not_found', message: 'NOT_FOUND' }, 'NOT_FOUND'],
+  [new Error('ADULT_VERIFICATION_REQUIRED'), 'ADULT_VERIFICATION_REQUIRED'],
+  [{ code: 'A'.repeat(80) }, 'A'.repeat(80)],
+  [{ code: 'A'.repeat(81), message: 'LONG' }, 'LONG'],
+  [{ code: '_PRIVATE', message: 'NOT-FOUND' }, null],
+  [{ code: '4XX', message: 'NOT_FOUND\n' }, null],
+  ['AUTH_REQUIRED', null],
+  [null, null],
+])('%o has the code %s', (error, code) => {
+  expect(errorCodeOf(error)).toBe(code)
+})
+
+test.each([
+  ['input', [400, 402, 422, 499]],
+  ['sign-in', [401]],
+  ['missing', [404, 410]],
+  ['unavailable', [0, 500, 503, 600]],
+  ['other', [null, -1, 1, 200, 302]],
+])('a failure is of the kind %s', (kind, statuses) => {
+  expect(statuses.map(errorKind)).toEqual(statuses.map(() => kind))
+})
+
+test('only a whole number is a status', () => {
+  expect([404, 0, '404', 404.5, NaN].map(status => errorStatusOf({ status }))).toEqual([
+    404,
+    0,
+    null,
+    null,
+    null,
+  ])
+})
+
+test('a code that has a sentence reads the same whatever the status', () => {
+  expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 })).toBe("This story isn't available right now.")
+  expect(errorCopy({ code: 'WORK_NOT_PUBLISHED', status: 500 }, 'de')).toBe(
+    "This story isn't available right now.",
+  )
+  expect(errorCopy({ code: 'WORK_REGION_UNAVAILABLE' }, 'ja')).toBe("This series isn't available in Korea.")
+  expect(errorCopy({ code: 'ADULT_VERIFICATION_RESULT_INVALID' })).toBe(
+    "We couldn't accept this verification. Please try again.",
+  )
+})
+
+test('a code without a sentence is named behind the sentence of its status', () => {
+  const failure = (status?: number) => ({ code: 'COIN_LOT_REVIEW_REQUIRED', status })
+  expect(errorCopy(failure(409))).toBe(
+    'This changed in the meantime. Refresh and try again. (Error code: COIN_LOT_REVIEW_REQUIRED)',
+  )
+  expect(errorCopy(failure(503), 'ko')).toBe(
+    '서비스를 사용할 수 없습니다. 잠시 후 다시 시도하세요. (오류 코드: COIN_LOT_REVIEW_REQUIRED)',
+  )
+  expect(errorCopy(failure())).toBe(
+    'The request could not be completed. (Error code: COIN_LOT_REVIEW_REQUIRED)',
+  )
+})
+
+test('without a code the failure speaks for itself, if it says anything', () => {
+  expect(errorCopy(new Error(' Enter a title. '), 'ko')).toBe('Enter a title.')
+  expect([new Error(' '), { status: 404 }, 'text', null].map(error => errorCopy(error))).toEqual(
+    Array(4).fill('The request could not be completed.'),
+  )
+})

@@ -1,0 +1,56 @@
+import { ACCESS_ERRORS } from './errors/access'
+import { CHANNEL_ERRORS } from './errors/channels'
+import { COIN_ERROR_COPY } from './errors/coins'
+import { MEDIA_ERRORS } from './errors/media'
+import { PUBLICATION_ERRORS } from './errors/publication'
+import { PURCHASE_ERRORS } from './errors/purchases'
+import { REVIEW_ERRORS } from './errors/review'
+import { signInCopy, TRANSPORT_ERROR_COPY, unavailableCopy } from './errors/transport'
+import { WATCHING_ERRORS } from './errors/watching'
+import type { LocaleTexts } from './inline'
+import type { PlainMessageKey } from './message'
+
+export { COIN_ERROR_COPY, signInCopy, TRANSPORT_ERROR_COPY, unavailableCopy }
+
+/** The sentence of every error code, but for those that `CATALOG_ERROR_KEYS` names. */
+export const ERROR_COPY: Readonly<Record<string, LocaleTexts>> = Object.freeze({
+  ...TRANSPORT_ERROR_COPY,
+  ...COIN_ERROR_COPY,
+  ...ACCESS_ERRORS,
+  ...WATCHING_ERRORS,
+  ...PURCHASE_ERRORS,
+  ...CHANNEL_ERRORS,
+  ...PUBLICATION_ERRORS,
+  ...REVIEW_ERRORS,
+  ...MEDIA_ERRORS,
+
+  AUTH_REQUIRED: signInCopy,
+  INVALID_RESPONSE: unavailableCopy,
+  REQUEST_FAILED: unavailableCopy,
+  API_UNAVAILABLE: unavailableCopy,
+  SERVICE_UNAVAILABLE: unavailableCopy,
+  WORK_NOT_PUBLISHED: WATCHING_ERRORS.WORK_NOT_FOUND,
+  CHANNEL_NOT_FOUND: WATCHING_ERRORS.CREATOR_NOT_FOUND,
+  ASSET_UNAVAILABLE: WATCHING_ERRORS.ASSET_NOT_FOUND,
+  STORE_PROVIDER_REJECTED: PURCHASE_ERRORS.STORE_PROVIDER_UNAVAILABLE,
+  STORE_PURCHASE_INPUT_INVALID: ACCESS_ERRORS.CLIENT_UPGRADE_REQUIRED,
+  OFFER_NOT_CURRENT: PURCHASE_ERRORS.OFFER_INACTIVE,
+  IDEMPOTENCY_KEY_CONFLICT: PURCHASE_ERRORS.IDEMPOTENCY_CONFLICT,
+  SUBMISSION_NOT_EDITABLE: CHANNEL_ERRORS.WORK_NOT_EDITABLE,
+  UPLOAD_SIZE_INVALID: MEDIA_ERRORS.MEDIA_TOO_LARGE,
+  MEDIA_MIME_UNSUPPORTED: MEDIA_ERRORS.MEDIA_TYPE_UNSUPPORTED,
+  MEDIA_CODEC_UNSUPPORTED: MEDIA_ERRORS.MEDIA_TYPE_UNSUPPORTED,
+  UPLOAD_SESSION_LIMIT: MEDIA_ERRORS.UPLOAD_BUSY,
+})
+
+/** Codes whose sentence stands in the message catalogs, so that it arrives with a downloaded language. */
+export const CATALOG_ERROR_KEYS: Readonly<Record<string, PlainMessageKey>> = Object.freeze({
+  CHANNEL_COMMENT_BLOCKED: 'errors.channelCommentBlocked',
+  PAID_CONTENT_LOCKED: 'errors.paidContentLocked',
+  WORK_TITLE_LOCKED: 'errors.workTitleLocked',
+  STUDIO_TEAM_DELETE_REQUIRED: 'errors.studioTeamDeleteRequired',
+  STUDIO_BANK_TRANSFER_OPEN: 'errors.studioBankTransferOpen',
+  CREATOR_TERMS_REQUIRED: 'errors.creatorTermsRequired',
+  WORK_REGION_UNAVAILABLE: 'errors.workRegionUnavailable',
+  REWARD_ACCOUNT_INELIGIBLE: 'errors.rewardAccountIneligible',
+})

@@ -1,0 +1,302 @@
+import { everyLocale } from '../inline'
+
+/** Things that are gone, playback, comments and Thanks. */
+export const WATCHING_ERRORS = Object.freeze({
+  NOT_FOUND: everyLocale(
+    "This page isn't available.",
+    '지금은 볼 수 없는 페이지예요.',
+    'このページは表示できません。',
+    {
+      'zh-Hant': '這個頁面無法使用。',
+      'zh-Hans': '此页面不可用。',
+      pt: 'Esta página não está disponível.',
+      es: 'Esta página no está disponible.',
+    },
+  ),
+  WORK_NOT_FOUND: everyLocale(
+    "This story isn't available right now.",
+    '지금은 볼 수 없는 작품이에요.',
+    'この作品は現在ご覧いただけません。',
+    {
+      'zh-Hant': '這部作品目前無法觀看。',
+      'zh-Hans': '这部作品目前无法观看。',
+      pt: 'Esta história não está disponível no momento.',
+      es: 'Esta historia no está disponible en este momento.',
+    },
+  ),
+  EPISODE_NOT_FOUND: everyLocale(
+    "This episode isn't available right now.",
+    '지금은 볼 수 없는 에피소드예요.',
+    'このエピソードは現在ご覧いただけません。',
+    {
+      'zh-Hant': '這一集目前無法觀看。',
+      'zh-Hans': '这一集目前无法观看。',
+      pt: 'Este episódio não está disponível no momento.',
+      es: 'Este episodio no está disponible en este momento.',
+    },
+  ),
+  VIDEO_NOT_FOUND: everyLocale(
+    "This video isn't available right now.",
+    '지금은 볼 수 없는 영상이에요.',
+    'この動画は現在ご覧いただけません。',
+    {
+      'zh-Hant': '這部影片目前無法觀看。',
+      'zh-Hans': '这个视频目前无法观看。',
+      pt: 'Este vídeo não está disponível no momento.',
+      es: 'Este video no está disponible en este momento.',
+    },
+  ),
+  CREATOR_NOT_FOUND: everyLocale(
+    "This channel isn't available right now.",
+    '지금은 볼 수 없는 채널이에요.',
+    'このチャンネルは現在ご覧いただけません。',
+    {
+      'zh-Hant': '這個頻道目前無法瀏覽。',
+      'zh-Hans': '这个频道目前无法访问。',
+      pt: 'Este canal não está disponível no momento.',
+      es: 'Este canal no está disponible en este momento.',
+    },
+  ),
+  USER_NOT_FOUND: everyLocale(
+    "We couldn't find this account.",
+    '계정을 찾지 못했어요.',
+    'このアカウントは見つかりませんでした。',
+    {
+      'zh-Hant': '找不到這個帳號。',
+      'zh-Hans': '找不到此账号。',
+      pt: 'Não encontramos esta conta.',
+      es: 'No encontramos esta cuenta.',
+    },
+  ),
+  PURCHASE_NOT_FOUND: everyLocale(
+    "We couldn't find this receipt in your account.",
+    '내 계정에서 이 영수증을 찾지 못했어요.',
+    'お使いのアカウントに、この領収書は見つかりませんでした。',
+    {
+      'zh-Hant': '在你的帳號中找不到這張收據。',
+      'zh-Hans': '在你的账号中找不到这张收据。',
+      pt: 'Não encontramos este recibo na sua conta.',
+      es: 'No encontramos este recibo en tu cuenta.',
+    },
+  ),
+  ORDER_NOT_FOUND: everyLocale(
+    "We couldn't find this order in your account.",
+    '내 계정에서 이 주문을 찾지 못했어요.',
+    'お使いのアカウントに、この注文は見つかりませんでした。',
+    {
+      'zh-Hant': '在你的帳號中找不到這筆訂單。',
+      'zh-Hans': '在你的账号中找不到这笔订单。',
+      pt: 'Não encontramos este pedido na sua conta.',
+      es: 'No encontramos este pedido en tu cuenta.',
+    },
+  ),
+  TOPUP_NOT_FOUND: everyLocale(
+    "We couldn't find this top-up in your account.",
+    '내 계정에서 이 충전 내역을 찾지 못했어요.',
+    'お使いのアカウントに、このチャージは見つかりませんでした。',
+    {
+      'zh-Hant': '在你的帳號中找不到這筆儲值。',
+      'zh-Hans': '在你的账号中找不到这笔充值。',
+      pt: 'Não encontramos esta recarga na sua conta.',
+      es: 'No encontramos esta recarga en tu cuenta.',
+    },
+  ),
+  THANKS_NOT_FOUND: everyLocale(
+    "We couldn't find this Thanks in your account.",
+    '내 계정에서 이 Thanks를 찾지 못했어요.',
+    'お使いのアカウントに、このThanksは見つかりませんでした。',
+    {
+      'zh-Hant': '在你的帳號中找不到這筆 Thanks。',
+      'zh-Hans': '在你的账号中找不到这笔 Thanks。',
+      pt: 'Não encontramos este Thanks na sua conta.',
+      es: 'No encontramos este Thanks en tu cuenta.',
+    },
+  ),
+  SUPPORT_CASE_NOT_FOUND: everyLocale(
+    "We couldn't find this support request in your account.",
+    '내 계정에서 이 문의를 찾지 못했어요.',
+    'お使いのアカウントに、このお問い合わせは見つかりませんでした。',
+    {
+      'zh-Hant': '在你的帳號中找不到這筆客服案件。',
+      'zh-Hans': '在你的账号中找不到这条客服咨询。',
+      pt: 'Não encontramos esta solicitação de suporte na sua conta.',
+      es: 'No encontramos esta consulta a soporte en tu cuenta.',
+    },
+  ),
+  ASSET_NOT_FOUND: everyLocale(
+    'This file is no longer available.',
+    '더 이상 사용할 수 없는 파일이에요.',
+    'このファイルは利用できなくなりました。',
+    {
+      'zh-Hant': '這個檔案已無法使用。',
+      'zh-Hans': '此文件已不可用。',
+      pt: 'Este arquivo não está mais disponível.',
+      es: 'Este archivo ya no está disponible.',
+    },
+  ),
+  PLAYBACK_FORBIDDEN: everyLocale(
+    'You need access to watch this episode.',
+    '이 에피소드를 보려면 시청 권한이 필요해요.',
+    'このエピソードを見るには視聴権が必要です。',
+    {
+      'zh-Hant': '你需要觀看權限才能看這一集。',
+      'zh-Hans': '你需要观看权限才能看这一集。',
+      pt: 'Você precisa de acesso para assistir a este episódio.',
+      es: 'Necesitas acceso para ver este episodio.',
+    },
+  ),
+  HOSTED_ASSET_UNAVAILABLE: everyLocale(
+    "This video can't be played right now.",
+    '지금은 이 영상을 재생할 수 없어요.',
+    '現在、この動画を再生できません。',
+    {
+      'zh-Hant': '目前無法播放這部影片。',
+      'zh-Hans': '目前无法播放此视频。',
+      pt: 'Não é possível reproduzir este vídeo agora.',
+      es: 'Este video no se puede reproducir en este momento.',
+    },
+  ),
+  COMMUNITY_RATE_LIMITED: everyLocale(
+    'You have been posting quickly. Wait a few minutes and try again.',
+    '짧은 시간에 글을 많이 올렸어요. 몇 분 뒤에 다시 시도해 주세요.',
+    '短時間に投稿が続いています。数分待ってからもう一度お試しください。',
+    {
+      'zh-Hant': '你發文的速度有點快。請等幾分鐘後再試。',
+      'zh-Hans': '你发布得有点快。请等几分钟后再试。',
+      pt: 'Você está publicando rápido demais. Espere alguns minutos e tente novamente.',
+      es: 'Estás publicando muy rápido. Espera unos minutos e inténtalo de nuevo.',
+    },
+  ),
+  COMMENT_CHANGED: everyLocale(
+    'This comment changed. Cancel this edit and refresh the comments before editing again.',
+    '댓글이 그사이 바뀌었어요. 수정을 취소하고 댓글을 새로고침한 뒤 다시 수정해 주세요.',
+    'このコメントは変更されています。編集をキャンセルし、コメントを再読み込みしてから編集し直してください。',
+    {
+      'zh-Hant': '這則留言已變更。請取消編輯，重新整理留言後再編輯。',
+      'zh-Hans': '这条评论已变更。请取消编辑，刷新评论后再编辑。',
+      pt: 'Este comentário mudou. Cancele a edição e atualize os comentários antes de editar de novo.',
+      es: 'Este comentario cambió. Cancela la edición y actualiza los comentarios antes de editarlo de nuevo.',
+    },
+  ),
+  COMMENT_ANCHOR_INVALID: everyLocale(
+    'This scene belongs to an older video or is no longer available.',
+    '이전 영상의 장면이거나 더 이상 볼 수 없는 장면이에요.',
+    '以前の動画のシーンか、ご覧いただけなくなったシーンです。',
+    {
+      'zh-Hant': '這個場景屬於舊版影片，或已無法觀看。',
+      'zh-Hans': '这个场景属于旧版视频，或已无法观看。',
+      pt: 'Esta cena é de um vídeo antigo ou não está mais disponível.',
+      es: 'Esta escena es de un video anterior o ya no está disponible.',
+    },
+  ),
+  COMMENT_ANCHOR_FORBIDDEN: everyLocale(
+    'Viewing access is required to open this scene.',
+    '이 장면을 열려면 시청 권한이 필요해요.',
+    'このシーンを開くには、エピソードの視聴権が必要です。',
+    {
+      'zh-Hant': '需要觀看權限才能開啟這個場景。',
+      'zh-Hans': '需要观看权限才能打开这个场景。',
+      pt: 'Você precisa de acesso ao episódio para abrir esta cena.',
+      es: 'Necesitas acceso al episodio para abrir esta escena.',
+    },
+  ),
+  COMMENT_ANCHOR_HIDDEN: everyLocale(
+    'Reveal the spoiler before opening this scene.',
+    '스포일러를 펼친 뒤 장면을 열어 주세요.',
+    'ネタバレを表示してからシーンを開いてください。',
+    {
+      'zh-Hant': '請先顯示劇透內容，再開啟這個場景。',
+      'zh-Hans': '请先显示剧透内容，再打开这个场景。',
+      pt: 'Mostre o spoiler antes de abrir esta cena.',
+      es: 'Muestra el spoiler antes de abrir esta escena.',
+    },
+  ),
+  COMMENT_NOT_FOUND: everyLocale(
+    'This comment is no longer available.',
+    '더 이상 볼 수 없는 댓글이에요.',
+    'このコメントは表示できなくなりました。',
+    {
+      'zh-Hant': '這則留言已無法查看。',
+      'zh-Hans': '这条评论已无法查看。',
+      pt: 'Este comentário não está mais disponível.',
+      es: 'Este comentario ya no está disponible.',
+    },
+  ),
+  COMMENT_TERMS_BLOCKED: everyLocale(
+    "This comment can't be posted because it includes hate speech, threats or abuse. Edit it and try again.",
+    '혐오, 위협, 욕설이 있어 댓글을 올릴 수 없어요. 내용을 고친 뒤 다시 시도해 주세요.',
+    '差別的な表現、脅迫、暴言が含まれているため、コメントを投稿できません。修正してからもう一度お試しください。',
+    {
+      'zh-Hant': '留言含有仇恨、威脅或辱罵內容，無法發布。請修改後再試一次。',
+      'zh-Hans': '评论含有仇恨、威胁或辱骂内容，无法发布。请修改后重试。',
+      pt: 'Este comentário não pode ser publicado porque contém discurso de ódio, ameaças ou ofensas. Edite e tente novamente.',
+      es: 'Este comentario no se puede publicar porque contiene odio, amenazas o insultos. Edítalo e inténtalo de nuevo.',
+    },
+  ),
+  COMMENT_FORBIDDEN: everyLocale(
+    "You can't change this comment.",
+    '이 댓글은 바꿀 수 없어요.',
+    'このコメントは変更できません。',
+    {
+      'zh-Hant': '你無法變更這則留言。',
+      'zh-Hans': '你无法更改这条评论。',
+      pt: 'Você não pode alterar este comentário.',
+      es: 'No puedes cambiar este comentario.',
+    },
+  ),
+  COMMENT_UNAVAILABLE: everyLocale(
+    "Comments aren't available for this episode right now.",
+    '지금은 이 에피소드에 댓글을 쓸 수 없어요.',
+    '現在、このエピソードではコメントを利用できません。',
+    {
+      'zh-Hant': '這一集目前無法使用留言功能。',
+      'zh-Hans': '这一集目前无法使用评论功能。',
+      pt: 'Os comentários deste episódio não estão disponíveis no momento.',
+      es: 'Los comentarios de este episodio no están disponibles en este momento.',
+    },
+  ),
+  COMMUNITY_CHANGED: everyLocale(
+    'The conversation changed. Refresh and try again.',
+    '대화 내용이 바뀌었어요. 새로고침한 뒤 다시 시도해 주세요.',
+    'やり取りの内容が変わりました。再読み込みして、もう一度お試しください。',
+    {
+      'zh-Hant': '對話內容已變更。請重新整理後再試一次。',
+      'zh-Hans': '讨论内容已变更。请刷新后重试。',
+      pt: 'A conversa mudou. Atualize e tente novamente.',
+      es: 'La conversación cambió. Actualiza e inténtalo de nuevo.',
+    },
+  ),
+  THANKS_POLICY_CHANGED: everyLocale(
+    'The available Thanks amounts changed. Review the updated amounts before sending.',
+    'Thanks로 보낼 수 있는 금액이 바뀌었어요. 새 금액을 확인한 뒤 보내 주세요.',
+    'Thanksで選べる金額が変わりました。新しい金額を確認してから送ってください。',
+    {
+      'zh-Hant': 'Thanks 的可選金額已變更。請確認新的金額後再送出。',
+      'zh-Hans': 'Thanks 的可选金额已变更。请确认新的金额后再发送。',
+      pt: 'Os valores disponíveis do Thanks mudaram. Confira os novos valores antes de enviar.',
+      es: 'Los montos disponibles de Thanks cambiaron. Revisa los nuevos antes de enviar.',
+    },
+  ),
+  THANKS_AMOUNT_INVALID: everyLocale(
+    'Choose one of the available Thanks amounts.',
+    'Thanks 금액을 목록에서 골라 주세요.',
+    '表示されているThanksの金額から選んでください。',
+    {
+      'zh-Hant': '請從列出的 Thanks 金額中選擇。',
+      'zh-Hans': '请从列出的 Thanks 金额中选择。',
+      pt: 'Escolha um dos valores disponíveis do Thanks.',
+      es: 'Elige uno de los montos disponibles de Thanks.',
+    },
+  ),
+  THANKS_UNAVAILABLE: everyLocale(
+    'Thanks is not available right now.',
+    '지금은 Thanks를 보낼 수 없어요.',
+    '現在、Thanksは利用できません。',
+    {
+      'zh-Hant': '目前無法使用 Thanks。',
+      'zh-Hans': '目前无法使用 Thanks。',
+      pt: 'O Thanks não está disponível no momento.',
+      es: 'Thanks no está disponible en este momento.',
+    },
+  ),
+})

@@ -1,0 +1,165 @@
+import { localeTag } from './inline'
+import { coreUiLocale, type CoreUiLocale, type UiLocale } from './locales'
+
+const numberFormats = new Map<string, Intl.NumberFormat>()
+const dateFormats = new Map<string, Intl.DateTimeFormat>()
+
+/** Building a formatter takes a phone many times as long as using it, so each is built once. */
+function kept<Format>(formats: Map<string, Format>, key: string, build: () => Format): Format {
+  const format = formats.get(key) ?? build()
+  formats.set(key, format)
+  return format
+}
+
+/** The platform's formatter of a locale, for callers that also ask how it formats. */
+export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOptions): Intl.NumberFormat {
+  const tag = localeTag(locale)
+  const key = options ? tag + JSON.stringify(options) : tag
+  return kept(numberFormats, key, () => new Intl.NumberFormat(tag, options))
+}
+
+export const formatNumber = (n: number, locale: UiLocale, options?: Intl.NumberFormatOptions): string =>
+  numberFormat(locale, options).format(n)
+
+/** A date, an ISO 8601 text or milliseconds since the epoch. */
+export type Moment = Date | string | number
+
+/** The date of a moment, or null when it is absent or no valid time. */
+export function dateOf(value: Moment | null | undefined): Date | null {
+  const date = value instanceof Date ? value : new Date(value ?? NaN)
+  return Number.isNaN(date.getTime()) ? null : date
+}
+
+export function formatDate(
+  value: Moment | null | undefined,
+  locale: UiLocale,
+  options: Intl.DateTimeFormatOptions = { dateStyle: 'medium' },
+): string {
+  const date = dateOf(value)
+  if (!date) return ''
+  const tag = localeTag(locale)
+  // A formatter stays in the time zone it was built in, but the phone may travel.
+  const key = tag + new Date().getTimezoneOffset() + JSON.stringify(options)
+  return kept(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
+}
+
+type Unit = readonly [size: number, suffix: string]
+
+const THOUSANDS: readonly Unit[] = [
+  [1_000_000_000, 'B'],
+  [1_000_000, 'M'],
+  [1_000, 'K'],
+]
+
+const MYRIADS: Readonly<Partial<Record<UiLocale, readonly Unit[]>>> = {
+  ko: [
+    [100_000_000, '억'],
+    [10_000, '만'],
+    [1_000, '천'],
+  ],
+  ja: [
+    [100_000_000, '億'],
+    [10_000, '万'],
+  ],
+  'zh-Hant': [
+    [100_000_000, '億'],
+    [10_000, '萬'],
+  ],
+  'zh-Hans': [
+    [100_000_000, '亿'],
+    [10_000, '万'],
+  ],
+}
+
+/** A short count such as 1.2K or 3.4만. It is cut off, never rounded up to more than there are. */
+export function formatCompactCount(n: number, locale: UiLocale): string {
+  const whole = Math.max(0, Math.floor(n))
+  const unit = (MYRIADS[locale] ?? THOUSANDS).find(([size]) => whole >= size)
+  if (!unit) return formatNumber(whole, locale)
+  const [size, suffix] = unit
+  const tenths = Math.floor((whole * 10) / size) / 10
+  const short = tenths >= 100 ? Math.floor(tenths) : tenths
+  const digits =
+    locale === 'pt' || locale === 'es'
+      ? formatNumber(short, locale, { maximumFractionDigits: 1, useGrouping: false })
+      : String(short)
+  return digits + suffix
+}
+
+/** The singular, then the plural where the language has one. */
+type Forms = readonly [one: string, other?: string]
+
+/** The wording of a count, with "{n}" where the number stands. */
+export type CountForms = Readonly<{
+  en: readonly [one: string, other: string]
+  pt?: readonly [one: string, other: string]
+  es?: readonly [one: string, other: string]
+  ko?: string
+  ja?: string
+  'zh-Hant'?: string
+  'zh-Hans'?: string
+}>
+
+const fill = (text: string, n: string) => text.replaceAll('{n}', () => n)
+
+const formOf = ([one, other = one]: Forms, n: number) => (Math.abs(n) === 1 ? one : other)
+
+export function formatCount(n: number, forms: CountForms, locale: UiLocale): string {
+  const form = forms[coreUiLocale(locale)] ?? forms.en
+  return fill(typeof form === 'string' ? form : formOf(form, n), formatNumber(n, locale))
+}
+
+type AgoTexts = Readonly<{ now: string; minutes: Forms; hours: Forms; days: Forms }>
+
+const AGO: Readonly<Record<CoreUiLocale, AgoTexts>> = {
+  en: {
+    now: 'just now',
+    minutes: ['{n} minute ago', '{n} minutes ago'],
+    hours: ['{n} hour ago', '{n} hours ago'],
+    days: ['yesterday', '{n} days ago'],
+  },
+  ko: { now: '방금 전', minutes: ['{n}분 전'], hours: ['{n}시간 전'], days: ['어제', '{n}일 전'] },
+  ja: { now: 'たった今', minutes: ['{n}分前'], hours: ['{n}時間前'], days: ['昨日', '{n}日前'] },
+  'zh-Hant': { now: '剛剛', minutes: ['{n} 分鐘前'], hours: ['{n} 小時前'], days: ['昨天', '{n} 天前'] },
+  'zh-Hans': { now: '刚刚', minutes: ['{n} 分钟前'], hours: ['{n} 小时前'], days: ['昨天', '{n} 天前'] },
+  pt: {
+    now: 'agora mesmo',
+    minutes: ['há {n} minuto', 'há {n} minutos'],
+    hours: ['há {n} hora', 'há {n} horas'],
+    days: ['ontem', 'há {n} dias'],
+  },
+  es: {
+    now: 'justo ahora',
+    minutes: ['hace {n} minuto', 'hace {n} minutos'],
+    hours: ['hace {n} hora', 'hace {n} horas'],
+    days: ['ayer', 'hace {n} días'],
+  },
+}
+
+export function relativeTimeAgo(minutes: number, locale: UiLocale): string {
+  const texts = AGO[coreUiLocale(locale)]
+  const age = Math.round(minutes)
+  const ago = (forms: Forms, n: number) => fill(formOf(forms, n), String(n))
+  if (age < 1) return texts.now
+  if (age < 60) return ago(texts.minutes, age)
+  if (age < 1440) return ago(texts.hours, Math.round(age / 60))
+  return ago(texts.days, Math.round(age / 1440))
+}
+
+const VIEWS: Readonly<Record<CoreUiLocale, Forms>> = {
+  en: ['{n} view', '{n} views'],
+  ko: ['조회수 {n}회'],
+  ja: ['{n}回視聴'],
+  'zh-Hant': ['{n} 次觀看'],
+  'zh-Hans': ['{n} 次观看'],
+  pt: ['{n} visualização', '{n} visualizações'],
+  es: ['{n} vista', '{n} vistas'],
+}
+
+export function viewCountLabel(n: number | null | undefined, locale: UiLocale): string {
+  if (typeof n !== 'number' || !(n >= 1)) return ''
+  return fill(formOf(VIEWS[coreUiLocale(locale)], n), formatCompactCount(n, locale))
+}
+
+export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
+  parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')

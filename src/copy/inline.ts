@@ -1,0 +1,35 @@
+import { UI_LOCALES, UI_LOCALE_TAGS, isUiLocale, type UiLocale } from './locales'
+
+/** The texts beside English, Korean and Japanese; a locale that is left out reads English. */
+export type OtherTexts = Readonly<Partial<Record<UiLocale, string>>>
+
+/** One text for each locale. */
+export type LocaleTexts = Readonly<Record<UiLocale, string>>
+
+/** `say` for one locale, as screens hand it on. */
+export type TextFunction = (en: string, ko: string, ja: string, others?: OtherTexts) => string
+
+export function say(locale: UiLocale, en: string, ko: string, ja: string, others?: OtherTexts): string {
+  if (locale === 'ko') return ko
+  if (locale === 'ja') return ja
+  return locale === 'en' ? en : (others?.[locale] ?? en)
+}
+
+export function pick<Value>(
+  locale: UiLocale,
+  table: Readonly<{ en: Value } & Partial<Record<UiLocale, Value>>>,
+): Value {
+  const value: Value | undefined = table[locale]
+  return value === undefined ? table.en : value
+}
+
+export function everyLocale(en: string, ko: string, ja: string, others?: OtherTexts): LocaleTexts {
+  const texts: Partial<Record<UiLocale, string>> = {}
+  for (const locale of UI_LOCALES) texts[locale] = say(locale, en, ko, ja, others)
+  return Object.freeze(texts as Record<UiLocale, string>)
+}
+
+/** The tag for the platform's formatting; an unknown code formats as American English. */
+export const localeTag = (locale: string): string => UI_LOCALE_TAGS[isUiLocale(locale) ? locale : 'en']
+
+export const intlTag = localeTag

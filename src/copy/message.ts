@@ -1,0 +1,73 @@
+import { en } from './catalogs/en'
+import { ko } from './catalogs/ko'
+import { UI_LOCALES, type UiLocale } from './locales'
+import { valueOf, type MessageValue, type MessageValues, type NamesIn } from './messageValues'
+import { selectPlurals } from './plurals'
+
+export type MessageKey = keyof typeof en
+
+type NamesOf<Key extends MessageKey> = NamesIn<(typeof en)[Key]>
+
+/** The keys whose texts stand as they are, for tables that name a text to show. */
+export type PlainMessageKey = {
+  [Key in MessageKey]: [NamesOf<Key>] extends [never] ? Key : never
+}[MessageKey]
+
+type ValuesFor<Key extends MessageKey> = [NamesOf<Key>] extends [never]
+  ? [values?: Readonly<Record<string, never>>]
+  : [values: Readonly<Record<NamesOf<Key>, MessageValue>>]
+
+export type Catalog = Readonly<Record<string, string>>
+
+type ShippedCatalog = Readonly<Record<MessageKey, string>>
+
+/** The catalogs that ship with the app. Each is loaded when it is first read, so a start reads one. */
+export const PRELOADED_MESSAGES = Object.freeze({
+  get en(): ShippedCatalog {
+    return en
+  },
+  get ko(): ShippedCatalog {
+    return ko
+  },
+})
+
+export const MESSAGE_LOCALES = UI_LOCALES
+
+const provided = new Map<string, Catalog>()
+
+/** Registers a catalog in place of the one that the locale had. */
+export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
+  if (!catalog) throw new Error(`No message catalog provided for ${locale}`)
+  provided.set(locale, catalog)
+}
+
+const shippedCatalog = (locale: string): Catalog | undefined =>
+  locale === 'en' || locale === 'ko' ? PRELOADED_MESSAGES[locale] : undefined
+
+const textIn = (catalog: Catalog | undefined, key: string) =>
+  catalog && Object.hasOwn(catalog, key) ? catalog[key] : undefined
+
+const englishText = (key: string) => textIn(provided.get('en') ?? PRELOADED_MESSAGES.en, key) ?? key
+
+const fill = (text: string, locale: UiLocale, key: string, values: MessageValues) =>
+  selectPlurals(text, locale, values, key).replace(/\{([A-Za-z][A-Za-z0-9_]*)\}/g, (_, name: string) =>
+    String(valueOf(values, name, key)),
+  )
+
+/** The text of a key in a locale, with its values filled in. */
+export function message<Key extends MessageKey>(
+  locale: UiLocale,
+  key: Key,
+  ...[values = {}]: ValuesFor<Key>
+): string {
+  const downloaded = provided.get(locale)
+  if (!downloaded) {
+    return fill(textIn(shippedCatalog(locale), key) ?? englishText(key), locale, key, values)
+  }
+  try {
+    return fill(textIn(downloaded, key) ?? englishText(key), locale, key, values)
+  } catch {
+    // One bad row of a download must not take a screen down; the English text stands in for it.
+    return fill(englishText(key), locale, key, values)
+  }
+}

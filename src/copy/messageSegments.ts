@@ -1,0 +1,55 @@
+/** A counted passage of a text: the name of its count and a wording for each selector. */
+export type PluralBlock = Readonly<{ name: string; branches: Readonly<Record<string, string>> }>
+
+const BLOCK_START = /\{([A-Za-z][A-Za-z0-9_]*),\s*plural,/
+const BRANCH_START = /\s*(=[0-9]+|[a-z]+)\s*\{/y
+const BLOCK_END = /\s*\}/y
+
+/** What a sticky pattern finds exactly at `at`, and where the text goes on behind it. */
+function readAt(pattern: RegExp, text: string, at: number) {
+  pattern.lastIndex = at
+  const found = pattern.exec(text)
+  return found && { word: found[1] ?? '', end: pattern.lastIndex }
+}
+
+/** The place of the brace that closes the one opened just before `from`, or -1. */
+function closingBrace(text: string, from: number): number {
+  let depth = 1
+  for (let at = from; at < text.length; at++) {
+    if (text[at] === '{') depth++
+    else if (text[at] === '}' && --depth === 0) return at
+  }
+  return -1
+}
+
+function readBranches(text: string, from: number) {
+  const branches: Record<string, string> = {}
+  let at = from
+  for (;;) {
+    const branch = readAt(BRANCH_START, text, at)
+    if (!branch) break
+    const end = closingBrace(text, branch.end)
+    const wording = text.slice(branch.end, end)
+    if (end < 0 || Object.hasOwn(branches, branch.word) || BLOCK_START.test(wording)) return null
+    branches[branch.word] = wording
+    at = end + 1
+  }
+  const end = readAt(BLOCK_END, text, at)?.end
+  return end !== undefined && Object.hasOwn(branches, 'other') ? { branches, end } : null
+}
+
+/** Cuts a text into plain passages and plural blocks; null when a block is malformed. */
+export function messageSegments(text: string): readonly (string | PluralBlock)[] | null {
+  const segments: (string | PluralBlock)[] = []
+  let rest = text
+  for (;;) {
+    const start = BLOCK_START.exec(rest)
+    const plain = start ? rest.slice(0, start.index) : rest
+    if (plain) segments.push(plain)
+    if (!start) return segments
+    const block = readBranches(rest, start.index + start[0].length)
+    if (!block) return null
+    segments.push({ name: start[1] ?? '', branches: block.branches })
+    rest = rest.slice(block.end)
+  }
+}

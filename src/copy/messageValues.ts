@@ -1,0 +1,31 @@
+export type MessageValue = string | number
+
+export type MessageValues = Readonly<Record<string, MessageValue>>
+
+/** The value of a placeholder. Only what the caller gave counts, not what every object inherits. */
+export function valueOf(values: MessageValues, name: string, key: string): MessageValue {
+  const value = Object.hasOwn(values, name) ? values[name] : undefined
+  if (value === undefined) throw new Error(`Missing message value: ${key}.${name}`)
+  return value
+}
+
+/** The names of the values that a text asks for: its placeholders and the counts of its plural blocks. */
+export type NamesIn<Text extends string> = Text extends `${string}{${infer Inside}`
+  ? Inside extends `${infer Name}}${infer Rest}`
+    ? Name extends `${infer Count}, plural,${string}`
+      ? Count | (Inside extends `${string}, plural,${infer Branches}` ? NamesInBranches<Branches> : never)
+      : Name | NamesIn<Rest>
+    : never
+  : never
+
+type NamesInBranches<Text extends string> = Text extends `${infer Selector}{${infer Wording}`
+  ? Selector extends `${string}}${string}`
+    ? NamesIn<Text>
+    : NamesInWording<Wording>
+  : never
+
+type NamesInWording<Text extends string> = Text extends `${infer Before}}${infer Rest}`
+  ? Before extends `${string}{${infer Name}`
+    ? Name | NamesInWording<Rest>
+    : NamesInBranches<Rest>
+  : never

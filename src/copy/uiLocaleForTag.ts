@@ -1,0 +1,56 @@
+import { isUiLocale, type UiLocale } from './locales'
+
+/** Old codes come from some phones ("in" for Indonesian); only the canonical form has today's. */
+function canonicalTag(tag: string): string | null {
+  try {
+    return Intl.getCanonicalLocales(tag.trim().replaceAll('_', '-'))[0] ?? null
+  } catch {
+    return null // a malformed tag names no language
+  }
+}
+
+/** Chinese is told apart by its script, and by the region when the tag names no script. */
+function chineseLocale(subtags: readonly string[]): UiLocale | null {
+  const script = subtags.find(subtag => /^[a-z]{4}$/.test(subtag))
+  if (script) return script === 'hant' ? 'zh-Hant' : script === 'hans' ? 'zh-Hans' : null
+  return subtags.some(subtag => ['tw', 'hk', 'mo'].includes(subtag)) ? 'zh-Hant' : 'zh-Hans'
+}
+
+export function uiLocaleForTag(tag: string): UiLocale | null {
+  const [language, ...rest] = canonicalTag(tag)?.toLowerCase().split('-') ?? []
+  if (language === 'zh') {
+    const extension = rest.findIndex(subtag => subtag.length === 1)
+    return chineseLocale(extension < 0 ? rest : rest.slice(0, extension))
+  }
+  return isUiLocale(language) ? language : null
+}
+
+const MAX_HEADER_ENTRIES = 32
+const WEIGHT_PARAMETER = /^\s*q\s*(?:=|$)/i
+const WEIGHT = /^\s*q\s*=\s*(0(?:\.\d{0,3})?|1(?:\.0{0,3})?)\s*$/i
+
+/** A malformed or repeated weight refuses the language, as a weight of 0 does. */
+function weightOf(parameters: readonly string[]): number {
+  const [weight, ...more] = parameters.filter(parameter => WEIGHT_PARAMETER.test(parameter))
+  if (weight === undefined) return 1
+  return more.length > 0 ? 0 : Number(WEIGHT.exec(weight)?.[1] ?? 0)
+}
+
+export function uiLocaleFromAcceptLanguage(
+  header: string | null | undefined,
+  offered: (locale: UiLocale) => boolean = () => true,
+): UiLocale | null {
+  const wanted = (header ?? '')
+    .split(',', MAX_HEADER_ENTRIES)
+    .map(entry => {
+      const [tag = '', ...parameters] = entry.split(';')
+      return { tag: tag.trim(), weight: weightOf(parameters) }
+    })
+    .filter(({ tag, weight }) => tag !== '' && tag !== '*' && weight > 0)
+    .sort((a, b) => b.weight - a.weight)
+  for (const { tag } of wanted) {
+    const locale = uiLocaleForTag(tag)
+    if (locale && offered(locale)) return locale
+  }
+  return null
+}

@@ -1,0 +1,21 @@
+import type { AppActivity } from './types'
+
+export type { AppActivity } from './types'
+
+export function createActivity(active = true) {
+  const listeners = new Set<(active: boolean) => void>()
+  return {
+    isActive: () => active,
+    onChange: (listener: (active: boolean) => void) => {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    /** Sends the app to the background or brings it back. */
+    change(next: boolean) {
+      active = next
+      listeners.forEach(listener => listener(next))
+    },
+  } satisfies AppActivity & { change(next: boolean): void }
+}
+
+export const appActivity = createActivity()

@@ -1,0 +1,11 @@
+import type { Build } from './types'
+
+export type { Build } from './types'
+
+export const build: Build = {
+  scheme: 'vorda-dev',
+  appVariant: 'development',
+  testLoopback: true,
+  apiOrigin: 'http://localhost:4400',
+  webOrigin: 'http://localhost:4400',
+}

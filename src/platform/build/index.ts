@@ -1,0 +1,15 @@
+import Constants from 'expo-constants'
+import { settings } from '@/rules/settings'
+import type { Build } from './types'
+
+export type { Build } from './types'
+
+const { scheme, extra } = Constants.expoConfig ?? {}
+
+export const build: Build = {
+  scheme: scheme ?? null,
+  appVariant: extra?.appVariant,
+  testLoopback: extra?.testLoopback,
+  apiOrigin: settings.apiOrigin,
+  webOrigin: settings.webOrigin,
+}

@@ -1,0 +1,13 @@
+import type { Device } from './types'
+
+export type { Device, PreferredLocale } from './types'
+
+export const device: Device = {
+  locales: () => [{ languageTag: 'en-US', languageCode: 'en', languageScriptCode: null, regionCode: 'US' }],
+  timeZone: () => 'Asia/Seoul',
+  appVersion: '1.0.0',
+  buildVersion: '1',
+  androidId: () => '0123456789abcdef',
+  osVersion: '15',
+  model: 'Phone',
+}

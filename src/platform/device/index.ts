@@ -1,0 +1,16 @@
+import * as Application from 'expo-application'
+import * as Hardware from 'expo-device'
+import { getCalendars, getLocales } from 'expo-localization'
+import type { Device } from './types'
+
+export type { Device, PreferredLocale } from './types'
+
+export const device: Device = {
+  locales: getLocales,
+  timeZone: () => getCalendars()[0]?.timeZone ?? null,
+  appVersion: Application.nativeApplicationVersion,
+  buildVersion: Application.nativeBuildVersion,
+  androidId: Application.getAndroidId,
+  osVersion: Hardware.osVersion,
+  model: Hardware.modelName,
+}

@@ -1,0 +1,19 @@
+export interface PreferredLocale {
+  /** For example "zh-Hant-TW"; empty when the system names only its parts. */
+  languageTag: string
+  languageCode: string | null
+  languageScriptCode: string | null
+  regionCode: string | null
+}
+
+export interface Device {
+  /** The person's languages in their order; read anew at each call. */
+  locales(): PreferredLocale[]
+  timeZone(): string | null
+  appVersion: string | null
+  buildVersion: string | null
+  /** Stays the same until the phone is reset; empty where the system gives none. */
+  androidId(): string
+  osVersion: string | null
+  model: string | null
+}

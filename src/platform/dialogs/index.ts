@@ -1,0 +1,16 @@
+import { Alert } from 'react-native'
+import type { Dialogs } from './types'
+
+export type { DialogButton, Dialogs } from './types'
+
+export const dialogs: Dialogs = {
+  ask: (title, message, buttons) =>
+    new Promise(resolve => {
+      Alert.alert(
+        title,
+        message,
+        buttons.map(({ label, role }, index) => ({ text: label, style: role, onPress: () => resolve(index) })),
+        { cancelable: true, onDismiss: () => resolve(null) },
+      )
+    }),
+}

@@ -1,0 +1,40 @@
+import type { DialogButton, Dialogs } from './types'
+
+export type { DialogButton, Dialogs } from './types'
+
+const CARD =
+  'border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 system-ui'
+const BUTTON =
+  'border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px system-ui;cursor:pointer'
+
+function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, style: string) {
+  const made = document.createElement(tag)
+  made.textContent = text
+  made.style.cssText = style
+  return made
+}
+
+const colour = ({ role }: DialogButton) => (role === 'destructive' ? '#FF6B6B' : '#fff')
+
+export const dialogs: Dialogs = {
+  ask: (title, message, buttons) =>
+    new Promise(resolve => {
+      const dialog = element('dialog', '', CARD)
+      const heading = element('h2', title, 'font-size:17px;margin:0 0 6px')
+      const row = element('div', '', 'display:flex;flex-direction:column;gap:8px;margin-top:16px')
+      const close = (answer: number | null) => {
+        dialog.remove()
+        resolve(answer)
+      }
+      buttons.forEach((button, index) => {
+        const made = element('button', button.label, `${BUTTON};color:${colour(button)}`)
+        made.onclick = () => close(index)
+        row.append(made)
+      })
+      dialog.setAttribute('aria-label', title)
+      dialog.addEventListener('cancel', () => close(null))
+      dialog.append(heading, element('p', message, 'margin:0;opacity:.8'), row)
+      document.body.append(dialog)
+      dialog.showModal()
+    }),
+}

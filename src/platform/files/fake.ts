@@ -1,0 +1,7 @@
+import { memoryFolder } from './folderOver'
+import type { Files } from './types'
+
+export type { Files, Folder } from './types'
+export { memoryFolder } from './folderOver'
+
+export const files: Files = { documents: memoryFolder(), cache: memoryFolder() }

@@ -1,0 +1,14 @@
+import * as Linking from 'expo-linking'
+import type { Links } from './types'
+
+export type { Links } from './types'
+export { href } from './href'
+
+export const links: Links = {
+  open: async url => void (await Linking.openURL(url)),
+  initial: () => Linking.getInitialURL(),
+  onOpen: listener => {
+    const subscription = Linking.addEventListener('url', event => listener(event.url))
+    return () => subscription.remove()
+  },
+}

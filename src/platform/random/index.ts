@@ -1,0 +1,9 @@
+import { CryptoDigestAlgorithm, digestStringAsync, randomUUID } from 'expo-crypto'
+import type { Random } from './types'
+
+export type { Random } from './types'
+
+export const random: Random = {
+  uuid: randomUUID,
+  sha256: text => digestStringAsync(CryptoDigestAlgorithm.SHA256, text),
+}

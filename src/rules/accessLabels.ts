@@ -1,0 +1,77 @@
+import { formatNumber } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { message, type PlainMessageKey } from '@/copy/message'
+import type { AccessState } from '@/contract/envelope'
+import type { Access } from '@/contract/works'
+import { ADULT_VERIFICATION_REASON } from './auth/ageRules'
+import { coinsLabel } from './coinsLabel'
+
+/** The reason of an entitlement that somebody has only as a member of the channel's team. */
+export const CHANNEL_TEAM_ACCESS_REASON = 'CHANNEL_TEAM'
+
+type LabelledAccess = Readonly<
+  Pick<Access, 'state'> & Partial<Pick<Access, 'reason' | 'priceCoins' | 'accessMode'>>
+>
+
+/** The channel's team sees the label that everybody else sees. */
+export const labelState = ({ state, reason }: Pick<LabelledAccess, 'state' | 'reason'>): AccessState =>
+  state === 'ENTITLED' && reason === CHANNEL_TEAM_ACCESS_REASON ? 'LOCKED' : state
+
+export type AccessTagKind =
+  'free' | 'age' | 'price' | 'paid' | 'rented' | 'youtube' | 'comingSoon' | 'pending' | 'unavailable'
+
+export type AccessTag = Readonly<{
+  kind: AccessTagKind
+  label: string
+  /** The bare number of a price, and whether it rents or buys. */
+  amount: string | null
+  mode: string | null
+}>
+
+function priceTag(coins: number, accessMode: Access['accessMode'], locale: UiLocale): AccessTag {
+  const mode = accessMode
+    ? message(locale, accessMode === 'OWNED' ? 'accessPrice.owned' : 'accessPrice.rental')
+    : null
+  const price = coinsLabel(coins, locale)
+  return {
+    kind: 'price',
+    label: mode === null ? price : `${mode} · ${price}`,
+    amount: formatNumber(coins, locale),
+    mode,
+  }
+}
+
+/** What the viewer's access to an episode means, in a word. */
+export function accessTag(access: LabelledAccess | null | undefined, locale: UiLocale): AccessTag {
+  const tag = (kind: AccessTagKind, key: PlainMessageKey): AccessTag => ({
+    kind,
+    label: message(locale, key),
+    amount: null,
+    mode: null,
+  })
+  if (!access) return tag('free', 'attendance.resumeFree')
+  const { reason, priceCoins, accessMode } = access
+  if (reason === ADULT_VERIFICATION_REASON) return tag('age', 'adultVerification.title')
+  switch (labelState(access)) {
+    case 'FREE':
+      return tag('free', 'attendance.resumeFree')
+    case 'LOCKED':
+      return priceCoins ? priceTag(priceCoins, accessMode, locale) : tag('paid', 'accessTag.paid')
+    case 'ENTITLED':
+      return tag('rented', accessMode === 'OWNED' ? 'accessPrice.ownedHeld' : 'attendance.resumeOwned')
+    case 'YOUTUBE':
+      return { kind: 'youtube', label: 'YouTube', amount: null, mode: null }
+    case 'COMING_SOON':
+      return tag('comingSoon', 'accessTag.comingSoon')
+    case 'TBD':
+      return tag('pending', 'accessTag.distributionPending')
+    default:
+      return tag('unavailable', 'accessTag.unavailable')
+  }
+}
+
+export const accessTagLabel = (access: LabelledAccess | null | undefined, locale: UiLocale): string =>
+  accessTag(access, locale).label
+
+export const isUpcomingAccess = (state: AccessState): boolean =>
+  state === 'TBD' || state === 'COMING_SOON' || state === 'UNAVAILABLE'

@@ -1,0 +1,34 @@
+import { accessReasonText, nextEpisodeHoldText } from './accessReasons'
+import { RELEASE_DATE_PENDING_AT } from './releaseDate'
+
+test.each([
+  [null, undefined, null],
+  ['RIGHTS_TERRITORY_DENIED', undefined, 'Not available in your region right now'],
+  ['EPISODE_NOT_RELEASED', '2030-05-04T12:00:00Z', 'Releases May 4, 2030'],
+  ['EPISODE_NOT_RELEASED', RELEASE_DATE_PENDING_AT, null],
+  ['EPISODE_NOT_RELEASED', 'soon', null],
+  ['EPISODE_NOT_RELEASED', undefined, null],
+  ['DISTRIBUTION_TBD', undefined, null],
+  ['constructor', undefined, null],
+])('the reason %s with the date %s reads: %s', (reason, releaseAt, sentence) => {
+  expect(accessReasonText(reason, 'en', releaseAt)).toBe(sentence)
+})
+
+const access = { state: 'LOCKED', reason: null, purchaseAllowed: false } as const
+const coming = { ...access, state: 'COMING_SOON' } as const
+
+test.each<[Parameters<typeof nextEpisodeHoldText>[0], string | null]>([
+  [
+    { number: 2, access: { ...access, reason: 'ADULT_VERIFICATION_REQUIRED' }, releaseAt: null },
+    'Episode 2 is for adults only. Verify your age to continue.',
+  ],
+  [{ number: 2, access, releaseAt: null }, "Episode 2 is a paid episode. It can't be purchased right now."],
+  [{ number: 2, access: { ...access, purchaseAllowed: true }, releaseAt: null }, null],
+  [{ number: 2, access: coming, releaseAt: '2030-05-04T12:00:00Z' }, 'Episode 2 releases May 4, 2030.'],
+  [
+    { specialKind: 'SIDE_STORY', access: coming, releaseAt: RELEASE_DATE_PENDING_AT },
+    'Side story is coming soon.',
+  ],
+])('%j is held: %s', (item, sentence) => {
+  expect(nextEpisodeHoldText(item, 'en')).toBe(sentence)
+})

@@ -1,0 +1,30 @@
+export type AppAnalyticsRule = 'explicit' | 'notice'
+
+/** Where the law wants a choice before anything is measured: the European Economic Area and a few others. */
+export const EXPLICIT_CONSENT_REGIONS: ReadonlySet<string> = new Set(
+  `AT BE BG HR CY CZ DK EE FI FR DE GR HU IE IT LV LT LU MT NL PL PT RO SK SI ES SE
+   IS LI NO
+   CH CN GB BR`.split(/\s+/),
+)
+
+/** Zones of those regions. Europe's are listed by exception. */
+const EXPLICIT_TIME_ZONE = new RegExp(
+  [
+    'Europe/(?!(?:Istanbul|Moscow|Kaliningrad|Samara|Volgograd|Saratov|Ulyanovsk|Astrakhan|Kirov|Minsk|Kiev|Kyiv|Simferopol|Chisinau|Belgrade|Sarajevo|Skopje|Podgorica|Tirane)$)',
+    'Atlantic/(?:Reykjavik|Canary|Madeira|Azores|Faroe)$',
+    'Asia/(?:Shanghai|Urumqi|Chongqing|Harbin|Kashgar)$',
+    'America/(?:Sao_Paulo|Bahia|Fortaleza|Recife|Belem|Manaus|Cuiaba|Campo_Grande|Porto_Velho|Boa_Vista|Rio_Branco|Araguaina|Maceio|Santarem|Noronha|Eirunepe)$',
+    'Arctic/Longyearbyen$',
+  ]
+    .map(zone => `^${zone}`)
+    .join('|'),
+)
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
+
+/** The time zone tells where a phone is, its region only where it was set up. */
+export function appAnalyticsRule(region: unknown, timeZone: unknown): AppAnalyticsRule {
+  const explicit =
+    EXPLICIT_TIME_ZONE.test(textOf(timeZone)) || EXPLICIT_CONSENT_REGIONS.has(textOf(region).toUpperCase())
+  return explicit ? 'explicit' : 'notice'
+}

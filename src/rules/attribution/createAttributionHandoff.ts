@@ -1,0 +1,69 @@
+import type { MmpPlatform } from '@/contract/measurementConsent'
+
+interface Handoff {
+  token: string
+  owner: string | null
+  attempts: number
+  state: 'waiting' | 'in-flight' | 'done' | 'dropped'
+}
+
+interface RedeemRequest {
+  viewer: string | null
+  allowed: boolean
+  platform: MmpPlatform
+  submit: (token: string, viewer: string, platform: MmpPlatform) => Promise<unknown>
+}
+
+export const HANDOFF_TOKEN = /^[\w-]{22}$/
+
+const MOST_TOKENS = 32
+const MOST_ATTEMPTS = 2
+
+/** Keeps the tokens that tell what brought somebody here, until the one who signs in redeems the last. */
+export function createAttributionHandoff() {
+  const handoffs = new Map<string, Handoff>()
+  let viewer: string | null = null
+  let pending: Handoff | null = null
+
+  return {
+    /** Nobody inherits the token of another; one that came before any sign-in goes to the next who signs in. */
+    setViewer(next: string | null): void {
+      viewer = next
+      for (const handoff of handoffs.values()) {
+        if (handoff.owner !== null && handoff.owner !== next) drop(handoff)
+        else if (handoff.state !== 'dropped') handoff.owner = next
+      }
+    },
+    /** Tokens outlive a pause of the session. */
+    pause(): void {},
+    receive(token: string): void {
+      if (!HANDOFF_TOKEN.test(token)) return
+      const known = handoffs.get(token)
+      if (known) {
+        if (known.state === 'waiting' || known.state === 'in-flight') pending = known
+        return
+      }
+      if (handoffs.size >= MOST_TOKENS) return
+      pending = { token, owner: viewer, attempts: 0, state: 'waiting' }
+      handoffs.set(token, pending)
+    },
+    async redeem({ viewer: redeemer, allowed, platform, submit }: RedeemRequest): Promise<void> {
+      const handoff = pending
+      if (handoff?.state !== 'waiting' || redeemer === null || !allowed) return
+      if (handoff.owner !== null && handoff.owner !== redeemer) return drop(handoff)
+      handoff.owner = redeemer
+      handoff.state = 'in-flight'
+      handoff.attempts++
+      const redeemed = await submit(handoff.token, redeemer, platform).then(
+        () => true,
+        () => false,
+      )
+      if (handoff.state !== 'in-flight') return
+      handoff.state = redeemed || handoff.attempts >= MOST_ATTEMPTS ? 'done' : 'waiting'
+    },
+  }
+}
+
+function drop(handoff: Handoff): void {
+  if (handoff.state !== 'done') handoff.state = 'dropped'
+}

@@ -1,0 +1,178 @@
+import { appAnalyticsRule } from './appAnalyticsRule'
+import { appAnalyticsState, parseAppAnalyticsChoice } from './appAnalyticsState'
+import { createDeviceMmp, type DeviceMmpOptions } from './createDeviceMmp'
+
+test.each([
+  ['gb', null, 'explicit'],
+  ['KR', 'Europe/London', 'explicit'],
+  ['TR', 'Europe/Istanbul', 'notice'],
+  ['DE', 'Europe/Istanbul', 'explicit'],
+  ['US', 'America/Sao_Paulo', 'explicit'],
+  ['US', 'Atlantic/Canary_Wharf', 'notice'],
+  ['KR', 'Asia/Seoul', 'notice'],
+  [null, undefined, 'notice'],
+])('a phone from %s in %s gets the rule "%s"', (region, timeZone, rule) => {
+  expect(appAnalyticsRule(region, timeZone)).toBe(rule)
+})
+
+test.each([
+  ['{"version":"2026-10-31-v1","analytics":true}', 'explicit', true, null],
+  ['{"version":"2026-10-31-v1","analytics":false}', 'notice', false, null],
+  ['{"version":"2026-10-27-v1","analytics":false}', 'notice', false, null],
+  ['{"version":"2026-10-27-v1","analytics":true}', 'notice', true, 'notice'],
+  ['{"version":"2026-10-27-v1","analytics":true}', 'explicit', false, 'choice'],
+  ['{"version":"2025-01-01-v1","analytics":false}', 'notice', true, 'notice'],
+  ['{"version":"2026-10-31-v1","analytics":"no"}', 'explicit', false, 'choice'],
+  ['null', 'explicit', false, 'choice'],
+  [null, 'notice', true, 'notice'],
+] as const)(
+  'with %s under the rule "%s" measurement is %s and the prompt %s',
+  (stored, rule, analytics, prompt) => {
+    expect(appAnalyticsState(rule, parseAppAnalyticsChoice(stored))).toEqual({ analytics, prompt })
+  },
+)
+
+function setUp({ stored = {}, ...options }: Partial<DeviceMmpOptions> & { stored?: Record<string, string> }) {
+  const calls: string[] = []
+  const kept = new Map(Object.entries(stored))
+  let deliver: (url: string) => void = () => {}
+  const call = (name: string) => (value?: unknown) =>
+    void calls.push(typeof value === 'string' ? `${name} ${value}` : name)
+  const device = createDeviceMmp({
+    live: true,
+    region: () => ({ region: 'KR', timeZone: 'Asia/Seoul' }),
+    store: {
+      get: async key => kept.get(key) ?? null,
+      set: async (key, value) => void kept.set(key, value),
+    },
+    loadSdk: async () => ({
+      stopInAppPurchaseTracking: call('no purchases'),
+      enableSDK: call('enable'),
+      startTracking: call('start'),
+      stopTracking: call('stop'),
+      clearUser: call('clear user'),
+      disableSDK: call('disable'),
+      setUserID: call('user'),
+      trackEvent: call('track'),
+      setOnDeeplinkReceived: receive => void (deliver = receive),
+    }),
+    requestDeferredDeeplink: call('deferred'),
+    ...options,
+  })
+  return { device, calls, kept, deliver: (url: string) => deliver(url) }
+}
+
+const settled = () => new Promise(resolve => setTimeout(resolve))
+
+test('tracking follows the choice, and the deferred link is asked for once per installation', async () => {
+  const { device, calls, kept } = setUp({})
+  device.identify('v1')
+  await device.start()
+  await settled()
+  expect(device.snapshot()).toEqual({ analytics: true, prompt: 'notice', rule: 'notice', live: true })
+  expect(calls).toEqual(['no purchases', 'enable', 'start', 'user v1', 'deferred'])
+
+  device.trackAuth('sign_up')
+  device.setAnalytics(false)
+  device.trackAuth('sign_in')
+  expect(calls.slice(5)).toEqual(['track airbridge.user.signup', 'stop', 'clear user', 'disable'])
+  expect(device.linkable()).toBe(false)
+
+  const again = setUp({ stored: Object.fromEntries(kept) })
+  await settled()
+  await again.device.start()
+  again.device.setAnalytics(true)
+  await settled()
+  expect(again.calls).not.toContain('deferred')
+})
+
+test('quick switches are stored in their order', async () => {
+  const written: string[] = []
+  const { device } = setUp({
+    store: {
+      get: async () => null,
+      set: async (_, value) => {
+        await new Promise(resolve => setTimeout(resolve, written.length ? 0 : 20))
+        written.push(value)
+      },
+    },
+    requestDeferredDeeplink: undefined,
+  })
+  device.setAnalytics(true)
+  device.setAnalytics(false)
+  await new Promise(resolve => setTimeout(resolve, 50))
+  expect(written.map(text => JSON.parse(text).analytics)).toEqual([true, false])
+})
+
+test('a refusal made while the device starts is not undone', async () => {
+  const { device, calls } = setUp({})
+  const started = device.start()
+  device.setAnalytics(false)
+  await started
+  expect(device.snapshot()).toMatchObject({ analytics: false, prompt: null })
+  expect(calls).toEqual([])
+})
+
+test('the last link that came too early waits for the app', async () => {
+  const { device, deliver } = setUp({})
+  await device.start()
+  deliver('vorda://work/a')
+  deliver('vorda://work/b')
+  deliver('vorda://account')
+  const opened: string[] = []
+  const stop = device.onDeeplink(path => opened.push(path))
+  deliver('vorda://work/c')
+  stop()
+  deliver('vorda://work/d')
+  expect(opened).toEqual(['/work/b', '/work/c'])
+})
+
+test('purchases that the SDK would count twice keep tracking off', async () => {
+  const { device, calls } = setUp({
+    loadSdk: async () => {
+      const fail = () => {
+        throw new Error('unsupported')
+      }
+      const never = () => void calls.push('unexpected')
+      return {
+        stopInAppPurchaseTracking: fail,
+        enableSDK: never,
+        startTracking: never,
+        stopTracking: never,
+        clearUser: never,
+        disableSDK: never,
+        trackEvent: never,
+        setOnDeeplinkReceived: fail,
+      }
+    },
+  })
+  await device.start()
+  expect(device.linkable()).toBe(false)
+  expect(calls).toEqual([])
+})
+
+test.each([
+  ['its id', (give: (id: string) => void) => void give('id-1'), 'id-1'],
+  ['nothing when the SDK refuses', () => false, null],
+  ['nothing when the SDK refuses later', async () => false, null],
+  ['nothing when the time is up', async () => true, null],
+])('the device gives %s', async (_, fetchDeviceUUID, id) => {
+  const quiet = () => {}
+  const { device } = setUp({
+    loadSdk: async () => ({
+      stopInAppPurchaseTracking: quiet,
+      enableSDK: quiet,
+      startTracking: quiet,
+      stopTracking: quiet,
+      clearUser: quiet,
+      disableSDK: quiet,
+      trackEvent: quiet,
+      setOnDeeplinkReceived: quiet,
+      fetchDeviceUUID,
+    }),
+  })
+  await device.start()
+  const limit = new AbortController()
+  setTimeout(() => limit.abort(), 5)
+  expect(await device.deviceUUID(limit.signal)).toBe(id)
+})

@@ -1,0 +1,114 @@
+import { createMmpConsentLease } from './createMmpConsentLease'
+
+const GRANT = { analytics: true, watchHistory: false, policyVersion: '2026-10-13-v1', contextId: null }
+const YES = { analytics: true, watchHistory: false }
+const NO = { analytics: false, watchHistory: false }
+
+/** Answers after a while, in the order in which they are listed; the last one stays. */
+function setUp(answers: [after: number, answer: unknown][]) {
+  const calls: string[] = []
+  const signals: AbortSignal[] = []
+  const phone = { enabled: true, now: () => Date.now() }
+  const lease = createMmpConsentLease({
+    enabled: () => phone.enabled,
+    now: () => phone.now(),
+    read: (viewer, signal) => {
+      calls.push(`read ${viewer}`)
+      signals.push(signal)
+      const [after, answer] = (answers.length > 1 ? answers.shift() : answers[0]) ?? [0, null]
+      return new Promise((resolve, reject) => {
+        setTimeout(() => (answer instanceof Error ? reject(answer) : resolve(answer)), after)
+      })
+    },
+    onGrant: () => calls.push('grant'),
+    onRevoke: () => {
+      calls.push('revoke')
+      throw new Error('not our problem')
+    },
+  })
+  return { lease, calls, signals, phone }
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('a grant is renewed every 15 seconds and goes on meanwhile', async () => {
+  const { lease, calls } = setUp([[1000, GRANT]])
+  const granted = lease.refresh('v1')
+  expect(calls).toEqual([])
+  expect(lease.current('v1')).toEqual(NO)
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(await granted).toBe(true)
+  expect([lease.current('v1'), lease.current(), lease.current('v2')]).toEqual([YES, YES, NO])
+
+  await jest.advanceTimersByTimeAsync(14_500)
+  expect(calls).toEqual(['read v1', 'grant', 'read v1'])
+  expect(lease.current('v1')).toEqual(YES)
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(lease.current('v1')).toEqual(YES)
+  expect(calls).not.toContain('revoke')
+})
+
+test.each([
+  ['a refusal', [100, { ...GRANT, analytics: false }]],
+  ['a failed read', [100, new Error('offline')]],
+  ['an answer after 5 seconds', [5000, GRANT]],
+  ['an answer of another form', [100, { ...GRANT, watchHistory: true }]],
+] as [string, [number, unknown]][])('%s ends a running grant at once', async (_, second) => {
+  const { lease, calls } = setUp([[100, GRANT], second])
+  void lease.refresh('v1')
+  await jest.advanceTimersByTimeAsync(15_000)
+  expect(lease.current('v1')).toEqual(YES)
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(lease.current('v1')).toEqual(NO)
+  expect(calls).toEqual(['read v1', 'grant', 'read v1', 'revoke'])
+})
+
+test('a phone that slept past the end denies before any timer runs', async () => {
+  const { lease, phone, calls } = setUp([[100, GRANT]])
+  void lease.refresh('v1')
+  await jest.advanceTimersByTimeAsync(100)
+  const awake = Date.now()
+  phone.now = () => awake + 29_900
+  expect(lease.current()).toEqual(NO)
+  expect(calls).toContain('revoke')
+})
+
+test('a new refresh makes the answer to the old one void', async () => {
+  const { lease, signals } = setUp([
+    [200, GRANT],
+    [100, { ...GRANT, analytics: false }],
+  ])
+  const first = lease.refresh('v1')
+  await jest.advanceTimersByTimeAsync(1)
+  const second = lease.refresh('v2')
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(await Promise.all([first, second])).toEqual([false, false])
+  expect(signals[0]?.aborted).toBe(true)
+  expect(lease.current()).toEqual(NO)
+})
+
+test('nothing is granted to a wrong id, without a clock, in the background or after the end', async () => {
+  const { lease, phone, calls } = setUp([[0, GRANT]])
+  expect(await lease.refresh('v.1')).toBe(false)
+  phone.now = () => NaN
+  expect(await lease.refresh('v1')).toBe(false)
+  phone.now = () => Date.now()
+  phone.enabled = false
+  expect(await lease.refresh('v1')).toBe(false)
+  phone.enabled = true
+  lease.dispose()
+  expect(await lease.refresh('v1')).toBe(false)
+  expect(calls.filter(call => call !== 'revoke')).toEqual([])
+})
+
+test('leaving the foreground ends the grant', async () => {
+  const { lease, phone, calls } = setUp([[0, GRANT]])
+  void lease.refresh('v1')
+  await jest.advanceTimersByTimeAsync(1)
+  phone.enabled = false
+  expect(lease.current('v1')).toEqual(NO)
+  phone.enabled = true
+  expect(lease.current('v1')).toEqual(NO)
+  expect(calls).toEqual(['read v1', 'grant', 'revoke'])
+})

@@ -1,0 +1,48 @@
+import type { WorkDetail } from '@/contract/works'
+import { isEpisodeNumber } from './marketingCode'
+import { sharePathWithCode } from './sharePathWithCode'
+
+export type EpisodeOwner = Pick<WorkDetail, 'marketingCode'> & {
+  episodes: readonly { id: string; number: number }[]
+  specials?: readonly { id: string }[]
+}
+
+/** What a creator's promotion link leads to. */
+export type PromoTarget = { videoId: string } | { episodeNumber: number }
+
+const isSpecial = ({ specials }: EpisodeOwner, id: string) => specials?.some(special => special.id === id)
+
+/** The trailer, unreleased episodes and numbers that no link can name are shared as the work. */
+function linkNumber({ episodes }: EpisodeOwner, id: string): number | null {
+  const number = episodes.find(episode => episode.id === id)?.number
+  return number !== undefined && isEpisodeNumber(number) ? number : null
+}
+
+/** The page of an episode or a video, as it is shared. */
+export function episodeSharePath(
+  { episodeId }: { episodeId: string },
+  detail: EpisodeOwner,
+  videoId?: string | null,
+): string {
+  const { marketingCode } = detail
+  const video = videoId ?? (isSpecial(detail, episodeId) ? episodeId : null)
+  return video === null
+    ? sharePathWithCode(
+        `/watch/${encodeURIComponent(episodeId)}`,
+        marketingCode,
+        linkNumber(detail, episodeId),
+      )
+    : sharePathWithCode(`/watch/video/${encodeURIComponent(video)}`, marketingCode)
+}
+
+/** What can be promoted under an id, or null when only the plain page can be shared. */
+export function episodePromoTarget(
+  detail: EpisodeOwner,
+  id: string,
+  videoId?: string | null,
+): PromoTarget | null {
+  if (videoId) return { videoId }
+  if (isSpecial(detail, id)) return { videoId: id }
+  const episodeNumber = linkNumber(detail, id)
+  return episodeNumber === null ? null : { episodeNumber }
+}

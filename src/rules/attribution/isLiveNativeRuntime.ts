@@ -1,0 +1,12 @@
+/** The first build whose native side can run the measurement SDK. */
+export const MMP_FIRST_LIVE_RUNTIME = [1, 0, 3] as const
+
+/** Scripts are updated over the air and may run in an older build than they were written for. */
+export function isLiveNativeRuntime(runtimeVersion: unknown): boolean {
+  if (typeof runtimeVersion !== 'string' || !/^\d+\.\d+\.\d+$/.test(runtimeVersion)) return false
+  const numbers = runtimeVersion.split('.').map(Number)
+  const [difference = 0] = MMP_FIRST_LIVE_RUNTIME.flatMap(
+    (first, index) => (numbers[index] ?? 0) - first || [],
+  )
+  return difference >= 0
+}

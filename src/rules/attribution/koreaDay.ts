@@ -1,0 +1,15 @@
+const KOREA_OFFSET_MS = 9 * 3_600_000
+
+/** Korea has no daylight saving, so its calendar is that of UTC nine hours later. */
+function koreaDate(instant: Date | number): readonly [year: string, month: string, day: string] {
+  const date = new Date(Number(instant) + KOREA_OFFSET_MS)
+  const parts = [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()]
+  const [year = '', month = '', day = ''] = parts.map(part => String(part).padStart(2, '0'))
+  return [year.padStart(4, '0'), month, day]
+}
+
+/** A day in the names of campaigns: 250101. */
+export const kstYymmdd = (instant: Date | number) => koreaDate(instant).join('').slice(-6)
+/** A month in the names of campaigns: 2501. */
+export const kstYymm = (instant: Date | number) => kstYymmdd(instant).slice(0, 4)
+export const kstDay = (instant: Date | number) => koreaDate(instant).join('-')

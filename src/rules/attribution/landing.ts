@@ -1,0 +1,36 @@
+import { parsedUrl } from './parsedUrl'
+import { CLICK_ID_KEYS } from './trackingParams'
+
+export function landingPathOf(address: string): string | null {
+  const url = parsedUrl(address)
+  return url && (url.pathname || '/').slice(0, 300)
+}
+
+/** The work that a landing page is about. */
+export function workSlugFromPath(path: string): string | null {
+  const [, slug] = /^\/(?:[A-Za-z]{2}(?:-[A-Za-z]{2,4})?\/)?work\/([^/?#]+)/.exec(path) ?? []
+  try {
+    return slug === undefined ? null : decodeURIComponent(slug)
+  } catch {
+    return null // a broken escape names no work
+  }
+}
+
+export const AD_EVIDENCE_CLICK_IDS: ReadonlySet<string> = new Set(CLICK_ID_KEYS)
+
+const PAID_SOCIAL_SOURCES = ['fb', 'ig', 'an', 'msg', 'th', 'facebook', 'instagram']
+
+interface Landing {
+  utmId?: string | null
+  clickIds: readonly string[]
+  utmMedium?: string | null
+  utmSource?: string | null
+}
+
+const word = (text: string | null | undefined) => text?.trim().toLowerCase() ?? ''
+
+/** Whether somebody came by a paid advertisement. A macro that was never replaced proves nothing. */
+export const landingHasAdEvidence = ({ utmId, clickIds, utmMedium, utmSource }: Landing): boolean =>
+  /^[\w.:-]{1,64}$/.test(utmId?.trim() ?? '') ||
+  clickIds.some(name => AD_EVIDENCE_CLICK_IDS.has(word(name))) ||
+  (word(utmMedium) === 'paid' && PAID_SOCIAL_SOURCES.includes(word(utmSource)))

@@ -1,0 +1,48 @@
+/** Links carry these in place of ids: short, and readable in the reports of advertising services. */
+export const MARKETING_CODE_KINDS = {
+  WORK: { prefix: 'W', digits: 4, label: '작품' },
+  CREATOR: { prefix: 'CR', digits: 4, label: '채널' },
+} as const
+export type MarketingCodeKind = keyof typeof MARKETING_CODE_KINDS
+export const MARKETING_CODE_KIND_IDS: readonly MarketingCodeKind[] = ['WORK', 'CREATOR']
+
+export const MARKETING_CODE_PATTERN = /^(W|CR)(\d{4,})$/
+
+export interface MarketingCode {
+  kind: MarketingCodeKind
+  seq: number
+  /** As it was written; leading zeros stay. */
+  code: string
+}
+
+const isSequence = (seq: number) => Number.isSafeInteger(seq) && seq >= 1
+
+export function formatMarketingCode(kind: MarketingCodeKind, seq: number): string {
+  if (!isSequence(seq)) throw new RangeError('MARKETING_CODE_SEQ_INVALID')
+  const { prefix, digits } = MARKETING_CODE_KINDS[kind]
+  return prefix + String(seq).padStart(digits, '0')
+}
+
+export function parseMarketingCode(text: string): MarketingCode | null {
+  const [code, prefix, digits] = MARKETING_CODE_PATTERN.exec(text.trim()) ?? []
+  const seq = Number(digits)
+  if (code === undefined || !isSequence(seq)) return null
+  return { kind: prefix === 'W' ? 'WORK' : 'CREATOR', seq, code }
+}
+
+/** The numbers that a link can name. Trailers and unreleased episodes have others. */
+export const isEpisodeNumber = (number: number) => Number.isInteger(number) && number >= 1 && number <= 9999
+
+/** What narrows the code of a work to one episode. */
+export function episodeSuffix(episodeNumber: number | null | undefined): string {
+  if (episodeNumber === null || episodeNumber === undefined) return ''
+  if (!isEpisodeNumber(episodeNumber)) throw new RangeError('EPISODE_NUMBER_INVALID')
+  return `-E${String(episodeNumber).padStart(2, '0')}`
+}
+
+/** The work that a tracking link led to, read from its parameters. */
+export function workCodeFromParams(params: { utm_content?: string; utm_campaign?: string }): string | null {
+  const [content] = /^W\d{4,}/.exec(params.utm_content ?? '') ?? []
+  const [, campaign] = /(?:^|_)(W\d{4,})(?=$|[_-])/.exec(params.utm_campaign ?? '') ?? []
+  return content ?? campaign ?? null
+}

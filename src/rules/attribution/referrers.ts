@@ -1,0 +1,50 @@
+import { measurementHosts, passingHosts, webHosts } from './deployment'
+import { parsedUrl } from './parsedUrl'
+
+/** Identity checks and phone bills; payment gateways and wallets; sign-in with another account; mail. */
+const USUAL_PASSING_HOSTS = `
+  nice.checkplus.co.kr niceid.co.kr kmcert.com siren24.com ok-name.co.kr
+  mobile-ok.com danal.co.kr mobilians.co.kr billgate.net portone.io
+  tosspayments.com inicis.com kcp.co.kr nicepay.co.kr settlebank.co.kr easypay.co.kr
+  kakaopay.com pay.naver.com payco.com paypal.com stripe.com pay.google.com
+  accounts.google.com appleid.apple.com login.microsoftonline.com
+  nid.naver.com accounts.kakao.com access.line.me
+  mail.google.com com.google.android.gm mail.naver.com mail.daum.net outlook.live.com mail.yahoo.com
+`
+  .trim()
+  .split(/\s+/)
+
+/** People come back from these; they did not find the service there. */
+export const NON_ATTRIBUTING_REFERRER_HOSTS: readonly string[] = Object.freeze([
+  ...(passingHosts.length ? passingHosts : USUAL_PASSING_HOSTS),
+  ...measurementHosts,
+])
+
+const SCHEMES = ['https:', 'http:', 'android-app:']
+
+const withoutPort = (host: string) => host.toLowerCase().replace(/:\d+$/, '')
+
+const liesBelow = (host: string, domains: readonly string[]) =>
+  domains.some(domain => host === domain || host.endsWith(`.${domain}`))
+
+export function isInternalHost(host: string): boolean {
+  const name = withoutPort(host)
+  return name === 'localhost' || name === '127.0.0.1' || liesBelow(name, webHosts)
+}
+
+/** The other site that somebody came from, or null. */
+export function externalReferrerHost(referrer: string | null | undefined): string | null {
+  const url = parsedUrl(referrer ?? '')
+  if (!url || !SCHEMES.includes(url.protocol)) return null
+  const host = url.hostname.toLowerCase()
+  return host && !isInternalHost(host) ? host.slice(0, 200) : null
+}
+
+export const nonAttributingHost = (host: string | null | undefined): boolean =>
+  liesBelow(withoutPort(host ?? '').replace(/\.$/, ''), NON_ATTRIBUTING_REFERRER_HOSTS)
+
+/** The site that may count as the one where somebody found the service, or null. */
+export function attributingReferrerHost(referrer: string | null | undefined): string | null {
+  const host = externalReferrerHost(referrer)
+  return nonAttributingHost(host) ? null : host
+}

@@ -1,0 +1,98 @@
+import { HANDOFF_TOKEN } from './createAttributionHandoff'
+import { measurementHosts, webHosts } from './deployment'
+import { parsedUrl } from './parsedUrl'
+
+type TokenReceiver = (token: string) => void
+
+const APP_SCHEMES = ['vorda:', 'vorda-dev:', 'vorda-preview:']
+const LONGEST_LINK = 2048
+
+/** What the measurement service adds to its links. */
+const SDK_KEYS: ReadonlySet<string> = new Set([
+  'airbridge_referrer',
+  'airbridge_deeplink',
+  'https_deeplink',
+  'short_id',
+  'deeplink_url',
+  'ad_creative',
+  'campaign',
+  'tracking_template_id',
+  'ad_type',
+  'ad_group',
+  'term',
+  'sub_id',
+  'sub_id_1',
+  'sub_id_2',
+  'sub_id_3',
+])
+const REFERRER_ONLY: ReadonlySet<string> = new Set(['airbridge_referrer'])
+
+let appReceiver: TokenReceiver | null = null
+
+/** Names who gets the handoff tokens of all links whose reader takes none itself. */
+export function onAirbridgeHandoff(receive: TokenReceiver): void {
+  appReceiver = receive
+}
+
+const isTracked = (url: URL) => url.protocol === 'https:' && measurementHosts.includes(url.host)
+
+function pathIn(url: URL, link: string): string | null {
+  if (APP_SCHEMES.includes(url.protocol)) return url.host ? `/${url.host}${url.pathname}` : url.pathname
+  const written = link.toLowerCase()
+  const isOwn = webHosts.some(host => written.startsWith(`https://${host}/`))
+  return isOwn || isTracked(url) ? url.pathname : null
+}
+
+/** The single token under "h"; null without one, false for anything that is no single token. */
+function tokenOf(url: URL): string | null | false {
+  const [token, ...more] = url.searchParams.getAll('h')
+  if (token === undefined) return null
+  return more.length === 0 && HANDOFF_TOKEN.test(token) && token
+}
+
+/** Tracking links may carry the app's own link inside, and the token in that one. */
+function nestedToken(url: URL): string | null {
+  for (const key of ['airbridge_deeplink', 'deeplink_url']) {
+    const [link, ...more] = url.searchParams.getAll(key)
+    const nested = link && more.length === 0 && link.length <= LONGEST_LINK ? parsedUrl(link) : null
+    const token = nested && APP_SCHEMES.includes(nested.protocol) && tokenOf(nested)
+    if (token) return token
+  }
+  return null
+}
+
+function destinationAt(path: string | null, keys: readonly string[], url: URL, hasToken: boolean) {
+  if (path === '/coins' && keys.length > 0) {
+    const need = url.searchParams.get('need') ?? ''
+    const isNeed = !hasToken && keys.length === 1 && keys[0] === 'need' && /^[1-9]\d{0,6}$/.test(need)
+    return isNeed ? `/coins?need=${need}` : null
+  }
+  const isKnown = /^\/(?:coins|app-reward|(?:work|creator|watch)\/[\w-]{1,128})$/.test(path ?? '')
+  return isKnown && keys.length === 0 ? path : null
+}
+
+/**
+ * Turns a link from outside into the page of the app that it may open, or into null. Links come from
+ * anybody, so only these few pages can be reached, and only without any parameter that nobody expects.
+ */
+export function safeAirbridgeDestination(
+  link: unknown,
+  receive: TokenReceiver | null = appReceiver,
+): string | null {
+  if (typeof link !== 'string' || link.length > LONGEST_LINK || /[\\\s]/.test(link)) return null
+  const url = parsedUrl(link)
+  if (!url || url.username || url.password || url.port || url.hash) return null
+
+  const { searchParams } = url
+  const isMeasured =
+    isTracked(url) || searchParams.has('airbridge_referrer') || searchParams.has('airbridge_deeplink')
+  const own = tokenOf(url)
+  if (own === false) return null
+  const token = own ?? (isMeasured ? nestedToken(url) : null)
+
+  const ignored = isMeasured ? SDK_KEYS : REFERRER_ONLY
+  const keys = [...searchParams.keys()].filter(key => key !== 'h' && !ignored.has(key))
+  const destination = destinationAt(pathIn(url, link), keys, url, token !== null)
+  if (destination !== null && token !== null) receive?.(token)
+  return destination
+}

@@ -1,0 +1,31 @@
+import { buildCampaignName } from './campaignName'
+import { episodeSuffix, parseMarketingCode } from './marketingCode'
+import { trackingQuery } from './trackingParams'
+
+/** The parameters under which a shared channel is counted. */
+export const channelShareTrackingParams = (code: string) => ({
+  utm_source: 'vorda_share',
+  utm_medium: 'referral',
+  utm_campaign: buildCampaignName({ kind: 'share' }),
+  utm_content: code,
+})
+
+/** The same for a work or one of its episodes; the trailer, number 0, counts as the work. */
+export const shareTrackingParams = (workCode: string, episodeNumber?: number | null) =>
+  channelShareTrackingParams(workCode + episodeSuffix(episodeNumber === 0 ? null : episodeNumber))
+
+/** A path of the website as it is shared: with its marketing code, if it has one, and nothing else. */
+export function sharePathWithCode(
+  path: string,
+  marketingCode: string | null | undefined,
+  episodeNumber?: number | null,
+): string {
+  const [page = ''] = path.split(/[?#]/, 1)
+  const parsed = parseMarketingCode(marketingCode ?? '')
+  if (!parsed) return page
+  const params =
+    parsed.kind === 'WORK'
+      ? shareTrackingParams(parsed.code, episodeNumber)
+      : channelShareTrackingParams(parsed.code)
+  return `${page}?${trackingQuery(params)}`
+}

@@ -1,0 +1,94 @@
+import { parsedUrl } from './parsedUrl'
+import { SHORT_CODE_PATTERN } from './shortLinks'
+
+export const UTM_KEYS = [
+  'utm_source',
+  'utm_medium',
+  'utm_campaign',
+  'utm_content',
+  'utm_term',
+  'utm_id',
+] as const
+export type UtmKey = (typeof UTM_KEYS)[number]
+
+/** The code of the short link that led here, and the token of the person who shared it. */
+export const FIRST_PARTY_KEYS = ['lk', 'sh'] as const
+
+export const CLICK_ID_KEYS = ['gclid', 'gbraid', 'wbraid', 'fbclid', 'ttclid', 'twclid'] as const
+export type ClickIdKey = (typeof CLICK_ID_KEYS)[number]
+
+export const TRACKING_VALUE_MAX = 200
+
+const SHARE_TOKEN = /^[\w-]{1,64}$/
+const PLACEHOLDER_ORIGIN = 'https://landing.invalid'
+
+export interface TrackingParams {
+  utm: Partial<Record<UtmKey, string>>
+  lk: string | null
+  sh: string | null
+  /** Whether each was there. The ids themselves name a person and are not kept. */
+  clickIds: Record<ClickIdKey, boolean>
+  hasTracking: boolean
+}
+
+/** What the address of a landing page tells of the way there. */
+export function parseTrackingParams(address: URL | string): TrackingParams {
+  const url = typeof address === 'string' ? parsedUrl(address, PLACEHOLDER_ORIGIN) : address
+  const valueOf = (key: string) => url?.searchParams.get(key)?.trim() ?? ''
+  const matching = (value: string, pattern: RegExp) => (pattern.test(value) ? value : null)
+
+  const utm: Partial<Record<UtmKey, string>> = {}
+  for (const key of UTM_KEYS) {
+    const value = valueOf(key).slice(0, TRACKING_VALUE_MAX)
+    if (value) utm[key] = value
+  }
+  const lk = matching(valueOf('lk').toLowerCase(), SHORT_CODE_PATTERN)
+  const sh = matching(valueOf('sh'), SHARE_TOKEN)
+  const present = CLICK_ID_KEYS.map(key => [key, valueOf(key) !== ''] as const)
+  return {
+    utm,
+    lk,
+    sh,
+    clickIds: Object.fromEntries(present) as Record<ClickIdKey, boolean>,
+    hasTracking: Object.keys(utm).length > 0 || lk !== null || sh !== null || present.some(([, is]) => is),
+  }
+}
+
+export const clickIdNames = ({ clickIds }: Pick<TrackingParams, 'clickIds'>): ClickIdKey[] =>
+  CLICK_ID_KEYS.filter(key => clickIds[key])
+
+/** Advertising services replace these when somebody taps: {{campaign.name}}, __CAMPAIGN_NAME__, {keyword}. */
+export const isMacroValue = (text: string) => /\{\{[^{}]+\}\}|__[A-Z0-9_]+__|\{[a-z_]+\}/.test(text)
+
+/** Half of a cut emoji cannot be encoded. */
+const encoded = (text: string) => encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, '\ufffd'))
+
+/** Encodes a value but leaves its braces, by which advertising services find their macros. */
+export const encodeTrackingValue = (text: string) =>
+  encoded(text).replaceAll('%7B', '{').replaceAll('%7D', '}')
+
+type Params = Readonly<Record<string, string | null | undefined>>
+
+/** The query of a tracking link. The known keys lead, so that links of one kind look alike. */
+export function trackingQuery(params: Params): string {
+  const further = Object.keys(params).filter(key => !UTM_KEYS.some(known => known === key))
+  return [...UTM_KEYS, ...further]
+    .flatMap(key => {
+      const value = params[key]
+      return value ? `${encoded(key)}=${encodeTrackingValue(value)}` : []
+    })
+    .join('&')
+}
+
+interface TrackingTarget {
+  origin: string
+  destinationPath: string
+  params: Params
+}
+
+export function buildTrackingUrl({ origin, destinationPath, params }: TrackingTarget): string {
+  const path = destinationPath.startsWith('/') ? destinationPath : `/${destinationPath}`
+  const query = trackingQuery(params)
+  const address = origin.replace(/\/+$/, '') + path
+  return (query && `${address}${path.includes('?') ? '&' : '?'}${query}`) || address
+}

@@ -1,0 +1,249 @@
+import { partnerPlatform } from './deployment'
+import { TRACKING_DIMENSIONS, type TrackingDimension } from './trackingDimensions'
+import type { UtmKey } from './trackingParams'
+import type { TrackingSite } from './trackingSites'
+
+export type FieldKind = 'dimension' | 'os' | 'date' | 'version' | 'note' | 'platformId'
+
+export interface TemplateField {
+  key: string
+  label: string
+  kind: FieldKind
+  /** The vocabulary of a field of the kind "dimension". */
+  dimension?: TrackingDimension
+  required: boolean
+}
+
+export type TrackingTemplateId =
+  | 'meta_ads'
+  | 'tiktok_ads'
+  | 'x_ads'
+  | 'google_ads'
+  | 'organic_post'
+  | 'creator_promo'
+  | 'influencer'
+  | 'share'
+  | 'email'
+  | 'push'
+  | 'basic'
+
+export interface TrackingTemplate {
+  id: TrackingTemplateId
+  label: string
+  group: 'PAID' | 'ORGANIC' | 'CREATOR' | 'SHARE' | 'OWNED'
+  /** A whole link, or what an advertising service adds to its own. */
+  output: 'url' | 'suffix'
+  /** Null lets the source be any word of the right form. */
+  source: { fixed: string } | { choose: readonly string[] | null }
+  medium: string | null
+  work: 'required' | 'optional' | 'none'
+  episode: boolean
+  creator: boolean
+  fields: readonly TemplateField[]
+  /** What the advertising service fills in itself. */
+  macros: Readonly<Partial<Record<UtmKey, string>>>
+  sites: readonly TrackingSite[]
+}
+
+const term = (key: string, dimension: TrackingDimension): TemplateField => ({
+  key,
+  label: TRACKING_DIMENSIONS[dimension].label,
+  kind: 'dimension',
+  dimension,
+  required: true,
+})
+
+const PAID: readonly TemplateField[] = [
+  term('channel', 'CHANNEL'),
+  { key: 'os', label: '운영체제', kind: 'os', required: true },
+  term('project', 'PROJECT'),
+  term('objective', 'OBJECTIVE'),
+  term('optimization', 'OPTIMIZATION'),
+  term('event', 'EVENT'),
+  term('budget', 'BUDGET'),
+  term('country', 'COUNTRY'),
+  { key: 'date', label: '캠페인 시작일 (YYMMDD, 비우면 오늘)', kind: 'date', required: false },
+]
+
+const CREATIVE: readonly TemplateField[] = [
+  term('language', 'LANGUAGE'),
+  term('hook', 'HOOK'),
+  term('format', 'FORMAT'),
+  term('ratio', 'RATIO'),
+  { key: 'version', label: '소재 버전 (V01, V01-C2)', kind: 'version', required: true },
+  { key: 'note', label: '메모 (선택, 대문자·숫자·하이픈)', kind: 'note', required: false },
+]
+
+const PURPOSE = term('purpose', 'PURPOSE')
+
+const X_CAMPAIGN: TemplateField = {
+  key: 'platformCampaignId',
+  label: 'X 캠페인 ID (캠페인을 만든 뒤 입력)',
+  kind: 'platformId',
+  required: false,
+}
+
+const SEND_DAY: TemplateField = {
+  key: 'date',
+  label: '발송일 (YYMMDD, 비우면 오늘)',
+  kind: 'date',
+  required: false,
+}
+
+export const ORGANIC_SOURCES: readonly string[] = [
+  'x',
+  'youtube',
+  'instagram',
+  'threads',
+  'tiktok',
+  'reddit',
+  'naver',
+  'kakao',
+  'line',
+  'discord',
+  partnerPlatform.value,
+]
+
+export const CREATOR_PROMO_SOURCES: readonly string[] = [
+  'youtube',
+  'tiktok',
+  'instagram',
+  'x',
+  'threads',
+  'reddit',
+]
+
+const BOTH_SITES: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
+const PLATFORM_ONLY: readonly TrackingSite[] = ['PLATFORM']
+
+/** What most templates have in common. */
+const usual = {
+  output: 'url',
+  work: 'optional',
+  episode: true,
+  creator: false,
+  fields: [],
+  macros: {},
+  sites: BOTH_SITES,
+} as const
+
+const paid = { ...usual, group: 'PAID', work: 'required', fields: [...PAID, ...CREATIVE] } as const
+
+/** One for each way in which people are sent to a link. */
+export const TRACKING_TEMPLATES: Readonly<Record<TrackingTemplateId, TrackingTemplate>> = {
+  meta_ads: {
+    ...paid,
+    id: 'meta_ads',
+    label: '메타 광고 (페이스북·인스타그램)',
+    source: { fixed: 'meta' },
+    medium: 'paid_social',
+    macros: {
+      utm_campaign: '{{campaign.name}}',
+      utm_term: '{{adset.name}}',
+      utm_content: '{{ad.name}}',
+      utm_id: '{{campaign.id}}',
+    },
+  },
+  tiktok_ads: {
+    ...paid,
+    id: 'tiktok_ads',
+    label: '틱톡 광고',
+    source: { fixed: 'tiktok' },
+    medium: 'paid_social',
+    macros: {
+      utm_campaign: '__CAMPAIGN_NAME__',
+      utm_term: '__AID_NAME__',
+      utm_content: '__CID_NAME__',
+      utm_id: '__CAMPAIGN_ID__',
+    },
+  },
+  x_ads: {
+    ...paid,
+    id: 'x_ads',
+    label: 'X 광고',
+    source: { fixed: 'x' },
+    medium: 'paid_social',
+    fields: [...PAID, ...CREATIVE, X_CAMPAIGN],
+  },
+  google_ads: {
+    ...paid,
+    id: 'google_ads',
+    label: '구글 광고 (최종 URL 접미사)',
+    output: 'suffix',
+    source: { fixed: 'google' },
+    medium: null,
+  },
+  organic_post: {
+    ...usual,
+    id: 'organic_post',
+    label: '오가닉 게시물',
+    group: 'ORGANIC',
+    source: { choose: ORGANIC_SOURCES },
+    medium: 'social',
+    fields: [PURPOSE, ...CREATIVE],
+  },
+  creator_promo: {
+    ...usual,
+    id: 'creator_promo',
+    label: '크리에이터 홍보 링크',
+    group: 'CREATOR',
+    source: { choose: CREATOR_PROMO_SOURCES },
+    medium: 'creator',
+    creator: true,
+    sites: PLATFORM_ONLY,
+  },
+  influencer: {
+    ...usual,
+    id: 'influencer',
+    label: '인플루언서 협업',
+    group: 'CREATOR',
+    source: { choose: ORGANIC_SOURCES },
+    medium: 'influencer',
+    work: 'required',
+    fields: CREATIVE,
+  },
+  share: {
+    ...usual,
+    id: 'share',
+    label: '공유 링크',
+    group: 'SHARE',
+    source: { fixed: 'vorda_share' },
+    medium: 'referral',
+    work: 'required',
+    sites: PLATFORM_ONLY,
+  },
+  email: {
+    ...usual,
+    id: 'email',
+    label: '이메일 (뉴스레터)',
+    group: 'OWNED',
+    source: { fixed: 'newsletter' },
+    medium: 'email',
+    fields: [PURPOSE, SEND_DAY],
+  },
+  push: {
+    ...usual,
+    id: 'push',
+    label: '앱 푸시',
+    group: 'OWNED',
+    source: { fixed: 'vorda_app' },
+    medium: 'push',
+    fields: [PURPOSE, SEND_DAY],
+    sites: PLATFORM_ONLY,
+  },
+  basic: {
+    ...usual,
+    id: 'basic',
+    label: '기본 링크',
+    group: 'ORGANIC',
+    source: { choose: null },
+    medium: null,
+  },
+}
+
+export const TRACKING_TEMPLATE_IDS = Object.keys(TRACKING_TEMPLATES) as readonly TrackingTemplateId[]
+
+export const isTrackingTemplateId = (text: string): text is TrackingTemplateId =>
+  Object.hasOwn(TRACKING_TEMPLATES, text)
+
+export const trackingTemplate = (id: TrackingTemplateId): TrackingTemplate => TRACKING_TEMPLATES[id]

@@ -1,0 +1,75 @@
+import { isCoreUiLocale } from '@/copy/locales'
+
+export const MINIMUM_SIGNUP_AGE = 14
+export const ADULT_AGE = 19
+
+/** The access reason of what stays locked until the viewer has proved their age. */
+export const ADULT_VERIFICATION_REASON = 'ADULT_VERIFICATION_REQUIRED'
+
+const BIRTH_DATE = /^(\d{4})-(\d{2})-(\d{2})(?:T\d{2}:\d{2}:\d{2}(?:\.\d+)?Z)?$/
+const FIRST_BIRTH_YEAR = 1900
+
+const isoText = (date: Date) => (Number.isNaN(date.getTime()) ? '' : date.toISOString())
+
+/** A birth date as YYYY-MM-DD, or null when the value is none. */
+export function parseBirthDate(value: unknown): string | null {
+  const text = value instanceof Date ? isoText(value) : value
+  const parts = typeof text === 'string' ? BIRTH_DATE.exec(text) : null
+  if (!parts) return null
+  const [year = NaN, month = NaN, day = NaN] = parts.slice(1).map(Number)
+  const date = new Date(Date.UTC(year, month - 1, day))
+  const exists = date.getUTCMonth() === month - 1 && date.getUTCDate() === day
+  return exists && year >= FIRST_BIRTH_YEAR ? parts.slice(1).join('-') : null
+}
+
+/** Whole years on the calendar of UTC, or null for no birth date or one still to come. */
+export function ageOn(birthDate: unknown, on: Date): number | null {
+  const born = parseBirthDate(birthDate)
+  if (born === null) return null
+  const [year = NaN, month = NaN, day = NaN] = born.split('-').map(Number)
+  const monthsOn = on.getUTCMonth() + 1 - month
+  const beforeBirthday = monthsOn < 0 || (monthsOn === 0 && on.getUTCDate() < day)
+  const age = on.getUTCFullYear() - year - (beforeBirthday ? 1 : 0)
+  return age < 0 ? null : age
+}
+
+const isAtLeast = (years: number, birthDate: unknown, on: Date) => (ageOn(birthDate, on) ?? -1) >= years
+
+export const signUpAgeAllowed = (birthDate: unknown, on = new Date()): boolean =>
+  isAtLeast(MINIMUM_SIGNUP_AGE, birthDate, on)
+
+export const adultOn = (birthDate: unknown, on = new Date()): boolean => isAtLeast(ADULT_AGE, birthDate, on)
+
+/** PORTONE checks the phone's owner, DECLARATION takes the viewer's word. */
+export type AdultVerificationMethod = 'PORTONE' | 'DECLARATION'
+
+export const adultVerificationMethodForLocale = (locale: string): AdultVerificationMethod =>
+  isCoreUiLocale(locale) && locale !== 'ko' ? 'DECLARATION' : 'PORTONE'
+
+type Countries = Readonly<{ request?: string | null; account?: string | null; signup?: string | null }>
+
+/** Where the viewer is now counts before where they signed up, and both before their language. */
+export function adultVerificationMethodFor(
+  locale: string,
+  { request, account, signup }: Countries = {},
+): AdultVerificationMethod {
+  if (request === 'KR' || account === 'KR') return 'PORTONE'
+  if (request) return 'DECLARATION'
+  if (signup === 'KR') return 'PORTONE'
+  return account || signup ? 'DECLARATION' : adultVerificationMethodForLocale(locale)
+}
+
+/** One year later; what began on 29 February ends on the 28th. */
+export function adultVerificationExpiresAt(verifiedAt: Date | string | number): Date {
+  const end = new Date(verifiedAt)
+  const month = end.getUTCMonth()
+  end.setUTCFullYear(end.getUTCFullYear() + 1)
+  if (end.getUTCMonth() !== month) end.setUTCDate(0)
+  return end
+}
+
+export const adultVerificationCurrent = (verifiedAt: Date, now: Date): boolean =>
+  verifiedAt <= now && now < adultVerificationExpiresAt(verifiedAt)
+
+/** Ratings are free texts; 18 or 19 as a number of its own means adults only. */
+export const isAdultRating = (rating: unknown): boolean => /(?:^|[^0-9])1[89](?![0-9])/.test(String(rating))

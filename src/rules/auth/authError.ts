@@ -1,0 +1,127 @@
+import type { TextFunction } from '@/copy/inline'
+import { coreUiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { AUTH_ERROR_TEXTS } from './authErrorTexts'
+
+export const PASSWORD_MIN_LENGTH = 8
+export const PASSWORD_MAX_LENGTH = 128
+
+const MAX_CODE_LENGTH = 80
+
+const PROVIDER_NAMES = { google: 'Google', apple: 'Apple' } as const
+
+export type SocialProvider = keyof typeof PROVIDER_NAMES
+
+/** The code that the authentication service gave a failure, or null when it gave none. */
+export function authErrorCode(error: unknown): string | null {
+  if (typeof error !== 'object' || error === null || !('code' in error)) return null
+  const { code } = error
+  return typeof code === 'string' && code.length <= MAX_CODE_LENGTH ? code.toUpperCase() : null
+}
+
+/** Whether the viewer left the provider's page of their own will, which is no failure to show. */
+export const isSocialCancel = (code: unknown): boolean =>
+  typeof code === 'string' && ['USER_CANCELLED_AUTHORIZE', 'ACCESS_DENIED'].includes(code.toUpperCase())
+
+const messageOf = (error: unknown): string =>
+  typeof error === 'object' && error !== null && 'message' in error ? String(error.message ?? '') : ''
+
+/** A lost connection has no code; only its message tells. */
+export const isLostConnection = (error: unknown): boolean =>
+  authErrorCode(error) === null &&
+  /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
+
+type Sentence = keyof typeof AUTH_ERROR_TEXTS
+
+const SENTENCES: Readonly<Record<string, Sentence>> = {
+  INVALID_EMAIL_OR_PASSWORD: 'wrongPassword',
+  INVALID_PASSWORD: 'wrongPassword',
+  USER_NOT_FOUND: 'wrongPassword',
+  SIGNUP_AGE_RESTRICTED: 'tooYoung',
+  INVALID_EMAIL: 'invalidEmail',
+  EMAIL_NOT_VERIFIED: 'unverifiedEmail',
+  PASSWORD_TOO_SHORT: 'shortPassword',
+  PASSWORD_TOO_LONG: 'longPassword',
+  USER_ALREADY_EXISTS: 'accountExists',
+  USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL: 'accountExists',
+  INVALID_TOKEN: 'expiredLink',
+  TOKEN_EXPIRED: 'expiredLink',
+  EMAIL_ALREADY_VERIFIED: 'alreadyVerified',
+  VERIFICATION_EMAIL_NOT_ENABLED: 'verificationOff',
+  TOO_MANY_REQUESTS: 'tooManyAttempts',
+  RATE_LIMITED: 'tooManyAttempts',
+  INVALID_CALLBACK_URL: 'blocked',
+  INVALID_REDIRECT_URL: 'blocked',
+  INVALID_ERROR_CALLBACK_URL: 'blocked',
+  INVALID_NEW_USER_CALLBACK_URL: 'blocked',
+  INVALID_ORIGIN: 'blocked',
+  MISSING_OR_NULL_ORIGIN: 'blocked',
+  CROSS_SITE_NAVIGATION_LOGIN_BLOCKED: 'blocked',
+  FAILED_TO_CREATE_VERIFICATION: 'serviceFailed',
+  FAILED_TO_CREATE_USER: 'serviceFailed',
+  FAILED_TO_CREATE_SESSION: 'serviceFailed',
+  INTERNAL_SERVER_ERROR: 'serviceFailed',
+}
+
+/** The service names the fields it refused in its message; the first that the person can mend counts. */
+function refusedField(text: string): Sentence {
+  if (/\[body\.email\]/i.test(text)) return 'invalidEmail'
+  if (/\[body\.(?:new)?password\]/i.test(text)) return 'invalidPassword'
+  return /\[body\.name\]/i.test(text) ? 'missingName' : 'refusedDetails'
+}
+
+/** Sentences of the catalogs: one that names the provider, and one for when it is not known. */
+const SOCIAL_SENTENCES = {
+  PROVIDER_NOT_FOUND: { named: 'auth.error.socialNotConfigured', plain: 'auth.error.socialFailed' },
+  SOCIAL_ACCOUNT_ALREADY_LINKED: {
+    named: 'auth.error.socialAlreadyLinked',
+    plain: 'auth.error.alreadyLinked',
+  },
+  LINKED_ACCOUNT_ALREADY_EXISTS: {
+    named: 'auth.error.socialAlreadyLinked',
+    plain: 'auth.error.alreadyLinked',
+  },
+  ACCOUNT_NOT_LINKED: { named: 'auth.error.socialNotLinked', plain: 'auth.error.accountNotLinked' },
+  EMAIL_NOT_FOUND: { named: 'auth.error.socialIdentityRejected', plain: 'auth.error.appleNoEmail' },
+  OAUTH_IDENTITY_REJECTED: {
+    named: 'auth.error.socialIdentityRejected',
+    plain: 'auth.error.identityRejected',
+  },
+  EMAIL_MISMATCH: { named: 'auth.error.socialIdentityRejected', plain: 'auth.error.identityRejected' },
+  APPLE_SIGNUP_DISABLED: { named: null, plain: 'auth.error.appleSignUpPaused' },
+  APPLE_ACCOUNT_DELETION_PENDING: { named: null, plain: 'auth.error.appleDeletionPending' },
+  APPLE_SIGN_IN_RESTART_REQUIRED: { named: null, plain: 'auth.error.appleRestartRequired' },
+} as const
+
+type SocialCode = keyof typeof SOCIAL_SENTENCES
+
+const isSocialCode = (code: string | null): code is SocialCode =>
+  code !== null && Object.hasOwn(SOCIAL_SENTENCES, code)
+
+function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvider): string {
+  // Only the text function knows the locale, so it chooses among the codes themselves.
+  const locale = coreUiLocale(
+    t('en', 'ko', 'ja', { 'zh-Hant': 'zh-Hant', 'zh-Hans': 'zh-Hans', pt: 'pt', es: 'es' }),
+  )
+  const { named, plain } = SOCIAL_SENTENCES[code]
+  const appleHidesEmail = code === 'EMAIL_NOT_FOUND' && provider === 'apple'
+  return named && provider && !appleHidesEmail
+    ? message(locale, named, { provider: PROVIDER_NAMES[provider] })
+    : message(locale, plain)
+}
+
+function sentenceOf(error: unknown, code: string | null): Sentence {
+  if (isLostConnection(error)) return 'unreachable'
+  if (code === 'VALIDATION_ERROR') return refusedField(messageOf(error))
+  return SENTENCES[code ?? ''] ?? 'failed'
+}
+
+/** Puts a failure of the authentication service into words. */
+export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
+  const code = authErrorCode(error)
+  if (isSocialCode(code)) return socialMessage(code, t, provider)
+  const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[sentenceOf(error, code)]
+  return t(...texts)
+    .replace('{min}', String(PASSWORD_MIN_LENGTH))
+    .replace('{max}', String(PASSWORD_MAX_LENGTH))
+}

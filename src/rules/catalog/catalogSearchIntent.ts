@@ -1,0 +1,71 @@
+import type { UiLocale } from '@/copy/locales'
+import { KEYWORD_ALIASES } from '@/rules/keywords'
+import { resolveSearchKeyword } from '@/rules/keywordSearch'
+
+/** What a typed text looks for: a title, or keywords when it begins with "#". */
+export type SearchIntent = Readonly<{ q: string; tags: readonly string[] }>
+
+/** The filters of the series view, as its address carries them. */
+export type SeriesFilters = Readonly<{ tag?: string; q?: string; genre?: string }>
+
+/** The keywords that the texts mean, separated by commas. Spellings of one keyword become one. */
+export function searchKeywordList(
+  texts: readonly string[],
+  locale: UiLocale,
+  catalogTags: readonly string[] = [],
+): string[] {
+  const keywords = new Map<string, string>()
+  for (const word of texts.flatMap(text => text.split(','))) {
+    const keyword = resolveSearchKeyword(word, locale, catalogTags)
+    if (keyword) keywords.set(keyword.toLowerCase(), keyword)
+  }
+  return [...keywords.values()]
+}
+
+export function catalogSearchIntent(
+  text: string,
+  locale: UiLocale,
+  catalogTags: readonly string[] = [],
+): SearchIntent {
+  const typed = text.trim()
+  return typed.startsWith('#')
+    ? { q: '', tags: searchKeywordList([typed], locale, catalogTags) }
+    : { q: typed, tags: [] }
+}
+
+const aliasesOf = (keyword: string) =>
+  Object.hasOwn(KEYWORD_ALIASES, keyword) ? (KEYWORD_ALIASES[keyword] ?? []) : []
+
+/** The service finds a work by any of the words between the bars. */
+export const catalogSearchTag = (keywords: readonly string[]): string =>
+  keywords.map(keyword => [keyword, ...aliasesOf(keyword)].join('|')).join(',')
+
+export function catalogSearchParams({ q, tags }: SearchIntent): URLSearchParams {
+  const params = new URLSearchParams()
+  if (q) params.set('q', q)
+  if (tags.length > 0) params.set('tag', catalogSearchTag(tags))
+  return params
+}
+
+export const catalogSearchFilters = ({ q, tags }: SearchIntent): SeriesFilters => ({
+  ...(tags.length > 0 && { tag: tags.join(',') }),
+  ...(q && { q }),
+})
+
+/** The filters for a typed text. As long as the catalog's keywords are not known, the series view finds them. */
+export function catalogSearchNavigation(
+  text: string,
+  locale: UiLocale,
+  catalogTags?: readonly string[] | null,
+): SeriesFilters {
+  const typed = text.trim()
+  if (typed.startsWith('#') && !catalogTags) return { q: typed }
+  return catalogSearchFilters(catalogSearchIntent(typed, locale, catalogTags ?? []))
+}
+
+/** The address of the series view with its filters. */
+export function genreHref({ tag, q, genre }: SeriesFilters = {}): string {
+  const params = new URLSearchParams({ view: 'genre' })
+  for (const [name, value] of Object.entries({ tag, q, genre })) if (value) params.set(name, value)
+  return `/(consumer)?${params}`
+}

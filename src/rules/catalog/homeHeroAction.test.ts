@@ -1,0 +1,19 @@
+import { homeHeroAction, homePlaybackTarget, homeResumeEpisodes } from './homeHeroAction'
+
+test('a featured work goes on where the viewer stopped last', () => {
+  const watched = [
+    { work: { id: 'a' }, episodeId: 'a7' },
+    { work: { id: 'a' }, episodeId: 'a2' },
+  ]
+  const resume = homeResumeEpisodes(watched)
+  expect(homeHeroAction({ id: 'a', episodeCount: 9 }, resume)).toEqual({ kind: 'resume', episodeId: 'a7' })
+  expect(homeHeroAction({ id: 'b', episodeCount: 9 }, resume)).toEqual({ kind: 'first' })
+  expect(homeHeroAction({ id: 'b', episodeCount: 0 })).toEqual({ kind: 'work' })
+})
+
+test('a work without a first episode opens its page', () => {
+  const work = { slug: 'a b' }
+  const trailer = { id: 't', number: 0 }
+  expect(homePlaybackTarget({ work, episodes: [trailer, { id: 'e/1', number: 1 }] })).toBe('/watch/e%2F1')
+  expect(homePlaybackTarget({ work, episodes: [trailer] })).toBe('/work/a%20b')
+})

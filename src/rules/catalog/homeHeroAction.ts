@@ -1,0 +1,44 @@
+/** What the button under a featured work does. */
+export type HomeHeroAction =
+  Readonly<{ kind: 'resume'; episodeId: string }> | Readonly<{ kind: 'first' }> | Readonly<{ kind: 'work' }>
+
+/** The episode at which the viewer stopped, by the id of its work. */
+export type ResumeEpisodes = ReadonlyMap<string, string>
+
+export function homeHeroAction(
+  { id, episodeCount }: Readonly<{ id: string; episodeCount: number }>,
+  resume?: ResumeEpisodes | null,
+): HomeHeroAction {
+  const episodeId = resume?.get(id)
+  if (episodeId) return { kind: 'resume', episodeId }
+  return episodeCount > 0 ? { kind: 'first' } : { kind: 'work' }
+}
+
+type WatchedItem = Readonly<{ work: Readonly<{ id: string }>; episodeId: string }>
+
+/** The items come with the one watched last first. */
+export function homeResumeEpisodes(items: readonly WatchedItem[]): ResumeEpisodes {
+  const episodes = new Map<string, string>()
+  for (const { work, episodeId } of items) if (!episodes.has(work.id)) episodes.set(work.id, episodeId)
+  return episodes
+}
+
+export const homeResumePath = (episodeId: string): string => `/watch/${encodeURIComponent(episodeId)}`
+
+type Detail = Readonly<{
+  work: Readonly<{ slug: string }>
+  episodes: readonly Readonly<{ id: string; number: number }>[]
+}>
+
+/** The first episode, or the page of a work that has none. */
+export function homePlaybackTarget({ work, episodes }: Detail): string {
+  const first = episodes.find(({ number }) => number === 1)
+  return first ? homeResumePath(first.id) : `/work/${encodeURIComponent(work.slug)}`
+}
+
+/** Keys of the button's text and of what a screen reader says, which also names the work. */
+export const homeHeroLabels = Object.freeze({
+  resume: { text: 'homeHero.continue', spoken: 'homeHero.continueStory', icon: 'play' },
+  first: { text: 'homeHero.watchEpisodeOne', spoken: 'homeHero.watchEpisodeOneStory', icon: 'play' },
+  work: { text: 'channel.viewSeries', spoken: 'homeHero.viewSeriesStory', icon: null },
+} as const)

@@ -1,0 +1,68 @@
+import type { WordRow } from '@/rules/episodeNames'
+import { canonicalKeyword } from '@/rules/keywords'
+import { keywordIdentity, leadsToWorks } from './browsingKeywords'
+import { HOME_KEYWORDS } from './keywordPlaces'
+import { KEYWORD_HOOKS } from './keywordTitle'
+
+type TaggedWork = Readonly<{ id: string; tags: readonly string[] }>
+
+/** The works that carry a keyword, in the order of the catalog. */
+export type KeywordRow<Work> = Readonly<{ keyword: string; hook: WordRow | null; works: readonly Work[] }>
+
+/** Folds each tag once, since the works of a catalog share most of theirs. */
+function tagReader() {
+  const read = new Map<string, Readonly<{ keyword: string; identity: string }>>()
+  return (tag: string) => {
+    const known = read.get(tag)
+    if (known) return known
+    const keyword = canonicalKeyword(tag)
+    const folded = { keyword, identity: keyword.toLowerCase() }
+    read.set(tag, folded)
+    return folded
+  }
+}
+
+const hookOf = (keyword: string) => KEYWORD_HOOKS.get(keyword) ?? null
+
+export const hasKeyword = (tags: readonly string[], keyword: string): boolean => {
+  const identity = keywordIdentity(keyword)
+  return tags.some(tag => keywordIdentity(tag) === identity)
+}
+
+/** The keywords that most of the works carry. */
+export function keywordRows<Work extends TaggedWork>(
+  works: readonly Work[],
+  { minWorks = 3, maxRows = 4 }: Readonly<{ minWorks?: number; maxRows?: number }> = {},
+): KeywordRow<Work>[] {
+  const readTag = tagReader()
+  const groups = new Map<string, { keyword: string; works: Map<string, Work> }>()
+  for (const work of works) {
+    for (const { keyword, identity } of work.tags.map(readTag)) {
+      if (!leadsToWorks(identity)) continue
+      const group = groups.get(identity) ?? { keyword, works: new Map() }
+      groups.set(identity, group)
+      if (!group.works.has(work.id)) group.works.set(work.id, work)
+    }
+  }
+  return [...groups.values()]
+    .filter(group => group.works.size >= minWorks)
+    .sort((a, b) => b.works.size - a.works.size)
+    .slice(0, maxRows)
+    .map(({ keyword, works: found }) => ({ keyword, hook: hookOf(keyword), works: [...found.values()] }))
+}
+
+/** One row for each of the given keywords that has works. */
+export function curatedRows<Work extends TaggedWork>(
+  works: readonly Work[],
+  keywords: readonly string[] = HOME_KEYWORDS,
+): KeywordRow<Work>[] {
+  const readTag = tagReader()
+  const found = new Map(keywords.map(keyword => [keywordIdentity(keyword), [] as Work[]]))
+  for (const work of works) {
+    for (const identity of new Set(work.tags.map(tag => readTag(tag).identity)))
+      found.get(identity)?.push(work)
+  }
+  return keywords
+    .map(keyword => ({ keyword, hook: hookOf(keyword), works: found.get(keywordIdentity(keyword)) ?? [] }))
+    .filter(row => row.works.length > 0)
+}

@@ -1,0 +1,86 @@
+import type { CatalogEpisodeSummary, CatalogLatestVideo, CatalogWorkCard } from '@/contract/catalog'
+import { instantMs, type InstantValue } from '@/rules/releaseDate'
+import { newestFirst } from './newestFirst'
+
+type RecentWork = Readonly<Pick<CatalogWorkCard, 'id' | 'latestEpisode' | 'latestVideo' | 'recentTrailers'>>
+
+/** A work with one of its videos. */
+export type LatestEpisode<Work, Episode = CatalogLatestVideo> = Readonly<{ work: Work; episode: Episode }>
+
+type Item = Readonly<{ id: string; videoId?: string }>
+
+/** Public videos have an id of their own beside that of the item. */
+const isVideo = (item: Item): item is Item & { videoId: string } => Boolean(item.videoId)
+
+export const recentVideoKey = (item: Item): string => `${isVideo(item) ? 'video' : 'episode'}:${item.id}`
+
+/** The path on which the item plays. */
+export const recentVideoHref = ({ slug }: Readonly<{ slug: string }>, item: Item): string =>
+  isVideo(item)
+    ? `/watch/video/${encodeURIComponent(item.videoId)}?work=${encodeURIComponent(slug)}`
+    : `/watch/${encodeURIComponent(item.id)}`
+
+const isNumbered = (item: Readonly<{ number?: number }>) => (item.number ?? 0) > 0
+
+function candidatesOf({ latestVideo, latestEpisode, recentTrailers = [] }: RecentWork): CatalogLatestVideo[] {
+  if (latestVideo !== undefined) return latestVideo ? [latestVideo] : []
+  return latestEpisode && isNumbered(latestEpisode) ? [latestEpisode, ...recentTrailers] : recentTrailers
+}
+
+const isLater = (a: string, b: string) => (instantMs(a) ?? NaN) > (instantMs(b) ?? NaN)
+
+const newestOf = (work: RecentWork): CatalogLatestVideo | undefined =>
+  candidatesOf(work).reduce<CatalogLatestVideo | undefined>(
+    (newest, item) => (!newest || isLater(item.at, newest.at) ? item : newest),
+    undefined,
+  )
+
+/** The newest video of each work, the newest first. */
+export function recentVideos<Work extends RecentWork>(
+  works: readonly Work[],
+  limit = 12,
+): LatestEpisode<Work>[] {
+  const pairs = works.flatMap(work => {
+    const episode = newestOf(work)
+    return episode ? [{ work, episode }] : []
+  })
+  const sorted = newestFirst(
+    pairs,
+    ({ episode }) => episode.at,
+    (a, b) => a.work.id.localeCompare(b.work.id) || a.episode.id.localeCompare(b.episode.id),
+  )
+  const seen = new Set<string>()
+  return sorted
+    .filter(({ episode }) => !seen.has(recentVideoKey(episode)) && seen.add(recentVideoKey(episode)))
+    .slice(0, Math.max(0, limit))
+}
+
+/** The newest numbered episode of each work, the newest first. */
+export function latestEpisodes<Work extends Readonly<Pick<CatalogWorkCard, 'title' | 'latestEpisode'>>>(
+  works: readonly Work[],
+  limit: number,
+): LatestEpisode<Work, CatalogEpisodeSummary>[] {
+  const pairs = works.flatMap(work =>
+    work.latestEpisode && isNumbered(work.latestEpisode) ? [{ work, episode: work.latestEpisode }] : [],
+  )
+  return newestFirst(
+    pairs,
+    ({ episode }) => episode.at,
+    (a, b) => a.work.title.localeCompare(b.work.title),
+  ).slice(0, Math.max(0, limit))
+}
+
+/** An episode, not a trailer, a special or another video. */
+export const isMainRecentVideo = (
+  item: Item & Readonly<{ number?: number; specialKind?: unknown }>,
+): boolean => item.specialKind === undefined && isNumbered(item) && !isVideo(item)
+
+/** The service lists the oldest first. Dates decide only when every short has one. */
+export function newestShortsFirst<Short extends Readonly<{ publishedAt?: InstantValue }>>(
+  shorts: readonly Short[],
+): Short[] {
+  const latestFirst: Short[] = []
+  for (const short of shorts) latestFirst.unshift(short)
+  const isDated = shorts.every(({ publishedAt }) => instantMs(publishedAt) !== null)
+  return isDated ? newestFirst(latestFirst, short => short.publishedAt) : latestFirst
+}

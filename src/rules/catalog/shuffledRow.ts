@@ -1,0 +1,35 @@
+const UINT32 = 2 ** 32
+
+/** Where the orders of the home screen's shelves begin; a new one reorders them all. */
+export const newShuffleSeed = (random: () => number = Math.random): number => Math.floor(random() * UINT32)
+
+/** The FNV-1a step over the code points of the key, from the seed on. */
+function mixed(seed: number, key: string): number {
+  let state = seed
+  for (const character of key) state = Math.imul(state ^ (character.codePointAt(0) ?? 0), 16777619)
+  return state
+}
+
+/** The mulberry32 generator: fractions from 0 up to, not including, 1. */
+function fractions(start: number): () => number {
+  let state = start
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mix = Math.imul(state ^ (state >>> 15), state | 1)
+    mix ^= mix + Math.imul(mix ^ (mix >>> 7), mix | 61)
+    return ((mix ^ (mix >>> 14)) >>> 0) / UINT32
+  }
+}
+
+/** The same seed and key give the same order on every device. */
+export function shuffledRow<Item>(items: readonly Item[], seed: number, key: string): Item[] {
+  const row = [...items]
+  const next = fractions(mixed(seed, key))
+  for (let last = row.length - 1; last > 0; last--) {
+    const chosen = Math.floor(next() * (last + 1))
+    const item = row[chosen] as Item
+    row[chosen] = row[last] as Item
+    row[last] = item
+  }
+  return row
+}

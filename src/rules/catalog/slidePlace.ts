@@ -1,0 +1,46 @@
+/** How a slide is drawn. Lengths are in points, turns in degrees. */
+export type SlidePlace = Readonly<{
+  x: number
+  scale: number
+  opacity: number
+  blur: number
+  rotate: number
+  z: number
+}>
+
+/** The widths of the slides beside the middle one and of the middle one itself. */
+type Row = Readonly<{ poster: number; center: number; phone: boolean }>
+
+/** Where a slide lies that many places from the middle of a flat row. */
+export function slidePlace(offset: number, { poster, center, phone }: Row): SlidePlace {
+  const distance = Math.abs(offset)
+  if (phone) {
+    const opacity = distance === 0 ? 1 : distance === 1 ? 0.45 : 0
+    return { x: offset * (poster + 10), scale: 1, opacity, blur: 0, rotate: 0, z: 10 - distance }
+  }
+  if (distance === 0) return { x: 0, scale: 1, opacity: 1, blur: 0, rotate: 0, z: 10 }
+  const side = Math.sign(offset)
+  const edge = center / 2 + 34
+  if (distance === 1) {
+    return { x: side * (edge + 0.4 * poster), scale: 0.8, opacity: 0.62, blur: 1.2, rotate: -side * 10, z: 9 }
+  }
+  const second = edge + 0.8 * poster + 26
+  if (distance === 2) {
+    return {
+      x: side * (second + 0.32 * poster),
+      scale: 0.64,
+      opacity: 0.3,
+      blur: 2.6,
+      rotate: -side * 16,
+      z: 8,
+    }
+  }
+  const third = second + 0.64 * poster + 24
+  return { x: side * (third + 0.25 * poster), scale: 0.5, opacity: 0, blur: 4, rotate: -side * 20, z: 7 }
+}
+
+/** The shorter way round from the slide in the middle. */
+export function slideOffset(index: number, position: number, count: number): number {
+  const ahead = (((index - position) % count) + count) % count
+  return ahead > count / 2 ? ahead - count : ahead
+}

@@ -1,0 +1,44 @@
+import type { WorkCard } from '@/contract/workCards'
+import { isAdultRating } from '@/rules/auth/ageRules'
+
+/** Relative addresses are resolved against it; no request ever goes there. */
+const PLACEHOLDER_ORIGIN = 'https://app.invalid'
+
+const BLURRED_ASSET = /^\/api\/assets\/[0-9a-f-]{36}\/blur$/i
+
+/** The address when it leads to a picture that the service has blurred. */
+export function safeBlurredArtwork(address: string | null | undefined): string | null {
+  if (!address) return null
+  try {
+    const { protocol, pathname } = new URL(address, PLACEHOLDER_ORIGIN)
+    return /^https?:$/.test(protocol) && BLURRED_ASSET.test(pathname) ? address : null
+  } catch {
+    return null // no address at all
+  }
+}
+
+type Pictures = Readonly<
+  Partial<
+    Pick<
+      WorkCard,
+      | 'posterUrl'
+      | 'heroUrl'
+      | 'blurredPosterUrl'
+      | 'blurredHeroUrl'
+      | 'rating'
+      | 'ageLocked'
+      | 'adultThumbnailBlur'
+    >
+  >
+>
+
+/** The picture that a work may show; null leaves it its title. A wide place prefers the hero picture. */
+export function workArtwork(work: Pictures, wide = false): string | null {
+  const poster = safeBlurredArtwork(work.blurredPosterUrl)
+  const hero = safeBlurredArtwork(work.blurredHeroUrl)
+  const blurred = wide ? (hero ?? poster) : (poster ?? hero)
+  if (blurred) return blurred
+  const locked = work.ageLocked ?? isAdultRating(work.rating ?? '')
+  if (locked && work.adultThumbnailBlur !== false) return null
+  return (wide ? work.heroUrl || work.posterUrl : work.posterUrl || work.heroUrl) || null
+}

@@ -1,0 +1,53 @@
+import { instantMs } from '@/rules/releaseDate'
+import { newestFirst } from './newestFirst'
+
+type Dated = Readonly<{ at: string }>
+type WithLatest = Readonly<{ latestEpisode?: Dated | null }>
+type WithNext = Readonly<{ nextEpisode?: Dated | null }>
+
+const nextAt = ({ nextEpisode }: WithNext) => instantMs(nextEpisode?.at) ?? -Infinity
+
+/** Works of which nothing can be seen yet go to the end. */
+export function releasedFirst<Work extends WithLatest & WithNext>(works: readonly Work[], now: Date): Work[] {
+  const isComing = (work: Work) => !work.latestEpisode && nextAt(work) > now.getTime()
+  return [...works.filter(work => !isComing(work)), ...works.filter(isComing)]
+}
+
+/** The featured work, then the others, each once. */
+export function heroWorks<Work extends Readonly<{ id: string }>>(
+  featured: Work | null,
+  works: readonly Work[],
+  max = 6,
+): Work[] {
+  const chosen = new Map<string, Work>()
+  for (const work of featured ? [featured, ...works] : works) {
+    if (!chosen.has(work.id)) chosen.set(work.id, work)
+  }
+  return [...chosen.values()].slice(0, max)
+}
+
+/** The works whose latest episodes are the newest. */
+export const recentEpisodeWorks = <Work extends WithLatest>(works: readonly Work[], max = 12): Work[] =>
+  newestFirst(
+    works.filter(work => work.latestEpisode),
+    work => work.latestEpisode?.at,
+  ).slice(0, max)
+
+/** The works with an episode still to come, the soonest first. */
+export const upcomingWorks = <Work extends WithNext>(works: readonly Work[], now: Date, max = 12): Work[] =>
+  works
+    .filter(work => nextAt(work) > now.getTime())
+    .sort((a, b) => nextAt(a) - nextAt(b))
+    .slice(0, max)
+
+/** The slug that the catalog picked, when it picked one. */
+export const homeEditorPick = <Fallback>(
+  pick: string | null | undefined,
+  fallback: Fallback,
+): string | Fallback => pick ?? fallback
+
+/** The slug of the work with the newest episode. */
+export function autoEditorPick(works: readonly (WithLatest & Readonly<{ slug: string }>)[]): string | null {
+  const dated = works.filter(work => instantMs(work.latestEpisode?.at) !== null)
+  return recentEpisodeWorks(dated, 1)[0]?.slug ?? null
+}

@@ -1,0 +1,21 @@
+/** What owns a thread of comments: an episode, a clip or a channel post. */
+export type CommentThreadRef = Readonly<{ kind: 'EPISODE' | 'CLIP' | 'POST'; id: string }>
+
+const FOLDERS: Readonly<Partial<Record<string, string>>> = { POST: 'channel-posts', CLIP: 'clips' }
+
+/** Where the service keeps a thread; "/comments" and "/like" follow it. */
+export const commentThreadPath = ({ kind, id }: CommentThreadRef): string =>
+  `/api/beta/${FOLDERS[kind] ?? 'episodes'}/${encodeURIComponent(id)}`
+
+type CommentOrigin = Readonly<{
+  id: string
+  postId?: string | null
+  episodeId?: string | null
+  videoId?: string | null
+}>
+
+/** The thread that a comment was written in. */
+export function commentThreadOf({ id, postId, episodeId, videoId }: CommentOrigin): CommentThreadRef {
+  if (postId) return { kind: 'POST', id: postId }
+  return episodeId ? { kind: 'EPISODE', id: episodeId } : { kind: 'CLIP', id: videoId ?? id }
+}

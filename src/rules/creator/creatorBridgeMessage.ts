@@ -1,0 +1,54 @@
+import { creatorEmbedPath } from './creatorEmbedPath'
+
+const LONGEST_MESSAGE = 512_000
+
+/** What a creator page may tell the app. */
+export type CreatorBridgeMessage =
+  | { type: 'ready' | 'verifying' | 'auth-required' | 'verification-error' | 'export-error' }
+  | { type: 'history'; back: boolean }
+  | { type: 'location'; path: string }
+  | { type: 'keyboard'; requestId: number }
+  | { type: 'back'; dirty: boolean; requestId: number }
+  | { type: 'export'; name: unknown; text: unknown }
+  | { type: 'open'; url: string }
+
+function recordIn(text: string): Record<string, unknown> {
+  try {
+    const value: unknown = JSON.parse(text)
+    return typeof value === 'object' && value ? { ...value } : {}
+  } catch {
+    return {} // pages may send anything
+  }
+}
+
+/** Reads a message; null unless it is a known one and carries the nonce of this very load. */
+export function creatorBridgeMessage(text: string, nonce: string): CreatorBridgeMessage | null {
+  if (text.length > LONGEST_MESSAGE) return null
+  const { type, nonce: sent, ...fields } = recordIn(text)
+  if (sent !== nonce) return null
+  const { back, dirty, requestId } = fields
+  switch (type) {
+    case 'ready':
+    case 'verifying':
+    case 'auth-required':
+    case 'verification-error':
+    case 'export-error':
+      return { type }
+    case 'history':
+      return typeof back === 'boolean' ? { type, back } : null
+    case 'location': {
+      const path = creatorEmbedPath(fields.path)
+      return path === null ? null : { type, path }
+    }
+    case 'keyboard':
+      return typeof requestId === 'number' ? { type, requestId } : null
+    case 'back':
+      return typeof dirty === 'boolean' && typeof requestId === 'number' ? { type, dirty, requestId } : null
+    case 'export':
+      return { type, name: fields.name, text: fields.text }
+    case 'open':
+      return typeof fields.url === 'string' ? { type, url: fields.url } : null
+    default:
+      return null
+  }
+}

@@ -1,0 +1,122 @@
+import { creatorEmbedNavigation } from './creatorEmbedNavigation'
+import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
+import { creatorEmbedOrigin, creatorEmbedRequest } from './creatorEmbedRequest'
+import { creatorLoadAllowed } from './creatorLoadAllowed'
+import { creatorMessageDocument } from './creatorMessageDocument'
+import { creatorOpenRequest } from './creatorOpenRequest'
+import { creatorToolsPage } from './creatorToolsPage'
+
+const WEB = 'https://vorda.example'
+
+test.each([
+  ['/ko/creator-center/ch_1?tab=a#top', 'members'],
+  ['/zh-Hant/creator-center/', 'members'],
+  ['/preview/works/w_1/', 'members'],
+  ['/preview/posts', 'members'],
+  ['/es/creators/partners/sns?from=my', 'everybody'],
+  ['/creators/partners', 'everybody'],
+  ['/xx/creator-center', 'nobody'],
+  ['/preview/works', 'nobody'],
+  ['/preview/posts/p1', 'nobody'],
+  ['/account', 'nobody'],
+  ['/creator-center/ch_1/../x', 'nobody'],
+  ['/creator-center/.', 'nobody'],
+  ['/creator-center/ch_1/%2E%2e/x', 'nobody'],
+  ['/creator-center/a%2Fb', 'nobody'],
+  ['/creator-center/a b', 'nobody'],
+  ['/creator-center/\tch_1', 'nobody'],
+  ['//creator-center', 'nobody'],
+  ['/\\creator-center', 'nobody'],
+  ['/creator-center?view=staff', 'nobody'],
+  [`/creator-center/${'a'.repeat(4096)}`, 'nobody'],
+  [null, 'nobody'],
+])('%j is a creator page for %s', (path, readers) => {
+  expect(creatorEmbedPath(path)).toBe(readers === 'nobody' ? null : path)
+  expect(creatorEmbedPublicPath(path)).toBe(readers === 'everybody' ? path : null)
+})
+
+test('only a bare encrypted origin is trusted, and this machine in tests', () => {
+  const refused = [
+    'http://vorda.example',
+    `${WEB}/ko`,
+    `${WEB}/?a=1`,
+    'https://me@vorda.example',
+    'vorda',
+    null,
+  ]
+  expect(refused.map(value => creatorEmbedOrigin(value, true))).toEqual(refused.map(() => null))
+  expect(creatorEmbedOrigin(`${WEB}/`)).toBe(WEB)
+  expect(creatorEmbedOrigin('http://localhost:4400')).toBeNull()
+  expect(creatorEmbedOrigin('http://localhost:4400', true)).toBe('http://localhost:4400')
+})
+
+test('guests start on public pages only, viewers on every creator page', () => {
+  const start = (path: string, viewerId: string | null) =>
+    creatorEmbedRequest({ origin: WEB, path, viewerId })?.uri ?? null
+  expect(start('/ko/creators/partners/sns', null)).toBe(
+    `${WEB}/api/app-session?next=%2Fko%2Fcreators%2Fpartners%2Fsns&public=1`,
+  )
+  expect(start('/creator-center', null)).toBeNull()
+  expect(start('/creator-center', 'viewer_1')).toBe(`${WEB}/api/app-session?next=%2Fcreator-center`)
+  expect(start('/creator-center', 'viewer 1')).toBeNull()
+})
+
+test.each([
+  [`${WEB}/api/app-session?next=x#f`, { kind: 'internal', path: '/api/app-session?next=x' }],
+  [`${WEB}/ko/creator-center/ch_1#top`, { kind: 'internal', path: '/ko/creator-center/ch_1#top' }],
+  ['https://other.example/a', { kind: 'external', url: 'https://other.example/a' }],
+  [`${WEB}/legal/terms`, null],
+  ['http://other.example/', null],
+  ['https://me:secret@other.example/', null],
+  ['javascript:alert(1)', null],
+])('the web view is led by %s to %j', (address, navigation) => {
+  expect(creatorEmbedNavigation(address, WEB)).toEqual(navigation)
+})
+
+test('a video of another site plays inside a page but never takes its place', () => {
+  const video = 'https://www.youtube-nocookie.com/embed/abc'
+  expect([false, true, undefined].map(top => creatorLoadAllowed(video, WEB, top))).toEqual([
+    true,
+    false,
+    false,
+  ])
+  expect(creatorLoadAllowed('https://www.youtube.com/watch?v=abc', WEB, false)).toBe(false)
+  expect(creatorLoadAllowed('about:blank', WEB, true)).toBe(false)
+  expect(creatorLoadAllowed('about:blank', WEB)).toBe(true)
+})
+
+test.each([
+  [`${WEB}/ko/account/channels/`, { kind: 'channels' }],
+  [`${WEB}/sign-up`, { kind: 'sign-in' }],
+  [`${WEB}/creator-center/ch_1`, { kind: 'navigate', path: '/creator-center/ch_1' }],
+  [`${WEB}/ko/legal/terms`, { kind: 'browser', url: `${WEB}/ko/legal/terms` }],
+  ['https://other.example/sign-in', { kind: 'browser', url: 'https://other.example/sign-in' }],
+  [`${WEB}/admin`, null],
+  ['intent://scan/#Intent;end', null],
+])('a page that asks for %s gets %j', (address, request) => {
+  expect(creatorOpenRequest(address, WEB)).toEqual(request)
+})
+
+test('a message counts only when a page that may be shown has sent it', () => {
+  const page = `${WEB}/preview/works/w_1`
+  const from = (messageUrl: string, lastTopUrl = page, platform = 'android') =>
+    creatorMessageDocument({ messageUrl, origin: WEB, lastTopUrl, platform })
+  expect(from(page)).toBe(true)
+  expect(from(`${WEB}/`)).toBe(true)
+  expect(from(`${WEB}/`, `${WEB}/api/app-session?next=%2Fcreator-center`)).toBe(false)
+  expect(from(`${WEB}/`, page, 'ios')).toBe(false)
+  expect(from(`${WEB}/account`)).toBe(false)
+  expect(from('https://other.example/preview/works/w_1')).toBe(false)
+})
+
+test.each([
+  [undefined, true, { kind: 'center', path: '' }],
+  ['/ko/account', true, { kind: 'center', path: '' }],
+  ['/ja/creator-center/ch_1?x=1', false, { kind: 'center', path: '/ch_1' }],
+  ['/creator-center/creator-center', true, { kind: 'center', path: '/creator-center' }],
+  ['/ko/preview/works/w_1', false, { kind: 'sign-in', destination: '/ko/preview/works/w_1' }],
+  ['/ko/preview/works/w_1', true, { kind: 'tools', destination: '/ko/preview/works/w_1' }],
+  ['/creators/partners', false, { kind: 'tools', destination: '/creators/partners' }],
+])('the creator tools opened with %s (signed in: %s) show %j', (path, signedIn, page) => {
+  expect(creatorToolsPage(path, signedIn)).toEqual(page)
+})

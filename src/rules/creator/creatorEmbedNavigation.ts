@@ -1,0 +1,14 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { creatorEmbedPath } from './creatorEmbedPath'
+
+export type CreatorNavigation = { kind: 'internal'; path: string } | { kind: 'external'; url: string }
+
+/** Where an address inside the web view leads: a page of the app's own web session, another site, or nowhere. */
+export function creatorEmbedNavigation(address: string, origin: string): CreatorNavigation | null {
+  const url = parsedUrl(address)
+  if (!url || url.username || url.password) return null
+  if (url.origin !== origin) return url.protocol === 'https:' ? { kind: 'external', url: url.href } : null
+  if (url.pathname === '/api/app-session') return { kind: 'internal', path: url.pathname + url.search }
+  const path = creatorEmbedPath(url.pathname + url.search + url.hash)
+  return path === null ? null : { kind: 'internal', path }
+}

@@ -1,0 +1,33 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { isEmbedViewer } from './creatorBootstrapHeaders'
+import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
+
+const LOOPBACK = ['127.0.0.1', 'localhost', '[::1]']
+
+/** The origin of a bare web address. Without encryption only this very machine is trusted, and only in tests. */
+export function creatorEmbedOrigin(value: unknown, allowLoopback = false): string | null {
+  const url = typeof value === 'string' ? parsedUrl(value) : null
+  if (!url || url.username || url.password || url.pathname !== '/' || url.search || url.hash) return null
+  const trusted =
+    url.protocol === 'https:' ||
+    (url.protocol === 'http:' && allowLoopback && LOOPBACK.includes(url.hostname))
+  return trusted ? url.origin : null
+}
+
+interface EmbedRequest {
+  origin: unknown
+  path: unknown
+  /** Null for a guest. */
+  viewerId: string | null
+  allowLoopback?: boolean
+}
+
+/** The first request of a web session inside the app. */
+export function creatorEmbedRequest({ origin, path, viewerId, allowLoopback = false }: EmbedRequest) {
+  const site = creatorEmbedOrigin(origin, allowLoopback)
+  const guest = viewerId === null
+  const next = guest ? creatorEmbedPublicPath(path) : creatorEmbedPath(path)
+  if (site === null || next === null || !isEmbedViewer(viewerId)) return null
+  const uri = `${site}/api/app-session?next=${encodeURIComponent(next)}${guest ? '&public=1' : ''}`
+  return { uri, viewerId }
+}

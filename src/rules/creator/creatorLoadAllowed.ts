@@ -1,0 +1,18 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { creatorEmbedNavigation } from './creatorEmbedNavigation'
+
+function isVideoEmbed(address: string): boolean {
+  const url = parsedUrl(address)
+  return (
+    url?.protocol === 'https:' &&
+    /^(?:www\.)?youtube(?:-nocookie)?\.com$/.test(url.host) &&
+    url.pathname.startsWith('/embed/')
+  )
+}
+
+/** Whether the web view may load an address. It does not always know whether the load is for the whole page. */
+export function creatorLoadAllowed(address: string, origin: string, isTopFrame?: boolean): boolean {
+  if (creatorEmbedNavigation(address, origin)?.kind === 'internal') return true
+  if (address === 'about:blank') return isTopFrame !== true
+  return isTopFrame === false && isVideoEmbed(address)
+}

@@ -1,0 +1,22 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { creatorEmbedPath } from './creatorEmbedPath'
+
+interface MessageSource {
+  messageUrl: string
+  origin: string
+  lastTopUrl: string
+  platform: string
+}
+
+const pathOf = (url: URL) => url.pathname + url.search + url.hash
+
+/** Whether a message comes from a page that the web view may show. */
+export function creatorMessageDocument({ messageUrl, origin, lastTopUrl, platform }: MessageSource): boolean {
+  const page = parsedUrl(messageUrl)
+  const top = parsedUrl(lastTopUrl)
+  if (!page || !top || page.origin !== origin || page.username || page.password) return false
+  if (creatorEmbedPath(pathOf(page)) !== null) return true
+  /** Android may name only the origin, so the page that was loaded last has to answer for it. */
+  const unnamed = platform === 'android' && pathOf(page) === '/'
+  return unnamed && top.origin === origin && creatorEmbedPath(pathOf(top)) !== null
+}

@@ -1,0 +1,26 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { creatorEmbedNavigation } from './creatorEmbedNavigation'
+
+export type CreatorOpenRequest =
+  /** A screen of the app. */
+  | { kind: 'channels' | 'sign-in' }
+  /** Another page in the web view. */
+  | { kind: 'navigate'; path: string }
+  /** The phone's browser. */
+  | { kind: 'browser'; url: string }
+
+const CHANNELS = /^\/(?:[A-Za-z-]+\/)?account\/channels\/?$/
+const SIGN_IN = /^\/(?:[A-Za-z-]+\/)?sign-(?:in|up)\/?$/
+const LEGAL = /^\/(?:[A-Za-z-]+\/)?legal(?:\/[\w-]+)*\/?$/
+
+/** Where a link leads that a creator page asks the app to open; null when it leads nowhere. */
+export function creatorOpenRequest(address: string, origin: string): CreatorOpenRequest | null {
+  const url = parsedUrl(address)
+  if (!url || url.username || url.password) return null
+  const ownPath = url.origin === origin ? url.pathname : ''
+  if (CHANNELS.test(ownPath)) return { kind: 'channels' }
+  if (SIGN_IN.test(ownPath)) return { kind: 'sign-in' }
+  const navigation = creatorEmbedNavigation(address, origin)
+  if (navigation?.kind === 'internal') return { kind: 'navigate', path: navigation.path }
+  return navigation || LEGAL.test(ownPath) ? { kind: 'browser', url: url.href } : null
+}

@@ -1,0 +1,14 @@
+import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
+
+export type CreatorToolsPage =
+  /** The creator center opens in the browser, at this path below its home. */
+  { kind: 'center'; path: string } | { kind: 'tools' | 'sign-in'; destination: string }
+
+/** What the creator tools show for the path that they were opened with. */
+export function creatorToolsPage(path: unknown, signedIn: boolean): CreatorToolsPage {
+  const destination = creatorEmbedPath(path) ?? '/creator-center'
+  const center = /^\/(?:[A-Za-z-]+\/)??creator-center(?=[/?#]|$)([^?#]*)/.exec(destination)
+  if (center) return { kind: 'center', path: center[1] ?? '' }
+  const isOpen = signedIn || creatorEmbedPublicPath(destination) !== null
+  return { kind: isOpen ? 'tools' : 'sign-in', destination }
+}

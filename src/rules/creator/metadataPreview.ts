@@ -1,0 +1,59 @@
+import type { MetadataTranslationCandidate } from '@/contract/channels'
+import { isTextLanguage, type TextLanguage } from '@/contract/languages'
+
+type Texts = Readonly<Record<string, string | undefined>>
+type Language = TextLanguage | '' | null | undefined
+
+/** How a channel treats automatic translations, and whether viewers get this very text. */
+export interface MetadataPolicy {
+  autoTranslateMetadata?: boolean
+  reviewAutoMetadataTranslations?: boolean
+  published?: boolean
+  /** False once the text on screen is no longer the one that was translated. */
+  currentSource?: boolean
+}
+
+/** The language that all finished translations were made from, or null when they disagree. */
+export function detectedMetadataLanguage(
+  candidates: readonly MetadataTranslationCandidate[] | null | undefined,
+): TextLanguage | null {
+  const languages = new Set<TextLanguage>()
+  for (const { status, sourceLanguage } of candidates ?? []) {
+    if (status === 'DONE' && isTextLanguage(sourceLanguage)) languages.add(sourceLanguage)
+  }
+  const [language = null] = languages
+  return languages.size === 1 ? language : null
+}
+
+/** The texts that a viewer in one language would see, by field. */
+export function metadataPreview(
+  source: Texts,
+  sourceLanguage: Language,
+  previewLanguage: Language,
+  translations: Readonly<Partial<Record<TextLanguage, Texts>>> = {},
+  candidates: readonly MetadataTranslationCandidate[] = [],
+  policy: MetadataPolicy = {},
+): Record<string, string> {
+  const automatic =
+    policy.autoTranslateMetadata === true &&
+    policy.reviewAutoMetadataTranslations === false &&
+    policy.published === true &&
+    policy.currentSource !== false
+
+  function textIn(language: TextLanguage, field: string): string {
+    if (language === sourceLanguage) return source[field] ?? ''
+    const own = translations[language]?.[field]?.trim()
+    if (own || !automatic) return own ?? ''
+    const done = candidates.find(({ locale, status }) => locale === language && status === 'DONE')
+    return done?.fields?.[field]?.trim() ?? ''
+  }
+
+  const preview: Record<string, string> = {}
+  for (const [field, text = ''] of Object.entries(source)) {
+    preview[field] =
+      !previewLanguage || previewLanguage === sourceLanguage
+        ? text
+        : textIn(previewLanguage, field) || textIn('en', field) || text
+  }
+  return preview
+}

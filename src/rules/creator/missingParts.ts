@@ -1,0 +1,34 @@
+import type { UploadPart, UploadSession } from '@/contract/uploads'
+import { UploadRefusal } from './UploadRefusal'
+
+type Receipts = readonly Pick<UploadPart, 'partNumber'>[]
+
+const isSize = (size: number) => Number.isInteger(size) && size > 0
+
+const arrived = (receipts: Receipts) => new Set(receipts.map(receipt => receipt.partNumber))
+
+/** The parts of a file that the storage does not hold yet. */
+export function missingParts(size: number, partSize: number, receipts: Receipts): number[] {
+  if (!isSize(size) || !isSize(partSize)) throw new UploadRefusal('Invalid upload size.')
+  const held = arrived(receipts)
+  const numbers = Array.from({ length: Math.ceil(size / partSize) }, (_, index) => index + 1)
+  return numbers.filter(number => !held.has(number))
+}
+
+/** The bytes that have arrived. The last part is shorter than the others. */
+export function uploadProgress(size: number, partSize: number, receipts: Receipts): number {
+  let bytes = 0
+  for (const number of arrived(receipts)) {
+    bytes += Math.max(0, Math.min(partSize, size - (number - 1) * partSize))
+  }
+  return Math.min(size, bytes)
+}
+
+export function uploadTransferPercent(
+  size: number,
+  transferred: number,
+  status: UploadSession['status'] | null | undefined,
+): number {
+  const complete = status === 'PROCESSING' || status === 'READY'
+  return complete ? 100 : Math.floor((transferred * 100) / size)
+}

@@ -1,0 +1,23 @@
+import type { UiLocale } from '@/copy/locales'
+import { phrase, type Phrase } from '@/rules/phrase'
+import { UploadRefusal } from './UploadRefusal'
+
+export const subtitlePickerMime = 'text/vtt'
+/** For file inputs, which also take endings. */
+export const subtitlePickerAccept = '.vtt,text/vtt'
+
+const NOT_WEBVTT: Phrase = {
+  en: 'Choose a WebVTT (.vtt) subtitle file.',
+  ko: 'WebVTT(.vtt) 자막 파일을 선택해 주세요.',
+  ja: 'WebVTT（.vtt）の字幕ファイルを選んでください。',
+  'zh-Hant': '請選擇 WebVTT（.vtt）字幕檔。',
+  'zh-Hans': '请选择 WebVTT（.vtt）字幕文件。',
+  pt: 'Escolha um arquivo de legendas WebVTT (.vtt).',
+  es: 'Elige un archivo de subtítulos WebVTT (.vtt).',
+}
+
+/** Phones report many types for subtitles, so the name decides. Throws for any other file. */
+export function subtitleUploadMime(fileName: string, locale: UiLocale = 'en'): string {
+  if (!/\.vtt$/i.test(fileName)) throw new UploadRefusal(phrase(NOT_WEBVTT, locale))
+  return subtitlePickerMime
+}

@@ -1,0 +1,37 @@
+import { createScrollEnd, nearScrollEnd } from './createScrollEnd'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+test.each([
+  [1500, 800, 3000, false],
+  [1600, 800, 3000, true],
+  [0, 800, 500, true],
+  [0, 0, 500, false],
+  [0, 800, 0, false],
+])('at %s, with %s of %s in sight, the end is near: %s', (offset, viewport, content, near) => {
+  expect(nearScrollEnd({ offset, viewport, content })).toBe(near)
+})
+
+test('lists hear of the end when they join and at every move near it, until they leave', () => {
+  const page = createScrollEnd()
+  const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
+  page.subscribe(gone)()
+  const leave = page.subscribe(() => {
+    first()
+    leave()
+  })
+  page.subscribe(second)
+  page.update({ content: 3000 })
+  jest.runAllTimers()
+  expect(second).not.toHaveBeenCalled()
+
+  page.update({ viewport: 800, offset: 1600 })
+  page.update({ offset: 1700 })
+  expect([first, second, gone].map(list => list.mock.calls.length)).toEqual([1, 2, 0])
+
+  const late = jest.fn()
+  page.subscribe(late)
+  jest.runAllTimers()
+  expect(late).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,26 @@
+const AVATAR_TONES = [
+  '#7A5C9E',
+  '#B06A4F',
+  '#4F7DB0',
+  '#5E9E6E',
+  '#9E8A4F',
+  '#8A4F9E',
+  '#4F9E9A',
+  '#9E4F64',
+  '#6E6E9E',
+  '#4F8A9E',
+] as const
+
+const CHANNEL_COLORS = ['#E50914', '#B9783F', '#7E4CC2', '#2F9C94', '#3F68C4'] as const
+
+/** Gives a name the same colour on every device. */
+function colorOf<Color>(name: string, colors: readonly [Color, ...Color[]]): Color {
+  let hash = 0
+  for (const character of name) hash = (Math.imul(hash, 31) + (character.codePointAt(0) ?? 0)) >>> 0
+  return colors[hash % colors.length] ?? colors[0]
+}
+
+/** The background behind the initial of somebody without a picture. */
+export const avatarTone = (name: string): string => colorOf(name, AVATAR_TONES)
+
+export const channelColor = (name: string): string => colorOf(name, CHANNEL_COLORS)

@@ -1,0 +1,43 @@
+/** How every surface that slides or folds moves. Curves are the control points of a cubic Bézier. */
+export const SHEET_MOTION = Object.freeze({
+  ms: 250,
+  enter: [0.32, 0.94, 0.6, 1],
+  exit: [0.4, 0, 0.68, 0.06],
+  /** The share of its height, and the least distance, that a slow drag has to move a sheet to close it. */
+  dismissRatio: 0.25,
+  dismissMinPt: 72,
+  /** Closes at once; half of it upwards keeps the sheet open. */
+  flickPtPerS: 900,
+  activatePt: 8,
+} as const)
+
+const SLOWEST_CLOSE_PT_PER_S = 1200
+const SHORTEST_CLOSE_MS = 80
+
+/** A sheet is never dragged above its resting place. */
+export function sheetDragOffset(translationY: number, origin: number): number {
+  'worklet'
+  return Math.max(0, translationY - origin)
+}
+
+export function sheetShouldClose(dragY: number, velocityY: number, height: number): boolean {
+  'worklet'
+  if (dragY <= 0) return false
+  if (velocityY >= SHEET_MOTION.flickPtPerS) return true
+  if (velocityY <= -SHEET_MOTION.flickPtPerS / 2) return false
+  return dragY >= Math.max(SHEET_MOTION.dismissMinPt, height * SHEET_MOTION.dismissRatio)
+}
+
+/** How long a released sheet takes for the rest of its way out. */
+export function sheetCloseMs(remaining: number, velocityY: number): number {
+  'worklet'
+  const speed = Math.max(velocityY, SLOWEST_CLOSE_PT_PER_S)
+  const ms = Math.round((Math.max(remaining, 0) / speed) * 1000)
+  return Math.min(Math.max(ms, SHORTEST_CLOSE_MS), SHEET_MOTION.ms)
+}
+
+export function scrimOpacity(offset: number, height: number): number {
+  'worklet'
+  if (height <= 0) return offset <= 0 ? 1 : 0
+  return Math.min(Math.max(1 - offset / height, 0), 1)
+}

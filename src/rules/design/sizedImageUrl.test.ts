@@ -1,0 +1,43 @@
+import { sizedImageUrl, type ImageCap } from './sizedImageUrl'
+
+const ORIGIN = 'https://api.example'
+const ASSET = '/api/assets/0f8fad5b-d9cb-469f-a165-70867728950e'
+const CHANNEL = '/api/beta/channel-images/0f8fad5b-d9cb-469f-a165-70867728950e'
+const SIGNED = `${ASSET}?s=1k9z.ABCDEFGHIJKLMNOPQRST_-`
+
+test.each<[number, number, ImageCap, string]>([
+  [72, 108, 'original', '?w=720'],
+  [48, 48, 'original', '?w=240'],
+  [300, 400, 'original', ''],
+  [300, 400, 'match', ''],
+  [240, 360, 'match', '?w=720'],
+  [300, 400, 'copy', '?w=720'],
+])('a box of %s by %s on a phone with three pixels a point, capped "%s", adds "%s"', (...row) => {
+  const [width, height, cap, added] = row
+  expect(sizedImageUrl(ASSET, ORIGIN, { width, height }, 3, false, cap)).toBe(ASSET + added)
+})
+
+test.each([
+  [ASSET.toUpperCase().replace('/API/ASSETS', '/api/assets'), '?w=240'],
+  [ORIGIN + CHANNEL, '?w=240'],
+  [SIGNED, '&w=240'],
+  [`${CHANNEL}?s=1k9z.ABCDEFGHIJKLMNOPQRST_-`, ''],
+  [`${SIGNED}&x=1`, ''],
+  [`${ASSET}?`, ''],
+  [`${ASSET}#`, ''],
+  [ASSET.slice(0, -1), ''],
+  [`https://elsewhere.example${ASSET}`, ''],
+  [`https://someone@api.example${ASSET}`, ''],
+  ['https://[', ''],
+])('the small variant of %s adds "%s"', (address, added) => {
+  expect(sizedImageUrl(address, ORIGIN, { width: 40, height: 40 }, 3)).toBe(address + added)
+})
+
+test('a picture waits for its size, unless it is blurred or the service has no variants of it', () => {
+  expect(sizedImageUrl(ASSET, ORIGIN, null, 3)).toBeNull()
+  expect(sizedImageUrl(ASSET, ORIGIN, { width: 0, height: 40 }, 3)).toBeNull()
+  expect(sizedImageUrl(ASSET, ORIGIN, null, 3, true)).toBe(`${ASSET}?w=240`)
+  expect(sizedImageUrl('/picture.png', ORIGIN, null, 3)).toBe('/picture.png')
+  expect(sizedImageUrl(ASSET, null, null, 3)).toBe(ASSET)
+  expect(sizedImageUrl(null, ORIGIN, null, 3)).toBeNull()
+})

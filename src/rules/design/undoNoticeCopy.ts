@@ -1,0 +1,27 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+
+/** What a toast says once something was taken back, then after its Undo, and when that Undo fails. */
+export type UndoNotice = Readonly<{ message: string; undone: string; failed: string }>
+
+export function undoNoticeCopy(kind: 'save' | 'follow' | 'block', locale: UiLocale, name = ''): UndoNotice {
+  if (kind === 'save') {
+    return {
+      message: message(locale, 'savedWorks.removed'),
+      undone: message(locale, 'savedWorks.restored'),
+      failed: message(locale, 'savedWorks.restoreFailed'),
+    }
+  }
+  if (kind === 'follow') {
+    return {
+      message: message(locale, 'follows.removed'),
+      undone: message(locale, 'follows.restored'),
+      failed: message(locale, 'follows.restoreFailed'),
+    }
+  }
+  return {
+    message: message(locale, 'blocks.removed', { name }),
+    undone: message(locale, 'blocks.restored', { name }),
+    failed: message(locale, 'blocks.restoreFailed', { name }),
+  }
+}

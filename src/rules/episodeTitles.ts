@@ -1,0 +1,86 @@
+import { formatNumber, type CountForms } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import type { LibraryActivity } from '@/contract/library'
+import type { SpecialKind } from '@/contract/envelope'
+import type { Offer } from '@/contract/works'
+import { contentTerm, episodeLabel, specialKindLabel } from './episodeNames'
+import { phrase, type Phrase } from './phrase'
+
+const LIST: Phrase = {
+  en: 'Episodes {numbers}',
+  ko: '{numbers}화',
+  ja: '第{numbers}話',
+  'zh-Hant': '第 {numbers} 集',
+  'zh-Hans': '第 {numbers} 集',
+  pt: 'Episódios {numbers}',
+  es: 'Episodios {numbers}',
+}
+
+const JOINER: Phrase = { en: ', ', ko: '·', ja: '・', 'zh-Hant': '、', 'zh-Hans': '、', pt: ', ', es: ', ' }
+
+/** Names several episodes at once, in the order in which they are given. */
+export function episodeNumbersLabel(numbers: readonly number[], locale: UiLocale): string {
+  const [first, ...more] = numbers
+  if (first === undefined) return ''
+  if (more.length === 0) return episodeLabel(first, locale)
+  const joiner = phrase(JOINER, locale)
+  const episodes = numbers.filter(n => n !== 0)
+  if (episodes.length === numbers.length)
+    return phrase(LIST, locale, { numbers: numbers.map(n => formatNumber(n, locale)).join(joiner) })
+  return [contentTerm('trailer', locale), episodeNumbersLabel(episodes, locale)].filter(Boolean).join(joiner)
+}
+
+type ContinueItem = Readonly<{ specialKind?: SpecialKind | null; episodeNumber?: number | null }>
+
+export const continueItemLabel = ({ specialKind, episodeNumber }: ContinueItem, locale: UiLocale): string =>
+  specialKind ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber ?? 0, locale)
+
+const RENT: Phrase = {
+  en: 'Rent {episode}',
+  ko: '{episode} 대여',
+  ja: '{episode}をレンタル',
+  'zh-Hant': '租借{episode}',
+  'zh-Hans': '租借{episode}',
+  pt: 'Alugar {episode}',
+  es: 'Alquilar {episode}',
+}
+
+const rentalTitle = (number: number, locale: UiLocale) =>
+  phrase(RENT, locale, { episode: episodeLabel(number, locale) })
+
+/** An offer of one episode is titled by that episode, every other one as the service says. */
+export function offerDisplayTitle(
+  { unit, episodeIds, title }: Readonly<Pick<Offer, 'unit' | 'episodeIds' | 'title'>>,
+  numberOf: (episodeId: string) => number | null | undefined,
+  locale: UiLocale,
+): string {
+  const [id, ...more] = episodeIds
+  const number = unit === 'EPISODE' && id !== undefined && more.length === 0 ? numberOf(id) : null
+  return typeof number === 'number' ? rentalTitle(number, locale) : title
+}
+
+export function purchaseDisplayTitle(
+  { episodeNumbers = [], title }: Readonly<Pick<LibraryActivity, 'episodeNumbers' | 'title'>>,
+  locale: UiLocale,
+): string {
+  const [number, ...more] = episodeNumbers
+  const titled = number !== undefined && more.length === 0 && Number.isInteger(number) && number >= 0
+  return titled ? rentalTitle(number, locale) : title
+}
+
+export const episodeTotalLabel = (count: number, locale: UiLocale): string =>
+  message(locale, Math.abs(count) === 1 ? 'workDetail.episodeTotalOne' : 'workDetail.episodeTotal', {
+    n: formatNumber(count, locale),
+  })
+
+/** For `formatCount`. */
+export const EPISODE_COUNT: CountForms = {
+  en: ['{n} episode', '{n} episodes'],
+  pt: ['{n} episódio', '{n} episódios'],
+  es: ['{n} episodio', '{n} episodios'],
+  ko: '에피소드 {n}개',
+  ja: '{n}話',
+  'zh-Hant': '{n} 集',
+  'zh-Hans': '{n} 集',
+}

@@ -1,0 +1,36 @@
+import type { UiLocale } from '@/copy/locales'
+import { KEYWORD_LABELS } from './keywordLabels'
+import { resolveSearchKeyword, searchKeyword } from './keywordSearch'
+
+test('every label in every language leads back to its keyword', () => {
+  for (const [keyword, labels] of KEYWORD_LABELS) {
+    for (const label of Object.values(labels)) expect(searchKeyword(`#${label.toUpperCase()}`)).toBe(keyword)
+  }
+})
+
+test.each([
+  ['# East  asian HISTORICAL ', '동양풍'],
+  ['#재회', '재회물'],
+  ['#my   Tag', 'my Tag'],
+  ['Reunion', ''],
+  ['#', ''],
+])('"%s" searches for "%s"', (text, keyword) => {
+  expect(searchKeyword(text)).toBe(keyword)
+})
+
+test.each<[string, UiLocale, string[], string]>([
+  ['Reunion', 'en', [], '재회물'],
+  ['Reunion', 'de', [], '재회물'],
+  ['Reunion', 'ja', [], 'Reunion'],
+  ['Reunion', 'ko', [], 'Reunion'],
+  ['#ENEMIES   to lovers', 'en', [], '혐관'],
+  ['reunion', 'en', ['Reunion'], 'Reunion'],
+  ['reunion', 'en', ['Reunion', 'reunion'], 'reunion'],
+  ['Youth BL', 'en', [], '청게'],
+  ['#재회', 'es', [], '재회물'],
+  ['east asian historical', 'en', [], '동양풍'],
+  ['my  Tag', 'en', [], 'my  Tag'],
+  ['#', 'en', [''], ''],
+])('"%s" typed in %s with the tags %j means "%s"', (text, locale, tags, keyword) => {
+  expect(resolveSearchKeyword(text, locale, tags)).toBe(keyword)
+})

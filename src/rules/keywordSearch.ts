@@ -1,0 +1,42 @@
+import { coreUiLocale, UI_LOCALES, type UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { KEYWORD_LABELS } from './keywordLabels'
+import { ALIASED_KEYWORDS, canonicalKeyword, EAST_ASIAN_KEYWORD, plainKeyword } from './keywords'
+
+const LABELLED = new Map(
+  [...KEYWORD_LABELS].flatMap(([keyword, labels]) =>
+    Object.values(labels).map(label => [label.toLowerCase(), keyword] as const),
+  ),
+)
+
+const collapsed = (text: string) => text.replace(/\s+/g, ' ')
+
+const namesEastAsian = (text: string, locale: UiLocale) =>
+  locale !== 'ko' && message(locale, 'keyword.eastAsian').toLowerCase() === text
+
+/** The keyword that a typed "#" text means in any language; empty for a text without the sign. */
+export function searchKeyword(text: string): string {
+  const plain = text.trim().startsWith('#') ? collapsed(plainKeyword(text)) : ''
+  if (!plain) return ''
+  const typed = plain.toLowerCase()
+  const labelled = LABELLED.get(typed)
+  if (labelled) return labelled
+  if (UI_LOCALES.some(locale => namesEastAsian(typed, locale))) return EAST_ASIAN_KEYWORD
+  return ALIASED_KEYWORDS.get(typed) ?? plain
+}
+
+/** The keyword that a typed text means to a viewer who reads the labels of one locale. */
+export function resolveSearchKeyword(text: string, locale: UiLocale, tags: readonly string[] = []): string {
+  const plain = plainKeyword(text)
+  const lower = plain.toLowerCase()
+  const tag = tags.includes(plain) ? plain : tags.find(known => known.toLowerCase() === lower)
+  if (tag) return canonicalKeyword(tag)
+
+  const typed = collapsed(lower)
+  const written = coreUiLocale(locale)
+  if (written !== 'ko') {
+    for (const [keyword, labels] of KEYWORD_LABELS)
+      if (labels[written].toLowerCase() === typed) return keyword
+  }
+  return namesEastAsian(typed, locale) ? EAST_ASIAN_KEYWORD : canonicalKeyword(plain)
+}

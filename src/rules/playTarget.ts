@@ -1,0 +1,84 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import type { Episode, PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { ADULT_VERIFICATION_REASON } from './auth/ageRules'
+import { watchState } from './watchState'
+
+type WatchedEpisode = Readonly<
+  Pick<Episode, 'number' | 'progressSeconds' | 'durationSeconds'> & {
+    access: Pick<Episode['access'], 'state' | 'reason'>
+  }
+>
+
+export type ResumeTarget<E = Episode> = Readonly<{
+  kind: 'resume' | 'start' | 'continue' | 'again'
+  episode: E
+}>
+
+/** What the play button of a work opens. */
+export type PlayTarget<E = Episode, Clip = PublicWorkVideo> =
+  ResumeTarget<E> | Readonly<{ kind: 'first'; episode: E }> | Readonly<{ kind: 'clip'; clip: Clip }>
+
+const byNumber = <E extends WatchedEpisode>(episodes: readonly E[]) =>
+  [...episodes].sort((a, b) => a.number - b.number)
+
+/** The first real episode, before trailers and what is not released. */
+const firstOf = <E extends WatchedEpisode>(sorted: readonly E[]) =>
+  sorted.find(episode => episode.number > 0) ?? sorted[0]
+
+const isPlayable = ({ access }: WatchedEpisode) => ['FREE', 'ENTITLED', 'YOUTUBE'].includes(access.state)
+
+export function resumeTarget<E extends WatchedEpisode>(episodes: readonly E[]): ResumeTarget<E> | null {
+  const playable = byNumber(episodes.filter(isPlayable))
+  const first = firstOf(playable)
+  if (!first) return null
+  const watching = playable.findLast(episode => watchState(episode) === 'watching')
+  if (watching) return { kind: 'resume', episode: watching }
+  const last = playable.findLast(episode => watchState(episode) === 'completed')
+  if (!last) return { kind: 'start', episode: first }
+  const unwatched = playable.filter(episode => watchState(episode) === 'unwatched')
+  const next = unwatched.find(episode => episode.number > last.number) ?? unwatched[0]
+  return next ? { kind: 'continue', episode: next } : { kind: 'again', episode: first }
+}
+
+export const firstPaidEpisode = <E extends WatchedEpisode>(episodes: readonly E[]): E | null =>
+  firstOf(byNumber(episodes.filter(({ access }) => access.state === 'LOCKED'))) ?? null
+
+type PlayableWork<E> = Readonly<{
+  episodes: readonly E[]
+  access: Pick<WorkDetail['access'], 'state' | 'purchaseAllowed'>
+}>
+
+/** Null leaves the work without a play button. */
+export function workPrimaryTarget<E extends WatchedEpisode, Clip>(
+  { episodes, access }: PlayableWork<E>,
+  clip: Clip | null,
+): PlayTarget<E, Clip> | null {
+  if (episodes.length === 0 && clip) return { kind: 'clip', clip }
+  const target = resumeTarget(episodes)
+  if (target) return target
+  const canOpen =
+    (access.state === 'LOCKED' && access.purchaseAllowed) ||
+    episodes.some(episode => episode.access.reason === ADULT_VERIFICATION_REASON)
+  const episode = canOpen ? firstPaidEpisode(episodes) : null
+  return episode && { kind: 'first', episode }
+}
+
+export function primaryActionLabel(
+  kind: PlayTarget['kind'],
+  isYouTube: boolean,
+  episode: string,
+  locale: UiLocale,
+): string {
+  if (kind === 'resume') return message(locale, 'work.resumeEpisode', { episode })
+  if (kind === 'again') return message(locale, 'work.watchAgain')
+  return kind === 'first' || !isYouTube
+    ? message(locale, 'workCreator.watchEpisode', { episode })
+    : message(locale, 'work.youtubeDetails')
+}
+
+/** The video at which the shorts of a work begin. */
+export const shortsStart = <Video extends Readonly<{ kind: string }>>(
+  videos: readonly Video[] | null | undefined,
+): Video | null =>
+  videos?.find(video => video.kind === 'CLIP') ?? videos?.find(video => video.kind === 'TRAILER') ?? null

@@ -1,0 +1,49 @@
+import {
+  autoRentNotCharged,
+  autoRentReason,
+  autoRentReasonForCode,
+  instantRentFallback,
+} from './autoRentReason'
+import { sheetView } from './sheetView'
+
+const affordable = { skip: true, frozen: false, available: true, coins: 100, balance: 100 }
+
+test.each([
+  [{}, null],
+  [{ skip: false, frozen: true }, 'off'],
+  [{ frozen: true, available: false }, 'frozen'],
+  [{ available: undefined, coins: undefined }, 'missing'],
+  [{ coins: 0 }, 'missing'],
+  [{ balance: undefined }, 'network'],
+  [{ balance: 99 }, 'coins'],
+])('with %j a rental without confirmation stops for %s', (change, reason) => {
+  expect(instantRentFallback({ ...affordable, ...change })).toBe(reason)
+})
+
+test.each([
+  [{ loaded: false, failed: true }, 'error'],
+  [{ frozen: true, available: false }, 'paused'],
+  [{ coins: undefined }, 'unavailable'],
+  [{ coins: 0, balance: 0 }, 'rent'],
+  [{ balance: undefined }, 'loading'],
+  [{ balance: 99 }, 'short'],
+])('with %j the rental sheet shows "%s"', (change, view) => {
+  expect(sheetView({ loaded: true, failed: false, ...affordable, ...change })).toBe(view)
+})
+
+test.each([
+  ['INSUFFICIENT_COINS', 'coins'],
+  ['COIN_LOT_REVIEW_REQUIRED', 'frozen'],
+  ['OFFER_NOT_FOUND', 'missing'],
+  ['OFFER_CHANGED', 'offer'],
+  ['IDEMPOTENCY_CONFLICT', 'network'],
+  [null, 'network'],
+])('a purchase refused with %s falls back for %s', (code, reason) => {
+  expect(autoRentReasonForCode(code)).toBe(reason)
+})
+
+test('only an uncertain outcome leaves open whether coins were spent', () => {
+  expect(autoRentNotCharged('en', 'network')).toBe('We could not confirm whether coins were charged.')
+  expect(autoRentNotCharged('en', 'offer')).toBe('No coins were charged.')
+  expect([autoRentReason('off'), autoRentReason('on')]).toEqual(['off', null])
+})

@@ -1,0 +1,64 @@
+import { COIN_ERROR_COPY } from '@/copy/errors/coins'
+import type { UiLocale } from '@/copy/locales'
+
+/** Why a rental without confirmation did not go ahead. */
+export const AUTO_RENT_REASONS = Object.freeze([
+  'coins',
+  'frozen',
+  'offer',
+  'missing',
+  'network',
+  'off',
+] as const)
+export type AutoRentReason = (typeof AUTO_RENT_REASONS)[number]
+
+export const autoRentReason = (value: unknown): AutoRentReason | null =>
+  AUTO_RENT_REASONS.find(reason => reason === value) ?? null
+
+type RentalState = Readonly<{
+  /** The viewer lets the app rent without asking. */
+  skip?: boolean
+  frozen?: boolean
+  available?: boolean
+  coins?: number
+  balance?: number
+}>
+
+/** What stops a rental without confirmation, or null when it may go ahead. */
+export function instantRentFallback(state: RentalState): AutoRentReason | null {
+  const { skip, frozen, available, coins, balance } = state
+  if (!skip) return 'off'
+  if (frozen) return 'frozen'
+  if (!available || typeof coins !== 'number' || coins <= 0) return 'missing'
+  if (typeof balance !== 'number') return 'network'
+  return balance >= coins ? null : 'coins'
+}
+
+const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReason>([
+  ['INSUFFICIENT_COINS', 'coins'],
+  ['WALLET_FROZEN', 'frozen'],
+  ['COIN_LOT_REVIEW_REQUIRED', 'frozen'],
+  ['OFFER_NOT_FOUND', 'missing'],
+])
+
+/** With any other code the outcome is uncertain: coins may have been spent. */
+export function autoRentReasonForCode(code: string | null | undefined): AutoRentReason {
+  const known = CODES.get(code ?? '')
+  if (known) return known
+  return code?.startsWith('OFFER_') ? 'offer' : 'network'
+}
+
+export const autoRentNotCharged = (locale: UiLocale, reason: AutoRentReason): string =>
+  COIN_ERROR_COPY[reason === 'network' ? 'AUTO_RENT_UNCONFIRMED' : 'AUTO_RENT_NOT_CHARGED'][locale]
+
+const REASON_COPY: Readonly<Record<AutoRentReason, keyof typeof COIN_ERROR_COPY>> = {
+  coins: 'INSUFFICIENT_COINS',
+  frozen: 'WALLET_FROZEN',
+  offer: 'AUTO_RENT_OFFER_CHANGED',
+  missing: 'AUTO_RENT_OFFER_MISSING',
+  network: 'AUTO_RENT_CONNECTION',
+  off: 'AUTO_RENT_TURNED_OFF',
+}
+
+export const autoRentReasonCopy = (reason: AutoRentReason, locale: UiLocale): string =>
+  COIN_ERROR_COPY[REASON_COPY[reason]][locale]

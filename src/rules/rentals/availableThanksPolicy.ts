@@ -1,0 +1,47 @@
+import { isUuid } from './isUuid'
+import { recordOf } from './recordOf'
+import { thanksRange } from './thanksAmounts'
+
+/** A policy under which a Thanks can be sent. */
+export type AvailableThanksPolicy = Readonly<{
+  id: string
+  enabled: true
+  /** Ascending. */
+  amounts: readonly number[]
+  /** Both are null when only the listed amounts are allowed. */
+  minimumCoins: number | null
+  maximumCoins: number | null
+}>
+
+const MAX_AMOUNTS = 24
+const MAX_COINS = 2_147_483_647
+
+const isAmount = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isInteger(value) && value >= 1 && value <= MAX_COINS
+
+const isAmountList = (value: unknown): value is number[] =>
+  Array.isArray(value) &&
+  value.length >= 1 &&
+  value.length <= MAX_AMOUNTS &&
+  value.every(isAmount) &&
+  new Set(value).size === value.length
+
+const numberOf = (value: unknown) => (typeof value === 'number' ? value : null)
+
+export function availableThanksPolicy(value: unknown): AvailableThanksPolicy | null {
+  const { id, enabled, amounts, minimumCoins, maximumCoins } = recordOf(value) ?? {}
+  if (enabled !== true || !isUuid(id) || !isAmountList(amounts)) return null
+  const range = thanksRange({
+    amounts,
+    minimumCoins: numberOf(minimumCoins),
+    maximumCoins: numberOf(maximumCoins),
+  })
+  const fits = range && amounts.every(amount => amount >= range.min && amount <= range.max)
+  return {
+    id,
+    enabled,
+    amounts: [...amounts].sort((a, b) => a - b),
+    minimumCoins: fits ? range.min : null,
+    maximumCoins: fits ? range.max : null,
+  }
+}

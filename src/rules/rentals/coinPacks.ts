@@ -1,0 +1,62 @@
+import type { CoinPack } from '@/contract/commerce'
+import { formatCount, type CountForms } from '@/copy/format'
+import type { TextFunction } from '@/copy/inline'
+import type { UiLocale } from '@/copy/locales'
+
+type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
+
+/** The pack recommended wherever it is enough. */
+export const RECOMMENDED_PACK_COINS = 1470
+
+const totalOf = ({ coins, bonusCoins = 0 }: Pack) => coins + bonusCoins
+
+/** The smallest pack that covers the need, else the largest. */
+export function minimumPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
+  if (!(need > 0)) return null
+  const sorted = [...packs].sort((a, b) => a.coins - b.coins)
+  return sorted.find(pack => totalOf(pack) >= need) ?? sorted.at(-1) ?? null
+}
+
+export function recommendedPack<Item extends Pack>(packs: readonly Item[], need: number): Item | null {
+  const usual = packs.find(({ coins }) => coins === RECOMMENDED_PACK_COINS)
+  return usual && need <= totalOf(usual) ? usual : minimumPack(packs, need)
+}
+
+/** The packs to mark for a viewer who lacks `need` coins. No pack is marked twice. */
+export function packBadges(
+  packs: readonly Pack[],
+  need: number,
+): { recommendedId: string | null; minimumId: string | null } {
+  const recommendedId = recommendedPack(packs, need)?.id ?? null
+  const minimumId = minimumPack(packs, need)?.id ?? null
+  return { recommendedId, minimumId: minimumId === recommendedId ? null : minimumId }
+}
+
+export const episodesFor = (coins: number, price: number): number =>
+  price > 0 ? Math.max(0, Math.floor(coins / price)) : 0
+
+const EPISODES: CountForms = {
+  en: ['{n} episode', '{n} episodes'],
+  ko: '에피소드 {n}개',
+  ja: '{n}話',
+  'zh-Hant': '{n} 集',
+  'zh-Hans': '{n} 集',
+  pt: ['{n} episódio', '{n} episódios'],
+  es: ['{n} episodio', '{n} episodios'],
+}
+
+/** How many episodes the coins buy, in words, or null without a price. */
+export function packEpisodes(
+  coins: number,
+  t: TextFunction,
+  price: number | null | undefined,
+): string | null {
+  if (!price || price < 0) return null
+  const count = (locale: UiLocale) => formatCount(episodesFor(coins, price), EPISODES, locale)
+  return t(count('en'), count('ko'), count('ja'), {
+    'zh-Hant': count('zh-Hant'),
+    'zh-Hans': count('zh-Hans'),
+    pt: count('pt'),
+    es: count('es'),
+  })
+}

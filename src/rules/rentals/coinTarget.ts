@@ -1,0 +1,33 @@
+import { isUuid } from './isUuid'
+
+/** What the viewer needs coins for. */
+export type CoinTarget = Readonly<{
+  coins: number
+  title: string | null
+  /** Set when the coins are for a Thanks. */
+  thanksEpisodeId?: string
+}>
+
+const LONGEST_TITLE = 200
+
+export function coinsHref(target: CoinTarget | null | undefined): string {
+  if (!target || !(target.coins > 0)) return '/coins'
+  const { coins, title, thanksEpisodeId } = target
+  const named = title ? `&title=${encodeURIComponent(title)}` : ''
+  const thanks = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
+  return `/coins?need=${coins}${named}${thanks}`
+}
+
+/** A cut may leave the first half of an emoji, which no address can carry. */
+const shortened = (title: string) => title.slice(0, LONGEST_TITLE).replace(/[\ud800-\udbff]$/, '')
+
+/** Reads the address that `coinsHref` writes. */
+export function coinTarget(need: unknown, title: unknown, thanksEpisode: unknown): CoinTarget | null {
+  const coins = typeof need === 'string' ? Number(need) : NaN
+  if (!Number.isSafeInteger(coins) || coins < 1) return null
+  return {
+    coins,
+    title: typeof title === 'string' ? shortened(title.trim()) || null : null,
+    ...(isUuid(thanksEpisode) && { thanksEpisodeId: thanksEpisode }),
+  }
+}

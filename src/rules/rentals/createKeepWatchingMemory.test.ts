@@ -1,0 +1,18 @@
+import { createKeepWatchingMemory } from './createKeepWatchingMemory'
+
+test('the question whether to keep watching comes once, and never with a broken store', async () => {
+  const stored = new Map<string, string>()
+  const memory = createKeepWatchingMemory({
+    getItemAsync: async key => stored.get(key) ?? null,
+    setItemAsync: async (key, value) => void stored.set(key, value),
+  })
+  expect(await memory.keepWatchingDecided('a/b c')).toBe(false)
+  await memory.rememberKeepWatchingDecided('a/b c')
+  expect(await memory.keepWatchingDecided('a/b c')).toBe(true)
+  expect([...stored]).toEqual([['vorda.keep-watching-decided.a_b_c', '1']])
+
+  const fails = () => Promise.reject(new Error('no store'))
+  const broken = createKeepWatchingMemory({ getItemAsync: fails, setItemAsync: fails })
+  expect(await broken.keepWatchingDecided('mina')).toBe(true)
+  await broken.rememberKeepWatchingDecided('mina')
+})

@@ -1,0 +1,28 @@
+interface Store {
+  getItemAsync(key: string): Promise<string | null>
+  setItemAsync(key: string, value: string): Promise<void>
+}
+
+const keyOf = (viewerId: string) => `vorda.keep-watching-decided.${viewerId.replace(/[^A-Za-z0-9._-]/g, '_')}`
+
+/** Remembers on the device who has answered whether to keep watching, so that nobody is asked twice. */
+export function createKeepWatchingMemory(store: Store) {
+  return {
+    async keepWatchingDecided(viewerId: string | null | undefined): Promise<boolean> {
+      if (!viewerId) return true
+      try {
+        return (await store.getItemAsync(keyOf(viewerId))) === '1'
+      } catch {
+        return true // with a broken store the question would come every time
+      }
+    },
+    async rememberKeepWatchingDecided(viewerId: string | null | undefined): Promise<void> {
+      if (!viewerId) return
+      try {
+        await store.setItemAsync(keyOf(viewerId), '1')
+      } catch {
+        return // the question comes once more
+      }
+    },
+  }
+}

@@ -1,0 +1,38 @@
+import type { AccessMode } from '@/contract/envelope'
+import { formatNumber } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+
+const FIRST_SYLLABLE = 0xac00
+const LAST_SYLLABLE = 0xd7a3
+/** Of each 28 syllables in a row the first alone ends in its vowel. */
+const FINALS = 28
+
+/** Whether a text ends in a Korean syllable with a final consonant, after which particles differ. */
+export function koHasFinalConsonant(text: string): boolean {
+  const code = text.trim().slice(-1).charCodeAt(0)
+  return code >= FIRST_SYLLABLE && code <= LAST_SYLLABLE && (code - FIRST_SYLLABLE) % FINALS !== 0
+}
+
+/** Whether a number, read aloud in Korean, takes 으로 and not 로. */
+export const koNumberTakesEuro = (n: number): boolean => [0, 3, 6].includes(Math.abs(Math.trunc(n)) % 10)
+
+const familyOf = (mode: AccessMode | null | undefined) => (mode === 'OWNED' ? 'ownership' : 'rentalSheet')
+
+export const purchaseAsk = (
+  locale: UiLocale,
+  accessMode: AccessMode | null | undefined,
+  item: string,
+): string =>
+  message(locale, `${familyOf(accessMode)}.${koHasFinalConsonant(item) ? 'askConsonant' : 'askVowel'}`, {
+    item,
+  })
+
+export const purchaseCta = (
+  locale: UiLocale,
+  accessMode: AccessMode | null | undefined,
+  coins: number,
+): string =>
+  message(locale, `${familyOf(accessMode)}.${koNumberTakesEuro(coins) ? 'buyEuro' : 'buyRo'}`, {
+    coins: formatNumber(coins, locale),
+  })

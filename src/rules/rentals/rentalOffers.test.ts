@@ -1,0 +1,17 @@
+import { episodeOffer, offersForEpisode } from './rentalOffers'
+
+test('an episode is rented under its own available offer', () => {
+  const offer = (id: string, unit: 'EPISODE' | 'WORK_PASS', available: boolean, ...episodeIds: string[]) => ({
+    id,
+    unit,
+    available,
+    episodeIds,
+  })
+  const pass = offer('pass', 'WORK_PASS', true, 'a', 'b')
+  const old = offer('old', 'EPISODE', false, 'a')
+  const other = offer('other', 'EPISODE', true, 'b')
+  const own = offer('own', 'EPISODE', true, 'a')
+  expect(episodeOffer([pass, old, other, own], 'a')).toBe(own)
+  expect(episodeOffer([pass, old, other], 'a')).toBeNull()
+  expect(offersForEpisode([other, pass, old, own], 'a')).toEqual([pass, old, own, other])
+})

@@ -1,0 +1,80 @@
+import type { CoinOffer } from '@/contract/commerce'
+import { formatCount } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { phrase } from '../phrase'
+import { DAYS, HOURS, RENTAL_LICENSE, RENTAL_TERMS, WINDOW_PERIOD, YEAR_PERIOD } from './rentalTexts'
+
+/** The terms of an offer, null for the usual rental. */
+export type RentalTerms = Readonly<
+  Pick<CoinOffer, 'accessMode' | 'accessDurationDays' | 'startWindowDays' | 'watchWindowHours'>
+> | null
+
+const YEAR_DAYS = 365
+
+const daysOf = (offer: RentalTerms) => offer?.accessDurationDays ?? YEAR_DAYS
+
+/** One sentence for a rental that has to begin within some days and then lasts some hours, else null. */
+function windowSentence(offer: RentalTerms, locale: UiLocale): string | null {
+  if (!offer || offer.accessDurationDays !== null) return null
+  const { startWindowDays, watchWindowHours } = offer
+  if (!startWindowDays || !watchWindowHours || startWindowDays < 0 || watchWindowHours < 0) return null
+  return phrase(WINDOW_PERIOD, locale, {
+    days: formatCount(startWindowDays, DAYS, locale),
+    hours: formatCount(watchWindowHours, HOURS, locale),
+  })
+}
+
+function shortPeriod(days: number, locale: UiLocale): string {
+  if (days === YEAR_DAYS) return message(locale, 'rental.durationYear')
+  return message(locale, days === 1 ? 'rental.durationDay' : 'rental.durationDays', { days })
+}
+
+/** Some catalogs close these labels with a full stop. */
+const unclosed = (label: string) => label.replace(/[.。]$/, '')
+
+/** How long a rental lasts, as a label without a full stop. */
+export function rentalPeriodLabel(offer: RentalTerms, locale: UiLocale, short = false): string {
+  const { accessDurationDays = null, startWindowDays = null, watchWindowHours = null } = offer ?? {}
+  if (accessDurationDays === null && startWindowDays !== null && watchWindowHours !== null)
+    return unclosed(
+      message(locale, 'rental.periodLegacy', { days: startWindowDays, hours: watchWindowHours }),
+    )
+  const days = daysOf(offer)
+  if (short) return shortPeriod(days, locale)
+  return unclosed(
+    days === YEAR_DAYS
+      ? message(locale, 'rental.periodYear')
+      : message(locale, 'rental.periodDays', { days }),
+  )
+}
+
+const FULL_WIDTH: readonly UiLocale[] = ['ja', 'zh-Hant', 'zh-Hans']
+
+/** How long the viewer may watch, as a sentence. */
+export function rentalPeriodSummary(offer: RentalTerms, locale: UiLocale = 'en', short = false): string {
+  if (offer?.accessMode === 'OWNED') return message(locale, 'ownership.description')
+  const window = windowSentence(offer, locale)
+  if (window) return window
+  const days = daysOf(offer)
+  if (short) return shortPeriod(days, locale)
+  if (days === YEAR_DAYS) return phrase(YEAR_PERIOD, locale)
+  return rentalPeriodLabel(offer, locale) + (FULL_WIDTH.includes(locale) ? '。' : '.')
+}
+
+export const rentalTerms = (offer: RentalTerms, locale: UiLocale = 'en'): string =>
+  `${rentalPeriodSummary(offer, locale)} ${message(locale, 'rental.noRefunds')}`
+
+const uncapitalized = (sentence: string) => sentence.charAt(0).toLowerCase() + sentence.slice(1)
+
+/** What stands under the button that spends the coins. */
+export function rentalDisclosure(offer: RentalTerms, locale: UiLocale): { terms: string; license: string } {
+  if (offer?.accessMode === 'OWNED')
+    return {
+      terms: message(locale, 'ownership.refundNotice'),
+      license: message(locale, 'ownership.licenseNotice'),
+    }
+  const window = windowSentence(offer, locale)
+  const period = window ? uncapitalized(window) : rentalPeriodSummary(offer, locale)
+  return { terms: phrase(RENTAL_TERMS, locale, { period }), license: phrase(RENTAL_LICENSE, locale) }
+}

@@ -1,0 +1,72 @@
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import { recordOf } from './recordOf'
+
+/** The longest message, in UTF-16 code units. */
+export const THANKS_MESSAGE_LIMIT = 2000
+
+/** The Thanks that the viewer is writing. */
+export type ThanksDraft = Readonly<{
+  /** Published as a comment. */
+  body: string
+  /** 0 until an amount is chosen. */
+  coins: number
+  spoiler: boolean
+  /** The scene that the comment points at. */
+  anchor: CommunityAnchor | null
+  /** The viewer has begun to work on the message. */
+  editing: boolean
+}>
+
+export const emptyThanksDraft = (): ThanksDraft => ({
+  body: 'Thanks!',
+  coins: 0,
+  spoiler: false,
+  anchor: null,
+  editing: false,
+})
+
+export function thanksAnchor(value: unknown): CommunityAnchor | null {
+  const { mediaVersionId, offsetSeconds } = recordOf(value) ?? {}
+  if (typeof mediaVersionId !== 'string' || typeof offsetSeconds !== 'number') return null
+  return Number.isFinite(offsetSeconds) && offsetSeconds >= 0 ? { mediaVersionId, offsetSeconds } : null
+}
+
+export const isThanksBody = (value: unknown): value is string =>
+  typeof value === 'string' && value.length <= THANKS_MESSAGE_LIMIT
+
+export const isThanksAmount = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isSafeInteger(value) && value > 0
+
+/** Reads a stored draft; whatever is unreadable in it starts anew. */
+export function restoreThanksDraft(value: unknown): ThanksDraft {
+  const empty = emptyThanksDraft()
+  const stored = recordOf(value)
+  if (!stored) return empty
+  const spoiler = stored.spoiler === true
+  const anchor = thanksAnchor(stored.anchor)
+  return {
+    body: isThanksBody(stored.body) ? stored.body : empty.body,
+    coins: isThanksAmount(stored.coins) ? stored.coins : empty.coins,
+    spoiler,
+    anchor,
+    editing: stored.editing === true || spoiler || anchor !== null,
+  }
+}
+
+/** Older versions kept a Thanks on its way in the draft's place; it may have been paid. */
+export const hasIncompleteThanksIntent = (value: unknown): boolean => typeof recordOf(value)?.key === 'string'
+
+type Selection = Readonly<{ start: number; end: number }>
+
+/** Puts an emoji in the place of the selection, or gives null when the message has no room for it. */
+export function insertThanksEmoji(
+  body: string,
+  emoji: string,
+  selection: Selection,
+): { body: string; selection: Selection } | null {
+  const start = Math.min(Math.max(selection.start, 0), body.length)
+  const end = Math.min(Math.max(selection.end, start), body.length)
+  const inserted = body.slice(0, start) + emoji + body.slice(end)
+  const caret = start + emoji.length
+  return isThanksBody(inserted) ? { body: inserted, selection: { start: caret, end: caret } } : null
+}

@@ -1,0 +1,62 @@
+import type { ThanksInput } from '@/contract/ageAndThanksInputs'
+import { isUuid } from './isUuid'
+import { recordOf } from './recordOf'
+import {
+  isThanksAmount,
+  isThanksBody,
+  restoreThanksDraft,
+  thanksAnchor,
+  type ThanksDraft,
+} from './thanksDraft'
+
+export type ThanksRecipient = Readonly<{
+  channelId: string
+  channelName: string
+  workTitle: string
+  episodeTitle: string
+}>
+
+/** A Thanks as it is sent. Sent again, it stays the same in every field. */
+export type ThanksIntent = ThanksDraft &
+  Readonly<{
+    viewerId: string
+    episodeId: string
+    policyId: string
+    idempotencyKey: string
+    recipient: ThanksRecipient
+  }>
+
+/** What the device keeps of a Thanks from before it is sent until the viewer has seen its outcome. */
+export type ThanksJournal = Readonly<{ intent: ThanksIntent; receiptId: string | null }>
+
+const RECIPIENT_FIELDS = ['channelId', 'channelName', 'workTitle', 'episodeTitle'] as const
+
+const isRecipient = (value: unknown): value is ThanksRecipient => {
+  const recipient = recordOf(value)
+  return recipient !== null && RECIPIENT_FIELDS.every(name => typeof recipient[name] === 'string')
+}
+
+/** Reads a stored journal. One that is damaged or belongs to somebody else gives null. */
+export function parseThanksJournal(
+  value: unknown,
+  viewerId: string,
+  episodeId: string,
+): ThanksJournal | null {
+  const { intent, receiptId } = recordOf(value) ?? {}
+  const stored = recordOf(intent)
+  if (!stored || stored.viewerId !== viewerId || stored.episodeId !== episodeId) return null
+  const { policyId, idempotencyKey, recipient, body, coins, spoiler, anchor } = stored
+  if (!isUuid(idempotencyKey) || !isUuid(policyId) || !isRecipient(recipient)) return null
+  if (!isThanksBody(body) || !body.trim() || !isThanksAmount(coins) || typeof spoiler !== 'boolean')
+    return null
+  if (anchor !== null && !thanksAnchor(anchor)) return null
+  if (receiptId !== null && !isUuid(receiptId)) return null
+  const draft = restoreThanksDraft(stored)
+  return { intent: { ...draft, viewerId, episodeId, policyId, idempotencyKey, recipient }, receiptId }
+}
+
+/** What the service hears of a Thanks. */
+export const thanksRequest = (intent: ThanksIntent): ThanksInput => {
+  const { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey } = intent
+  return { episodeId, policyId, coins, body, spoiler, anchor, idempotencyKey }
+}

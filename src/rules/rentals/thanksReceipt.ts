@@ -1,0 +1,38 @@
+import type { CoinWallet, ThanksReceipt } from '@/contract/commerce'
+
+/** How often the receipt is read again while the comment waits to be published. */
+export const THANKS_RECEIPT_POLL = Object.freeze({ intervalMs: 2500, attempts: 12 })
+
+const isCount = (value: number | undefined): value is number =>
+  value !== undefined && Number.isSafeInteger(value) && value >= 0
+
+/** The coins that may pay for a Thanks: free ones may not. Null when the wallet does not tell them apart. */
+export function thanksPaidBalance(
+  wallet: Readonly<Pick<CoinWallet, 'balance' | 'rewardBalance'>> | null | undefined,
+): number | null {
+  const { balance, rewardBalance } = wallet ?? {}
+  if (!isCount(balance) || !isCount(rewardBalance) || rewardBalance > balance) return null
+  return balance - rewardBalance
+}
+
+export const canRetryThanksMessage = (
+  receipt: Readonly<Pick<ThanksReceipt, 'status' | 'messageStatus'>> | null | undefined,
+): boolean =>
+  receipt?.status === 'PAID' && (receipt.messageStatus === 'PENDING' || receipt.messageStatus === 'HELD')
+
+const DEFINITIVE: readonly unknown[] = [
+  'PAYMENTS_UNAVAILABLE',
+  'WALLET_FROZEN',
+  'THANKS_UNAVAILABLE',
+  'THANKS_POLICY_CHANGED',
+  'THANKS_AMOUNT_INVALID',
+  'INSUFFICIENT_COINS',
+  'COMMENT_ANCHOR_INVALID',
+  'COMMENT_ANCHOR_FORBIDDEN',
+  'COMMUNITY_RATE_LIMITED',
+  'COIN_BALANCE_INVALID',
+  'WALLET_CONFLICT',
+]
+
+/** Whether a refused Thanks is over. After any other failure it may have been sent. */
+export const thanksRejectionIsDefinitive = (code: unknown): boolean => DEFINITIVE.includes(code)

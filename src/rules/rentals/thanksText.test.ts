@@ -1,0 +1,23 @@
+import { thanksEmojiMatches } from './thanksEmoji'
+import { thanksCoins, thanksText } from './thanksText'
+
+test('values are put in once and missing ones stay visible', () => {
+  expect(thanksText('en', 'confirm', { amount: thanksCoins(1000, 'en') })).toBe(
+    'Tap again to send 1,000 coins.',
+  )
+  expect(thanksText('en', 'confirm')).toBe('Tap again to send {amount}.')
+  expect(thanksText('en', 'title', { name: '{amount}', amount: 5 })).toBe('Thank {amount}')
+  expect([thanksText('fr', 'close'), thanksText('ko', 'close')]).toEqual(['Close Thanks', 'Thanks 닫기'])
+})
+
+test.each([
+  ['love', '😍🥰🫶❤️💜💙💖💕'],
+  [' HEART ', '😍🥰🫶❤️💜💙💖💕💔'],
+  ['thank', '🙏'],
+  ['😀', '😀'],
+  ['사랑', '😍🥰🫶❤️💜💙💖💕'],
+  [' ', '👏🙌👍🫶🙏💪'],
+])('a search for "%s" among the gestures finds %s', (query, found) => {
+  const emoji = thanksEmojiMatches('gestures', query).map(([sign]) => sign)
+  expect(emoji.join('')).toBe(found)
+})

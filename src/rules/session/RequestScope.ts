@@ -1,0 +1,31 @@
+import { errorCodeOf } from '@/copy/errorKind'
+
+/** Tells whether an answer still belongs to the person who asked: the generation moves when the viewer changes. */
+export class RequestScope {
+  generation = 0
+  current: string | null = null
+
+  switchViewer(id: string | null) {
+    if (id === this.current) return
+    this.current = id
+    this.generation += 1
+  }
+
+  /** Forgets the viewer; even the same one signs in as somebody new. */
+  invalidate() {
+    this.current = null
+    this.generation += 1
+  }
+
+  capture() {
+    return this.generation
+  }
+
+  accepts(generation: number) {
+    return generation === this.generation
+  }
+}
+
+/** The service knows of a session change that the app has not yet learned of. */
+export const sessionRecoveryNeeded = (error: unknown, scope: RequestScope, generation: number) =>
+  errorCodeOf(error) === 'SESSION_CHANGED' && scope.accepts(generation)

@@ -1,0 +1,50 @@
+import { createSessionKeepAlive, SESSION_KEEPALIVE_STORAGE_KEY } from './createSessionKeepAlive'
+import { getSessionAnswer } from './sessionCheck'
+
+interface BrowserKeepAliveOptions {
+  path?: string
+  fetch?: typeof globalThis.fetch
+  onSignedOut?: () => void
+}
+
+/** The page's storage, backed by memory where the browser refuses it. */
+function pageStore() {
+  let latest: string | null = null
+  return {
+    read() {
+      try {
+        return globalThis.localStorage.getItem(SESSION_KEEPALIVE_STORAGE_KEY) ?? latest
+      } catch {
+        return latest // storage is missing or switched off
+      }
+    },
+    write(text: string) {
+      latest = text
+      try {
+        globalThis.localStorage.setItem(SESSION_KEEPALIVE_STORAGE_KEY, text)
+      } catch {
+        // the copy in memory serves until the page closes
+      }
+    },
+  }
+}
+
+/** The keep-alive of a page whose browser holds the session cookie. */
+export function createBrowserSessionKeepAlive({
+  path = '/api/auth/get-session',
+  fetch = globalThis.fetch,
+  onSignedOut,
+}: BrowserKeepAliveOptions = {}) {
+  return createSessionKeepAlive({
+    store: pageStore(),
+    onSignedOut,
+    check: async () =>
+      getSessionAnswer(
+        await fetch(path, {
+          credentials: 'same-origin',
+          cache: 'no-store',
+          headers: { accept: 'application/json' },
+        }),
+      ),
+  })
+}

@@ -1,0 +1,57 @@
+/**
+ * What a build is told from outside. The bundler writes each value into the bundle where it is named in
+ * full, so every name stands here once; app.config.ts checks them before a build begins.
+ */
+const told = (value: string | undefined, otherwise: string) => value?.trim() || otherwise
+
+/** The operator's lines in English, which also stand in for a language without its own. */
+const identity = told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY, 'VORDA (development build)')
+const contact = told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT, 'support@vorda.example')
+
+export const settings = {
+  /** Where the service answers; the local service by default. */
+  apiOrigin: told(process.env.EXPO_PUBLIC_API_ORIGIN, 'http://localhost:4400'),
+  /** The service's public website: share links, help, catalogs of texts. */
+  webOrigin: told(process.env.EXPO_PUBLIC_WEB_ORIGIN, 'http://localhost:4400'),
+  /** Hosts whose https links the app opens itself, separated by commas. */
+  webHosts: told(process.env.EXPO_PUBLIC_WEB_HOSTS, 'localhost'),
+  supportEmail: told(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@vorda.example'),
+  partnershipEmail: told(process.env.EXPO_PUBLIC_PARTNERSHIP_EMAIL, 'partners@vorda.example'),
+  /** The company's legal identity and its contact details, as the footer shows them. */
+  operatorIdentity: {
+    en: identity,
+    ko: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_KO, identity),
+    ja: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_JA, identity),
+    'zh-Hant': told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANT, identity),
+    'zh-Hans': told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ZH_HANS, identity),
+    pt: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_PT, identity),
+    es: told(process.env.EXPO_PUBLIC_OPERATOR_IDENTITY_ES, identity),
+  },
+  operatorContact: {
+    en: contact,
+    ko: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_KO, contact),
+    ja: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_JA, contact),
+    'zh-Hant': told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANT, contact),
+    'zh-Hans': told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ZH_HANS, contact),
+    pt: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_PT, contact),
+    es: told(process.env.EXPO_PUBLIC_OPERATOR_CONTACT_ES, contact),
+  },
+  copyrightNotice: told(process.env.EXPO_PUBLIC_COPYRIGHT_NOTICE, '© VORDA'),
+  pushProjectId: told(process.env.EXPO_PUBLIC_PUSH_PROJECT_ID, ''),
+  castReceiverId: told(process.env.EXPO_PUBLIC_CAST_RECEIVER_ID, ''),
+  /** The measurement service's app name, its token and its tracking-link hosts. */
+  measurementApp: told(process.env.EXPO_PUBLIC_MEASUREMENT_APP, ''),
+  measurementToken: told(process.env.EXPO_PUBLIC_MEASUREMENT_TOKEN, ''),
+  measurementHosts: told(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
+  /** Hosts that people only pass through, such as payment and mail, by commas; empty for the usual ones. */
+  passingHosts: told(process.env.EXPO_PUBLIC_PASSING_HOSTS, ''),
+  /** Each web origin and, after "=", the origin of its production studio, separated by commas. */
+  studioOrigins: told(
+    process.env.EXPO_PUBLIC_STUDIO_ORIGINS,
+    'https://vorda.example=https://ombrix.vorda.example',
+  ),
+  /** A partner's content platform as a source of visitors: its code and, after "=", its Korean name. */
+  partnerPlatform: told(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
+  /** The script of the identity-verification service. */
+  identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, ''),
+}

@@ -1,0 +1,16 @@
+import { accountMenuPress } from './accountMenuPress'
+
+test.each([
+  ['/work/abc', null, undefined, '/my', '/work/abc'],
+  ['/my', '/work/abc', undefined, '/work/abc', null],
+  ['/my', null, undefined, '/(consumer)', null],
+  ['/my', '/my', undefined, '/(consumer)', null],
+  ['/verify-age', null, '/watch/1', '/my', '/verify-age?next=%2Fwatch%2F1'],
+  ['/verify-age', null, '//evil.example', '/my', '/verify-age?next=%2F'],
+  ['/verify-age', null, ['/watch/1'], '/my', '/verify-age?next=%2F'],
+])(
+  'on %s, opened from %s with next=%s, the account button leads to %s',
+  (path, from, next, href, openedFrom) => {
+    expect(accountMenuPress(path, from, next)).toEqual({ href, openedFrom })
+  },
+)

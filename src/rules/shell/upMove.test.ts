@@ -1,0 +1,44 @@
+import { openerPath, routePath, upMove, type StackRoute } from './upMove'
+
+const tabs = (index: number): StackRoute => ({
+  name: '(consumer)',
+  state: { index, routes: [{ name: 'index' }, { name: 'clips' }, { name: 'library' }] },
+})
+const work = { name: 'work/[slug]', params: { slug: 'abc' } }
+const watch = { name: 'watch/[id]', params: { id: 'a b' } }
+const stackOf = (...routes: StackRoute[]) => ({ index: routes.length - 1, routes })
+
+test.each<[string, StackRoute, string]>([
+  ['a parameter', watch, '/watch/a%20b'],
+  ['a work that is called index', { name: 'work/[slug]', params: { slug: 'index' } }, '/work/index'],
+  ['no parameter', { name: 'work/[slug]' }, '/work'],
+  ['the rest of a path', { name: 'support/[...path]', params: { path: ['a', 'b'] } }, '/support/a/b'],
+  ['an index', { name: 'account/index' }, '/account'],
+  ['the start', { name: 'index' }, '/'],
+  ['the first tab', tabs(0), '/'],
+  ['another tab', tabs(1), '/clips'],
+  ['tabs that are not drawn yet', { name: '(consumer)', params: { screen: 'library' } }, '/library'],
+])('the path of a route with %s', (_, route, path) => {
+  expect(routePath(route)).toBe(path)
+})
+
+test.each([
+  ['/work/abc', stackOf(tabs(0), work, watch), { move: 'dismiss', count: 1 }],
+  ['/?view=genre', stackOf(tabs(0), work, watch), { move: 'dismiss', count: 2 }],
+  ['/library?x=1', stackOf(tabs(0), work, watch), { move: 'dismiss', count: 2, tab: '/library?x=1' }],
+  ['/', stackOf(tabs(1), work), { move: 'dismiss', count: 1, tab: '/' }],
+  ['/watch/a%20b', stackOf(watch, work), { move: 'dismiss', count: 1 }],
+  ['/my', stackOf({ name: 'coins' }), { move: 'replace' }],
+  ['/work/%E0%A4%A', stackOf(work, watch), { move: 'replace' }],
+  ['/', null, { move: 'replace' }],
+])('up to %s', (target, stack, move) => {
+  expect(upMove(stack, target)).toEqual(move)
+})
+
+test('a page was opened from the screen below it', () => {
+  expect([stackOf(tabs(0), work, watch), stackOf(work), null].map(openerPath)).toEqual([
+    '/work/abc',
+    null,
+    null,
+  ])
+})

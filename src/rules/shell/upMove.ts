@@ -1,0 +1,72 @@
+import { pathPart } from './upTarget'
+
+/** A route as the router keeps it. The name of a group stands in parentheses. */
+export type StackRoute = Readonly<{
+  name: string
+  params?: object
+  state?: Readonly<{ index?: number; routes: readonly Readonly<{ name: string }>[] }>
+}>
+
+export type StackState = Readonly<{ index: number; routes: readonly StackRoute[] }>
+
+/** How a page is left: back to a screen below it, there to another tab if need be, or by a replacement. */
+export type UpMove =
+  Readonly<{ move: 'dismiss'; count: number; tab?: string }> | Readonly<{ move: 'replace' }>
+
+const TAB_PATHS = new Set(['/', '/library', '/clips'])
+
+const isGroup = ({ name }: StackRoute) => name.startsWith('(') && name.endsWith(')')
+
+const paramOf = ({ params = {} }: StackRoute, name: string): unknown =>
+  Object.hasOwn(params, name) ? Reflect.get(params, name) : undefined
+
+function activeTab(group: StackRoute): string {
+  const { state } = group
+  const name = state ? state.routes[state.index ?? 0]?.name : paramOf(group, 'screen')
+  return typeof name === 'string' && name !== 'index' ? name : ''
+}
+
+/** One segment of a route's name with its parameter put in. */
+function filledSegment(route: StackRoute, segment: string): string {
+  const [, rest, name] = /^\[(\.{3})?(.+)\]$/.exec(segment) ?? []
+  if (!name) return segment
+  const value = paramOf(route, name) ?? ''
+  if (!rest) return encodeURIComponent(String(value))
+  return Array.isArray(value) ? value.join('/') : String(value)
+}
+
+/** The path of a route in the app, without its query. */
+export function routePath(route: StackRoute): string {
+  if (isGroup(route)) return `/${activeTab(route)}`
+  const segments = route.name.replace(/(?:^|\/)index$/, '').split('/')
+  return `/${segments.map(segment => filledSegment(route, segment)).join('/')}`.replace(/(?!^)\/+$/, '')
+}
+
+/** The path of the screen below the one on top. */
+export function openerPath(stack: StackState | null | undefined): string | null {
+  const below = stack?.routes[stack.index - 1]
+  return below ? routePath(below) : null
+}
+
+/** Two spellings of one path read the same. */
+function readable(path: string): string {
+  const place = pathPart(path)
+  try {
+    return decodeURI(place)
+  } catch {
+    return place // a malformed escape stays as it is
+  }
+}
+
+export function upMove(stack: StackState | null | undefined, target: string): UpMove {
+  const place = readable(target)
+  const isTarget = (route: StackRoute) => readable(routePath(route)) === place
+  const holdsTarget = (route: StackRoute) => TAB_PATHS.has(place) && isGroup(route)
+
+  const below = stack?.routes.slice(0, stack.index) ?? []
+  const index = below.findLastIndex(route => isTarget(route) || holdsTarget(route))
+  const route = below[index]
+  if (!route) return { move: 'replace' }
+  const count = below.length - index
+  return isTarget(route) ? { move: 'dismiss', count } : { move: 'dismiss', count, tab: target }
+}

@@ -1,0 +1,78 @@
+import { safeInternalPath } from './safeInternalPath'
+
+/** The genre view of the home tab. */
+export const HOME_GENRE_PATH = '/?view=genre'
+
+const PLACES_WITHOUT_UP = new Set(['/', '/library', '/clips', '/my', '/notifications'])
+
+/** Pages that somebody passes through once: nobody goes back to them. */
+const NO_BACK_TARGET =
+  /^\/(?:watch|sign-in|sign-up|verify-age|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/
+const NO_OPENER = /^\/(?:sign-in|sign-up|auth-callback|forgot-password|reset-password|api)(?:[/?#]|$)/
+
+type Path = string | null | undefined
+
+/** Reads a parameter of the current page. */
+export type PageParams = Readonly<{ get: (name: string) => string | null }>
+
+const allowedPath = (value: Path, refused: RegExp): string | null => {
+  const path = safeInternalPath(value, '')
+  return path && !refused.test(path) ? path : null
+}
+
+/** The path of a `back` parameter, when a page may lead back there. */
+export const backParam = (value: Path): string | null => allowedPath(value, NO_BACK_TARGET)
+
+const openerPlace = (value: Path): string | null => allowedPath(value, NO_OPENER)
+
+export function withBack(href: string, back: Path): string {
+  const path = backParam(back)
+  return path ? `${href}${href.includes('?') ? '&' : '?'}back=${encodeURIComponent(path)}` : href
+}
+
+/** A path without its query and fragment. */
+export const pathPart = (path: string): string => path.split(/[?#]/, 1)[0] || '/'
+
+type Row = Readonly<{
+  pattern: RegExp
+  parent: (segment: string, params: PageParams) => string
+  /** The page always leads to its parent, wherever it was opened from. */
+  fixed?: true
+}>
+
+/** The first row that matches a path names its parent. */
+const UP_TABLE: readonly Row[] = [
+  { pattern: /^\/(?:work|works|creator)\/[^/]+$/, parent: () => '/' },
+  {
+    pattern: /^\/clips\/([^/]+)$/,
+    parent: (work, params) => (params.get('clip') ? `/work/${work}` : '/'),
+  },
+  {
+    pattern: /^\/channels$/,
+    parent: (_, params) => {
+      const sort = params.get('sort')
+      return `/?view=channels${sort ? `&sort=${encodeURIComponent(sort)}` : ''}`
+    },
+  },
+  { pattern: /^\/(?:coins|purchases|support|notices|notification-inbox)(?:\/.*)?$/, parent: () => '/my' },
+  { pattern: /^\/account$/, parent: () => '/my', fixed: true },
+  { pattern: /^\/account\/.+$/, parent: () => '/account', fixed: true },
+  { pattern: /^\/(?:blocked-users|top-ups)(?:\/.*)?$/, parent: () => '/account', fixed: true },
+]
+
+const NO_PARAMS: PageParams = { get: () => null }
+
+/** Where the back button of a page leads, or null for a place at the top. */
+export function upTarget(
+  path: string,
+  params: PageParams = NO_PARAMS,
+  opener?: string | null,
+): string | null {
+  const place = pathPart(path)
+  if (PLACES_WITHOUT_UP.has(place)) return null
+  const row = UP_TABLE.find(({ pattern }) => pattern.test(place))
+  const parent = row?.parent(row.pattern.exec(place)?.[1] ?? '', params) ?? '/'
+  if (row?.fixed) return parent
+  const opened = opener && pathPart(opener) !== place ? openerPlace(opener) : null
+  return backParam(params.get('back')) ?? opened ?? parent
+}

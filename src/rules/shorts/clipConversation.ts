@@ -1,0 +1,16 @@
+import type { ClipFeedItem } from '@/contract/catalog'
+import type { CommentThreadRef } from '../comments/commentThreadPath'
+
+type DiscussedClip = Readonly<
+  Pick<ClipFeedItem, 'id' | 'kind' | 'episodeId' | 'conversation'> & {
+    watch?: Readonly<{ episodeId: string }> | null
+  }
+>
+
+/** The comments under a clip. A trailer shares those of its episode, a short has its own. */
+export function clipConversation({ id, kind, conversation, ...item }: DiscussedClip): CommentThreadRef {
+  if (kind === 'CLIP') return { kind: 'CLIP', id }
+  if (conversation) return conversation
+  const episodeId = item.episodeId ?? item.watch?.episodeId
+  return episodeId ? { kind: 'EPISODE', id: episodeId } : { kind: 'CLIP', id }
+}

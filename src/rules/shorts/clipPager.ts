@@ -1,0 +1,57 @@
+/** Players are few and go from clip to clip. */
+export const CLIP_PLAYER_SLOTS = 3
+
+/** How much of a page has to be on the screen before the page counts as visible. */
+export const CLIP_PAGE_TAKEOVER = 0.8
+
+const canSettle = (offset: number, height: number, count: number) =>
+  height > 0 && count > 0 && Number.isFinite(offset)
+
+/** The page on which a scroll offset comes to rest. */
+export function settledClipPage(offset: number, height: number, count: number): number {
+  if (!canSettle(offset, height, count)) return 0
+  return Math.min(count - 1, Math.max(0, Math.round(offset / height)))
+}
+
+/** The page that fills the screen; between two pages the current one stays. */
+export function visibleClipPage(
+  offset: number,
+  height: number,
+  count: number,
+  current: number,
+  takeover = CLIP_PAGE_TAKEOVER,
+): number {
+  if (!canSettle(offset, height, count)) return current
+  const page = settledClipPage(offset, height, count)
+  return Math.abs(offset - page * height) <= (1 - takeover) * height ? page : current
+}
+
+export type ClipRole = 'active' | 'next' | 'previous'
+
+export function clipRole(index: number, active: number): ClipRole | null {
+  if (index === active) return 'active'
+  if (index === active + 1) return 'next'
+  return index === active - 1 ? 'previous' : null
+}
+
+/** Three neighbours never share a player, and a clip keeps its own. */
+export const clipPlayerSlot = (index: number): number =>
+  ((index % CLIP_PLAYER_SLOTS) + CLIP_PLAYER_SLOTS) % CLIP_PLAYER_SLOTS
+
+export type ClipPlayerAssignment = Readonly<{ index: number; slot: number; role: ClipRole }>
+
+/** Which clips have a player: the active one first, since it must not wait for the others. */
+export const clipPlayerAssignments = (active: number, count: number): ClipPlayerAssignment[] =>
+  [active, active + 1, active - 1].flatMap(index => {
+    const role = clipRole(index, active)
+    return role && index >= 0 && index < count ? [{ index, slot: clipPlayerSlot(index), role }] : []
+  })
+
+/** The widest picture, as width over height, that still fills the screen. */
+const WIDEST_COVER = 0.6
+
+export const clipFit = ({
+  width,
+  height,
+}: Readonly<{ width: number; height: number }>): 'cover' | 'contain' =>
+  width > 0 && height > 0 && width / height <= WIDEST_COVER ? 'cover' : 'contain'

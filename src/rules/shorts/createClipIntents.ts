@@ -1,0 +1,19 @@
+import { createMediaMemory } from './mediaMemory'
+
+type Version = string | null | undefined
+
+/** Whether the viewer wants a medium playing, so that one they paused opens paused again. */
+export interface ClipIntents {
+  read(kind: string, id: string, version: Version): boolean
+  write(kind: string, id: string, version: Version, playing: boolean): void
+  clear(): void
+}
+
+export function createClipIntents(now: () => number = Date.now): ClipIntents {
+  const memory = createMediaMemory<boolean>(now)
+  return {
+    read: (kind, id, version) => memory.read([kind, id, version]) ?? true,
+    write: (kind, id, version, playing) => memory.write([kind, id, version], playing),
+    clear: memory.clear,
+  }
+}

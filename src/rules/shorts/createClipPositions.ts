@@ -1,0 +1,34 @@
+import { createMediaMemory } from './mediaMemory'
+
+/** So close to its end a clip starts over. */
+const END_MARGIN_SECONDS = 0.25
+
+type Version = string | null | undefined
+
+/** Where the viewer left each clip. */
+export interface ClipPositions {
+  read(scope: string, id: string, version: Version, duration: number): number
+  write(scope: string, id: string, version: Version, seconds: number, duration: number): void
+  clear(): void
+}
+
+const isLength = (duration: number) => Number.isFinite(duration) && duration > 0
+
+export function createClipPositions(now: () => number = Date.now): ClipPositions {
+  const memory = createMediaMemory<number>(now)
+  return {
+    read(scope, id, version, duration) {
+      const seconds = isLength(duration) ? memory.read([scope, id, version]) : undefined
+      if (seconds === undefined) return 0
+      const ended = seconds >= duration - END_MARGIN_SECONDS
+      if (ended) memory.forget([scope, id, version])
+      else memory.touch([scope, id, version])
+      return ended ? 0 : seconds
+    },
+    write(scope, id, version, seconds, duration) {
+      if (!isLength(duration) || !Number.isFinite(seconds) || seconds < 0) return
+      memory.write([scope, id, version], seconds >= duration - END_MARGIN_SECONDS ? 0 : seconds)
+    },
+    clear: memory.clear,
+  }
+}

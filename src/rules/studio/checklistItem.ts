@@ -1,0 +1,56 @@
+import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDrafts'
+
+export type CheckId =
+  | 'title'
+  | 'rating'
+  | 'episode-video'
+  | 'episode-title'
+  | 'synopsis'
+  | 'added-videos'
+  | 'artwork'
+  | 'trailer'
+  | 'clips'
+  | 'specials'
+  | 'thumbnails'
+  | 'artwork-optional'
+
+type CheckState = 'done' | 'missing' | 'failed' | 'busy'
+
+export type ChecklistItem = Readonly<{
+  id: CheckId
+  /** Must be done before a review. */
+  required: boolean
+  state: CheckState
+  /** Done, though a video still converts: the request for review then waits for it by itself. */
+  processing?: true
+  /** The issue key of the field to open. */
+  target: string
+  label: string
+  detail: string
+}>
+
+export type CheckedEpisode = Readonly<
+  Pick<DraftEpisode, 'title' | 'videoAssetId' | 'thumbnailAssetId' | 'hidden'> &
+    Partial<Pick<DraftEpisode, 'number'>>
+>
+
+export type CheckedDraft = Readonly<{
+  metadata: Readonly<
+    Pick<WorkMetadata, 'title' | 'synopsis' | 'heroAssetId' | 'posterAssetId'> &
+      Partial<Pick<WorkMetadata, 'rating'>>
+  >
+  episodes: readonly CheckedEpisode[]
+  videos: readonly Readonly<
+    Pick<DraftVideo, 'kind' | 'title' | 'videoAssetId' | 'thumbnailAssetId' | 'hidden'>
+  >[]
+}>
+
+/** How a gap in the media shows in its line. */
+export const STATE_OF_GAP = { missing: 'missing', notReady: 'busy', failed: 'failed' } as const
+
+export const doneWhen = (done: boolean): CheckState => (done ? 'done' : 'missing')
+
+export const isBlank = (text: string) => text.trim() === ''
+
+export const lacksVideo = (item: Readonly<Pick<DraftEpisode, 'hidden' | 'videoAssetId'>>) =>
+  !item.hidden && !item.videoAssetId

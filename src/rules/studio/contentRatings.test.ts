@@ -1,0 +1,20 @@
+import { ratingLabel, ratingOptions } from './contentRatings'
+
+test.each([
+  [' 18+ ', '18+', '청소년 관람불가 (19)'],
+  ['not RATED', 'Not rated', '등급 미정'],
+  ['19+', '19+', '19+'],
+])('the rating %j reads %s', (rating, english, korean) => {
+  expect(ratingLabel(rating, 'en')).toBe(english)
+  expect(ratingLabel(rating, 'ko')).toBe(korean)
+})
+
+test.each([
+  ['Not rated', []],
+  ['', []],
+  ['12+', []],
+  [' 19+ ', ['19+']],
+  ['all', ['all']],
+])('a work rated %j may keep its rating', (current, kept) => {
+  expect(ratingOptions(current)).toEqual(['All', '12+', '15+', '18+', ...kept])
+})

@@ -1,0 +1,32 @@
+import type { UiLocale } from '@/copy/locales'
+import { message, type PlainMessageKey } from '@/copy/message'
+
+const NOT_RATED = 'Not rated'
+
+const RATING_KEYS: ReadonlyMap<string, PlainMessageKey> = new Map([
+  [NOT_RATED, 'contentRating.notRated'],
+  ['All', 'contentRating.all'],
+  ['12+', 'contentRating.12'],
+  ['15+', 'contentRating.15'],
+  ['18+', 'contentRating.adult'],
+])
+
+export const CONTENT_RATINGS: readonly string[] = Object.freeze([...RATING_KEYS.keys()])
+
+const sameRating = (a: string, b: string) => a.trim().toLowerCase() === b.toLowerCase()
+
+/** A rating that was stored before the present ones comes back as it is. */
+export function ratingLabel(rating: string, locale: UiLocale): string {
+  const key = RATING_KEYS.get(CONTENT_RATINGS.find(known => sameRating(rating, known)) ?? '')
+  return key ? message(locale, key) : rating
+}
+
+/** False for an empty rating and for the one that only says that there is none. */
+export const isRated = (rating: string): boolean => rating.trim() !== '' && !sameRating(rating, NOT_RATED)
+
+/** The ratings to choose from. A stored one that is none of them stays selectable. */
+export function ratingOptions(current: string): string[] {
+  const options = CONTENT_RATINGS.filter(isRated)
+  const stored = current.trim()
+  return isRated(stored) && !options.includes(stored) ? [...options, stored] : options
+}

@@ -1,0 +1,107 @@
+import type { UiLocale } from '@/copy/locales'
+import { contentTerm, episodeLabel } from '../episodeNames'
+import { phrase } from '../phrase'
+import {
+  STATE_OF_GAP,
+  doneWhen,
+  isBlank,
+  lacksVideo,
+  type CheckedDraft,
+  type CheckedEpisode,
+  type ChecklistItem,
+} from './checklistItem'
+import { schedulableGap, type MediaGap } from './mediaGaps'
+import { CHECK_DETAILS, CHECK_LABELS } from './reviewChecklistTexts'
+
+/** An episode goes by its number, or by its place while it has none. */
+const nameOf = (episodes: readonly CheckedEpisode[], index: number, locale: UiLocale) =>
+  episodeLabel(episodes[index]?.number ?? index + 1, locale)
+
+type Gap = Pick<MediaGap, 'index' | 'gap'>
+
+/** The first thing that keeps the episodes from being played. What only converts comes last. */
+function episodeProblem({ episodes }: CheckedDraft, gaps: readonly MediaGap[]): Gap | null {
+  const blocking = gaps.filter(gap => gap.section === 'episodes' && !schedulableGap(gap))
+  const found = blocking.find(({ gap }) => gap !== 'notReady') ?? blocking[0]
+  if (found) return found
+  const index = episodes.findIndex(lacksVideo)
+  return index < 0 ? null : { index, gap: 'missing' }
+}
+
+const PROBLEM_DETAILS = {
+  missing: CHECK_DETAILS.noVideo,
+  notReady: CHECK_DETAILS.converting,
+  failed: CHECK_DETAILS.unusable,
+}
+
+export function episodeVideoCheck(
+  draft: CheckedDraft,
+  gaps: readonly MediaGap[],
+  locale: UiLocale,
+): ChecklistItem {
+  const { episodes, videos } = draft
+  const id = 'episode-video'
+  if (episodes.length === 0) {
+    return videos.length > 0
+      ? {
+          id,
+          required: false,
+          state: 'done',
+          target: 'videos',
+          label: contentTerm('episodes', locale),
+          detail: phrase(CHECK_DETAILS.shortsOnly, locale),
+        }
+      : {
+          id,
+          required: true,
+          state: 'missing',
+          target: 'episodes',
+          label: phrase(CHECK_LABELS.episodeVideo, locale, { episode: episodeLabel(1, locale) }),
+          detail: phrase(CHECK_DETAILS.noEpisode, locale),
+        }
+  }
+  const problem = episodeProblem(draft, gaps)
+  const converting = problem ? undefined : gaps.find(gap => gap.section === 'episodes' && schedulableGap(gap))
+  const index = (problem ?? converting)?.index ?? 0
+  const name = nameOf(episodes, index, locale)
+  const detail = problem
+    ? PROBLEM_DETAILS[problem.gap]
+    : converting
+      ? CHECK_DETAILS.sentWhenConverted
+      : CHECK_DETAILS.playable
+  return {
+    id,
+    required: true,
+    state: problem ? STATE_OF_GAP[problem.gap] : 'done',
+    ...(converting && { processing: true }),
+    target: `episodes.${index}.videoAssetId`,
+    label:
+      episodes.length === 1
+        ? phrase(CHECK_LABELS.episodeVideo, locale, { episode: nameOf(episodes, 0, locale) })
+        : phrase(CHECK_LABELS.everyVideo, locale),
+    detail: phrase(detail, locale, { name }),
+  }
+}
+
+export function episodeTitleChecks({ episodes }: CheckedDraft, locale: UiLocale): ChecklistItem[] {
+  const [first] = episodes
+  if (!first) return []
+  const single = episodes.length === 1
+  const untitled = episodes.findIndex(episode => isBlank(episode.title))
+  const done = untitled < 0
+  const filled = single ? first.title : phrase(CHECK_DETAILS.allTitled, locale)
+  return [
+    {
+      id: 'episode-title',
+      required: true,
+      state: doneWhen(done),
+      target: `episodes.${Math.max(0, untitled)}.title`,
+      label: single
+        ? phrase(CHECK_LABELS.episodeTitle, locale, { episode: nameOf(episodes, 0, locale) })
+        : phrase(CHECK_LABELS.everyTitle, locale),
+      detail: done
+        ? filled
+        : phrase(CHECK_DETAILS.noTitle, locale, { name: nameOf(episodes, untitled, locale) }),
+    },
+  ]
+}

@@ -1,0 +1,51 @@
+import { describeFieldIssues, fieldIssueLabel, fieldIssueMessage, fieldIssuesOf } from './fieldIssues'
+
+test.each([
+  [['metadata', 'title'], 'Title'],
+  [['metadata'], 'Work details'],
+  [[], 'This work'],
+  [['episodes', 2, 'number'], 'Episode 3 · Episode number'],
+  [['videos', 0, 'specialKind'], 'Video 1 · Kind of special'],
+  [['links', 1, 'url'], 'Link 2 · Link address'],
+  [['metadata', 'genres', 3], 'Genres · Item 4'],
+  [['metadata', 'sourceUrl'], 'Source Url'],
+  [['episodes', 'title'], 'Episodes · Title'],
+  [['constructor'], 'Constructor'],
+])('the field %j reads %s', (path, label) => {
+  expect(fieldIssueLabel(path)).toBe(label)
+})
+
+test.each([
+  [
+    'custom',
+    'HTTPS_LINK_REQUIRED',
+    'Enter a link that starts with https://.',
+    'https://로 시작하는 링크를 입력해 주세요.',
+  ],
+  ['custom', 'Something else.', 'Something else.', 'Something else.'],
+  ['too_big', 'At most 200.', 'At most 200.', '값이 너무 길거나 커요.'],
+  ['unheard_of', 'Odd.', 'Odd.', '사용할 수 없는 값이에요.'],
+])('the issue %s with %j', (code, message, english, korean) => {
+  expect(fieldIssueMessage({ code, message })).toBe(english)
+  expect(fieldIssueMessage({ code, message }, 'ko')).toBe(korean)
+  expect(fieldIssueMessage({ code, message }, 'de')).toBe(english)
+})
+
+test('each field gets one line, and an empty one is asked to be filled in', () => {
+  const issue = (path: (string | number)[], message: string) => ({ path, code: 'too_small', message })
+  const lines = describeFieldIssues([
+    issue(['metadata', 'title'], 'Too short.'),
+    issue(['metadata', 'title'], 'Again.'),
+    issue(['metadata', 'year'], 'Too early.'),
+  ])
+  expect(lines.map(({ key, message }) => [key, message])).toEqual([
+    ['metadata.title', 'Fill in this field.'],
+    ['metadata.year', 'Too early.'],
+  ])
+})
+
+test('an error that names no fields leaves none marked', () => {
+  expect(fieldIssuesOf(null)).toEqual([])
+  expect(fieldIssuesOf({ issues: 'many' })).toEqual([])
+  expect(fieldIssuesOf({ issues: [null, { path: 'title', message: 'x' }, { path: ['title'] }] })).toEqual([])
+})

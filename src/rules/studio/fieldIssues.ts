@@ -1,0 +1,103 @@
+import { coreUiLocale, type UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import type { ApiIssue } from '@/contract/envelope'
+import { episodeLabel } from '../episodeNames'
+import { phrase, type Phrase } from '../phrase'
+import {
+  CODE_MESSAGES,
+  FIELD_LABELS,
+  FILL_IN,
+  ITEM_LABELS,
+  NOT_ACCEPTED,
+  RULE_MESSAGES,
+  WHOLE_WORK,
+} from './fieldIssueTexts'
+
+type IssuePath = readonly (string | number)[]
+
+/** A problem of a draft as its team reads it. The key finds the field on the screen. */
+export type FieldIssue = Readonly<{ key: string; path: IssuePath; label: string; message: string }>
+
+export const fieldIssueKey = (path: IssuePath): string => path.join('.')
+
+const LABELS: ReadonlyMap<string, Phrase> = new Map(Object.entries(FIELD_LABELS))
+
+/** "sourceUrl" reads "Source Url". */
+function spelledOut(name: string): string {
+  const words = name.replace(/([a-z\d])([A-Z])/g, '$1 $2')
+  return words.charAt(0).toUpperCase() + words.slice(1)
+}
+
+function itemLabel(list: string | number | undefined, position: number, locale: UiLocale): string {
+  const n = position + 1
+  if (list === 'episodes') return episodeLabel(n, locale)
+  return phrase(ITEM_LABELS[list === 'videos' || list === 'links' ? list : 'other'], locale, { n })
+}
+
+const LISTS: readonly unknown[] = ['episodes', 'videos', 'links']
+
+/** Items are named by their place in the list, whatever number an episode has. */
+export function fieldIssueLabel(path: IssuePath, locale: UiLocale = 'en'): string {
+  if (path.length === 0) return phrase(WHOLE_WORK, locale)
+  const labels = path.flatMap((segment, index) => {
+    if (typeof segment === 'number') return itemLabel(path[index - 1], segment, locale)
+    const next = path[index + 1]
+    const named = typeof next === 'number' && LISTS.includes(segment) // the item's label says it
+    if (named || (index === 0 && segment === 'metadata' && path.length > 1)) return []
+    const label = LABELS.get(segment)
+    return label ? phrase(label, locale) : spelledOut(segment)
+  })
+  return labels.join(' · ')
+}
+
+const PREVIEW_TOO_LONG = "The preview end must not exceed the selected video's duration."
+
+export function fieldIssueMessage(
+  { code, message: text }: Readonly<Pick<ApiIssue, 'code' | 'message'>>,
+  locale: UiLocale = 'en',
+): string {
+  if (code === 'custom') {
+    if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
+    const rule = RULE_MESSAGES.get(text)
+    return rule ? phrase(rule, locale) : text
+  }
+  const written = coreUiLocale(locale)
+  return written === 'en' ? text : (CODE_MESSAGES.get(code) ?? NOT_ACCEPTED)[written]
+}
+
+const FILLED_IN: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
+
+/** One line for each field: the first issue that was found there. */
+export function describeFieldIssues(
+  issues: readonly Readonly<ApiIssue>[],
+  locale: UiLocale = 'en',
+): FieldIssue[] {
+  const described = new Map<string, FieldIssue>()
+  for (const issue of issues) {
+    const { path } = issue
+    const key = fieldIssueKey(path)
+    if (described.has(key)) continue
+    const empty = issue.code === 'too_small' && FILLED_IN.includes(path.at(-1))
+    described.set(key, {
+      key,
+      path,
+      label: fieldIssueLabel(path, locale),
+      message: empty ? phrase(FILL_IN, locale) : fieldIssueMessage(issue, locale),
+    })
+  }
+  return [...described.values()]
+}
+
+const isIssue = (value: unknown): value is ApiIssue =>
+  typeof value === 'object' &&
+  value !== null &&
+  'path' in value &&
+  Array.isArray(value.path) &&
+  'message' in value &&
+  typeof value.message === 'string'
+
+/** The problems that a failed call names; none for any other error. */
+export function fieldIssuesOf(error: unknown, locale: UiLocale = 'en'): FieldIssue[] {
+  const issues = typeof error === 'object' && error !== null && 'issues' in error ? error.issues : null
+  return Array.isArray(issues) ? describeFieldIssues(issues.filter(isIssue), locale) : []
+}

@@ -1,0 +1,66 @@
+import type { WorkAsset } from '@/contract/subtitles'
+import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDrafts'
+
+type GapKind = 'missing' | 'notReady' | 'failed'
+
+export type MediaGap = Readonly<{
+  section: 'episodes' | 'videos' | 'artwork'
+  /** The place in the list; -1 for artwork. */
+  index: number
+  gap: GapKind
+  media: 'video' | 'image'
+}>
+
+type MediaItem = Readonly<Pick<DraftEpisode & DraftVideo, 'hidden' | 'videoAssetId' | 'thumbnailAssetId'>>
+
+type MediaDraft = Readonly<{
+  metadata: Readonly<Pick<WorkMetadata, 'heroAssetId' | 'posterAssetId'>>
+  episodes: readonly MediaItem[]
+  videos: readonly MediaItem[]
+}>
+
+export type MediaAsset = Readonly<Pick<WorkAsset, 'id' | 'status' | 'durationSeconds' | 'width' | 'height'>>
+
+/** What the draft's pictures and videos still lack, at most one gap for an item. */
+export function submitMediaGaps(draft: MediaDraft, assets: readonly MediaAsset[]): MediaGap[] {
+  const byId = new Map(assets.map(asset => [asset.id, asset]))
+
+  function imageGap(id: string): GapKind | null {
+    const status = byId.get(id)?.status
+    if (status === 'READY') return null
+    return status === 'FAILED' ? 'failed' : 'notReady'
+  }
+
+  /** A video can only be played once it is measured too. */
+  function videoGap(id: string): GapKind | null {
+    const asset = byId.get(id)
+    const measured = asset?.durationSeconds && asset.width && asset.height
+    return imageGap(id) ?? (measured ? null : 'notReady')
+  }
+
+  function itemGap({ hidden, videoAssetId, thumbnailAssetId }: MediaItem) {
+    const video = hidden ? null : videoAssetId ? videoGap(videoAssetId) : 'missing'
+    const image = thumbnailAssetId ? imageGap(thumbnailAssetId) : null
+    // A video that is only converting holds nothing back, so the picture's gap is the one to name.
+    if (video && (video !== 'notReady' || !image)) return { gap: video, media: 'video' as const }
+    return image && { gap: image, media: 'image' as const }
+  }
+
+  const gapsOf = (section: 'episodes' | 'videos'): MediaGap[] =>
+    draft[section].flatMap((item, index) => {
+      const gap = itemGap(item)
+      return gap ? { section, index, ...gap } : []
+    })
+
+  const { heroAssetId, posterAssetId } = draft.metadata
+  const artwork = [heroAssetId, posterAssetId].flatMap(id => (id && imageGap(id)) || []).slice(0, 1)
+  return [
+    ...gapsOf('episodes'),
+    ...gapsOf('videos'),
+    ...artwork.map(gap => ({ section: 'artwork' as const, index: -1, gap, media: 'image' as const })),
+  ]
+}
+
+/** The gap that closes by itself and does not hold back a request for review. */
+export const schedulableGap = ({ media, gap }: Pick<MediaGap, 'media' | 'gap'>): boolean =>
+  media === 'video' && gap === 'notReady'

@@ -1,0 +1,81 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { phrase } from '../phrase'
+import { FAILURES, LARGER_THAN_4K, NOTES } from './mediaNoteTexts'
+
+/** What the service accepts; the lengths are in bytes, seconds and pixels. */
+export type MediaLimits = Readonly<{
+  maxBytes: number
+  maxImageBytes: number
+  maxDurationSeconds: number
+  maxLongEdge: number
+  maxShortEdge: number
+  maxFps: number
+}>
+
+const GIGABYTE = 1_000_000_000
+const MEGABYTE = 1_000_000
+const BINARY_MEGABYTE = 1_048_576
+const WIDE = 16 / 9
+
+/** Limits are set in binary megabytes, so 104,857,600 bytes read 100 MB. */
+const limitText = (bytes: number) =>
+  bytes >= GIGABYTE ? `${Math.floor(bytes / GIGABYTE)} GB` : `${Math.floor(bytes / BINARY_MEGABYTE)} MB`
+
+const isSide = (pixels: number | null | undefined): pixels is number => Boolean(pixels && pixels >= 1)
+
+export function videoShapeNote(
+  width: number | null | undefined,
+  height: number | null | undefined,
+  limits: Readonly<Pick<MediaLimits, 'maxLongEdge' | 'maxShortEdge'>>,
+  locale: UiLocale = 'en',
+): string | null {
+  if (!isSide(width) || !isSide(height)) return null
+  if (Math.max(width, height) > limits.maxLongEdge || Math.min(width, height) > limits.maxShortEdge)
+    return phrase(LARGER_THAN_4K, locale)
+  if (height > width) return message(locale, 'videoShape.verticalNote')
+  if (height === width) return message(locale, 'videoShape.squareNote')
+  return Math.abs(width / height - WIDE) > 0.05 ? phrase(NOTES.unusualShape, locale) : null
+}
+
+type SizeLimits = Readonly<Pick<MediaLimits, 'maxBytes' | 'maxImageBytes'>>
+
+export const uploadLimitSummary = (limits: SizeLimits, locale: UiLocale = 'en'): string =>
+  phrase(NOTES.limits, locale, {
+    video: limitText(limits.maxBytes),
+    picture: limitText(limits.maxImageBytes),
+  })
+
+/** Says before an upload that the file is too large. `type` is a media type. */
+export function uploadSizeProblem(
+  file: Readonly<{ name: string; type: string; size: number }>,
+  limits: SizeLimits,
+  locale: UiLocale = 'en',
+): string | null {
+  const video = file.type.startsWith('video/')
+  const limit = video ? limits.maxBytes : limits.maxImageBytes
+  if (file.size <= limit) return null
+  return phrase(video ? NOTES.videoTooLarge : NOTES.pictureTooLarge, locale, {
+    name: file.name,
+    limit: limitText(limit),
+    size: `${(file.size / MEGABYTE).toFixed(1)} MB`,
+  })
+}
+
+/** Explains why a file cannot be used. An unknown code is named, so that support can look it up. */
+export function mediaFailureNote(
+  kind: string,
+  code: string | null | undefined,
+  limits: MediaLimits,
+  locale: UiLocale = 'en',
+): string {
+  if (!code) return phrase(NOTES.failed, locale)
+  const video = kind === 'VIDEO'
+  const texts = FAILURES.get(code)
+  return phrase(texts?.[video ? 'video' : 'picture'] ?? NOTES.failedWithCode, locale, {
+    limit: limitText(video ? limits.maxBytes : limits.maxImageBytes),
+    minutes: limits.maxDurationSeconds / 60,
+    maxFps: limits.maxFps,
+    code,
+  })
+}

@@ -1,0 +1,17 @@
+import type { ChecklistItem } from './checklistItem'
+
+export type NextStep =
+  | Readonly<{ kind: 'item'; item: ChecklistItem; position: number; total: number }>
+  | Readonly<{ kind: 'save' }>
+  | Readonly<{ kind: 'submit'; processing: boolean }>
+
+/** The one next move towards a review. What only converts is shown last, since nobody can hurry it. */
+export function nextStep(items: readonly ChecklistItem[], unsaved: boolean): NextStep {
+  const required = items.filter(item => item.required)
+  const open = required.filter(item => item.state !== 'done')
+  const item = open.find(({ state }) => state !== 'busy') ?? open[0]
+  if (item) return { kind: 'item', item, position: required.length - open.length + 1, total: required.length }
+  return unsaved
+    ? { kind: 'save' }
+    : { kind: 'submit', processing: required.some(({ processing }) => processing === true) }
+}

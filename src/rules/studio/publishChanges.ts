@@ -1,0 +1,200 @@
+import type { ContentPayload } from '@/contract/studioWorks'
+import type { WorkDraft } from './workDraft'
+
+export type ReviewChangeKind =
+  | 'FIRST_PUBLISH'
+  | 'NEW_EPISODE'
+  | 'NEW_VIDEO'
+  | 'REMOVED'
+  | 'VIDEO_CHANGED'
+  | 'RATING'
+  | 'PAID'
+  | 'FIRST_SALE'
+  | 'SOURCE_LANGUAGE'
+  | 'VISIBILITY'
+  | 'OTHER'
+
+export type PublishChangeKind =
+  | ReviewChangeKind
+  | 'TITLE'
+  | 'SYNOPSIS'
+  | 'KEYWORDS'
+  | 'TRANSLATIONS'
+  | 'POSTER'
+  | 'HERO'
+  | 'SUBTITLE_LANGUAGES'
+  | 'RELEASE'
+  | 'TEXT'
+  | 'THUMBNAIL'
+  | 'ORDER'
+  | 'FREE'
+  | 'PRICE'
+
+/** Every other kind can be published without a review. */
+export const REVIEW_CHANGE_KINDS: ReadonlySet<PublishChangeKind> = new Set<ReviewChangeKind>([
+  'FIRST_PUBLISH',
+  'NEW_EPISODE',
+  'NEW_VIDEO',
+  'REMOVED',
+  'VIDEO_CHANGED',
+  'RATING',
+  'PAID',
+  'FIRST_SALE',
+  'SOURCE_LANGUAGE',
+  'VISIBILITY',
+  'OTHER',
+])
+
+export type PublishChange = Readonly<{
+  kind: PublishChangeKind
+  review: boolean
+  target: 'WORK' | 'EPISODE' | 'VIDEO'
+  id?: string
+  /** Of an episode. */
+  number?: number
+}>
+
+/** The kind of change by the field that changed; a field that is not listed counts as "OTHER". */
+type FieldKinds = Readonly<Partial<Record<string, PublishChangeKind>>>
+
+export const WORK_CHANGE_KINDS: FieldKinds = {
+  title: 'TITLE',
+  synopsis: 'SYNOPSIS',
+  genres: 'KEYWORDS',
+  tags: 'KEYWORDS',
+  translations: 'TRANSLATIONS',
+  metadataSourceLanguage: 'TRANSLATIONS',
+  posterAssetId: 'POSTER',
+  artworkTranslations: 'POSTER',
+  adultThumbnailBlur: 'POSTER',
+  heroAssetId: 'HERO',
+  subtitleLanguages: 'SUBTITLE_LANGUAGES',
+  subtitleLanguagesOff: 'SUBTITLE_LANGUAGES',
+  releaseSchedule: 'RELEASE',
+  rating: 'RATING',
+  sourceLanguage: 'SOURCE_LANGUAGE',
+}
+
+const ITEM_CHANGE_KINDS: FieldKinds = {
+  title: 'TEXT',
+  description: 'TEXT',
+  translations: 'TEXT',
+  thumbnailAssetId: 'THUMBNAIL',
+  artworkTranslations: 'THUMBNAIL',
+  releaseAt: 'RELEASE',
+  videoAssetId: 'VIDEO_CHANGED',
+  adult: 'RATING',
+  hidden: 'VISIBILITY',
+}
+
+export const EPISODE_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, number: 'ORDER' }
+export const VIDEO_CHANGE_KINDS: FieldKinds = { ...ITEM_CHANGE_KINDS, afterEpisodeId: 'ORDER' }
+
+/** The sale is judged by what an item costs before and after, not field by field. */
+const JUDGED_APART: ReadonlySet<string> = new Set(['id', 'free', 'priceCoins'])
+
+export type Fields = Readonly<Record<string, unknown>>
+type DraftEpisode = WorkDraft['episodes'][number]
+type DraftVideo = WorkDraft['videos'][number]
+
+const sameValue = (field: string, before: unknown, after: unknown) =>
+  field === 'hidden'
+    ? Boolean(before) === Boolean(after)
+    : JSON.stringify(before ?? null) === JSON.stringify(after ?? null)
+
+/** The fields that differ, each with the kind of change that it is. */
+export function fieldChanges(
+  before: Fields,
+  after: Fields,
+  kinds: FieldKinds,
+): readonly (readonly [field: string, kind: PublishChangeKind])[] {
+  return [...new Set([...Object.keys(before), ...Object.keys(after)])]
+    .filter(field => !JUDGED_APART.has(field) && !sameValue(field, before[field], after[field]))
+    .map(field => [field, kinds[field] ?? 'OTHER'])
+}
+
+type Item = Readonly<Pick<DraftVideo, 'free' | 'priceCoins'>>
+
+function saleChanges(before: Item, after: Item, wasPaid: boolean, isPaid: boolean): PublishChangeKind[] {
+  const kinds: PublishChangeKind[] = []
+  if (isPaid !== wasPaid) kinds.push(isPaid ? 'PAID' : 'FREE')
+  const price = before.priceCoins ?? null
+  if (isPaid && (after.priceCoins ?? null) !== price) kinds.push(price === null ? 'FIRST_SALE' : 'PRICE')
+  return kinds
+}
+
+const episodePaid = ({ number, free }: DraftEpisode) => number !== 0 && !free
+const videoPaid = ({ kind, free }: DraftVideo) => kind === 'SPECIAL' && free === false
+
+export const episodeChanges = (before: DraftEpisode, after: DraftEpisode): ReadonlySet<PublishChangeKind> =>
+  new Set([
+    ...fieldChanges(before, after, EPISODE_CHANGE_KINDS).map(([, kind]) => kind),
+    ...saleChanges(before, after, episodePaid(before), episodePaid(after)),
+  ])
+
+export const videoChanges = (
+  before: DraftVideo,
+  after: DraftVideo,
+  moved: boolean,
+): ReadonlySet<PublishChangeKind> =>
+  new Set([
+    ...fieldChanges(before, after, VIDEO_CHANGE_KINDS).map(([, kind]) => kind),
+    ...(moved ? (['ORDER'] as const) : []),
+    ...saleChanges(before, after, videoPaid(before), videoPaid(after)),
+  ])
+
+const change = (
+  kind: PublishChangeKind,
+  target: PublishChange['target'],
+  item: Readonly<{ id?: string; number?: number }> = {},
+): PublishChange => ({
+  kind,
+  review: REVIEW_CHANGE_KINDS.has(kind),
+  target,
+  ...(item.id && { id: item.id }),
+  ...(target === 'EPISODE' && typeof item.number === 'number' && { number: item.number }),
+})
+
+/** Everything in which a draft differs from what viewers see. */
+export function publishChanges(
+  published: ContentPayload | null | undefined,
+  draft: WorkDraft,
+): PublishChange[] {
+  if (!published) return [change('FIRST_PUBLISH', 'WORK')]
+  const work = new Set(
+    fieldChanges(published.metadata, draft.metadata, WORK_CHANGE_KINDS).map(([, kind]) => kind),
+  )
+  return [
+    ...[...work].map(kind => change(kind, 'WORK')),
+    ...itemChanges('EPISODE', 'NEW_EPISODE', published.episodes, draft.episodes, episodeChanges),
+    ...itemChanges('VIDEO', 'NEW_VIDEO', published.videos, draft.videos, videoChanges),
+  ]
+}
+
+function itemChanges<Entry extends Readonly<{ id?: string; number?: number }>>(
+  target: 'EPISODE' | 'VIDEO',
+  added: 'NEW_EPISODE' | 'NEW_VIDEO',
+  published: readonly Entry[],
+  draft: readonly Entry[],
+  changesOf: (before: Entry, after: Entry, moved: boolean) => ReadonlySet<PublishChangeKind>,
+): PublishChange[] {
+  const places = new Map(published.map((entry, index) => [entry.id, index]))
+  const kept = new Set(draft.map(entry => entry.id))
+  return [
+    ...draft.flatMap((after, index) => {
+      const place = places.get(after.id)
+      const before = place === undefined ? undefined : published[place]
+      return before
+        ? [...changesOf(before, after, place !== index)].map(kind => change(kind, target, after))
+        : change(added, target, after)
+    }),
+    ...published.filter(entry => !kept.has(entry.id)).map(entry => change('REMOVED', target, entry)),
+  ]
+}
+
+export const publishNeedsReview = (changes: readonly PublishChange[]): boolean =>
+  changes.some(({ review }) => review)
+
+/** Removals and visibility are settled by a person of the service. */
+export const publishNeedsOperator = (changes: readonly PublishChange[]): boolean =>
+  changes.some(({ kind }) => kind === 'REMOVED' || kind === 'VISIBILITY')

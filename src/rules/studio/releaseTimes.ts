@@ -1,0 +1,109 @@
+import type { UiLocale } from '@/copy/locales'
+import { phrase, type Phrase } from '../phrase'
+import { instantMs } from '../releaseDate'
+import {
+  isTimeZone,
+  localZone,
+  offsetText,
+  releaseZones,
+  wallClockMs,
+  zoneLabel,
+  zoneOffsetMinutes,
+} from './timeZones'
+
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
+
+/** A release as the studio edits it: a date, a wall-clock time and the zone in which both are meant. */
+export type ReleaseParts = Readonly<{ date: string; time: string; zone: string }>
+
+const DATE = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
+const TIME = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?$/
+
+/** The date and time read as UTC, or null. A day past the end of its month runs on into the next. */
+function utcMs(date: string, time: string): number | null {
+  if (!DATE.test(date) || !TIME.test(time)) return null
+  const [year = 0, month = 1, day = 1] = date.split('-').map(Number)
+  const [hour = 0, minute = 0, second = 0] = time.split(':').map(Number)
+  return Date.UTC(year, month - 1, day, hour, minute, second)
+}
+
+const isoDateTime = (ms: number) => new Date(ms).toISOString().slice(0, 19)
+
+/** The instant at which the zone's clocks show the given date and time, with the zone's offset; or null. */
+export function releaseIsoOf({
+  date,
+  time,
+  zone,
+}: Readonly<{ date: string; time?: string; zone: string }>): string | null {
+  const guess = utcMs(date, time || '00:00')
+  if (guess === null || !isTimeZone(zone)) return null
+  // The first offset may be the one before a change of the clocks, so it is looked up once more.
+  const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE
+  const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
+  const offset = zoneOffsetMinutes(zone, instant)
+  return isoDateTime(wallClockMs(zone, instant)) + (offset === 0 ? 'Z' : offsetText(offset))
+}
+
+export function releasePartsOf(iso: string | null | undefined, zone: string): ReleaseParts {
+  if (!isTimeZone(zone)) return { date: '', time: '', zone: localZone() }
+  const instant = instantMs(iso)
+  if (instant === null) return { date: '', time: '', zone }
+  const shown = isoDateTime(wallClockMs(zone, instant))
+  return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
+}
+
+/** The offset that an instant was written with, in minutes; null when it names none. */
+export function writtenOffset(iso: string): number | null {
+  const [ending, sign, hours, minutes] = /(?:Z|([+-])(\d\d):(\d\d))$/.exec(iso) ?? []
+  if (ending === undefined) return null
+  if (ending === 'Z') return 0
+  return (Number(hours) * 60 + Number(minutes)) * (sign === '-' ? -1 : 1)
+}
+
+/** The zone in which a stored instant is edited: the preferred one when its clocks agree with the offset. */
+export function releaseZoneOf(iso: string | null | undefined, preferred: string = localZone()): string {
+  const instant = instantMs(iso)
+  const offset = iso ? writtenOffset(iso) : null
+  if (instant === null || offset === null) return preferred
+  const agrees = (zone: string) => zoneOffsetMinutes(zone, instant) === offset
+  if (isTimeZone(preferred) && agrees(preferred)) return preferred
+  return releaseZones(preferred).find(agrees) ?? (isTimeZone(preferred) ? preferred : 'UTC')
+}
+
+/** `locale` is a language tag. What is no instant comes back as it is. */
+export function releaseLabelOf<Iso extends string | null | undefined>(
+  iso: Iso,
+  zone: string,
+  { locale = 'en-US', short = false }: Readonly<{ locale?: string; short?: boolean }> = {},
+): Iso | string {
+  const instant = instantMs(iso)
+  if (instant === null) return iso
+  const timeZone = isTimeZone(zone) ? zone : 'UTC'
+  const label = new Intl.DateTimeFormat(locale, {
+    timeZone,
+    hourCycle: 'h23',
+    month: 'short',
+    day: 'numeric',
+    hour: '2-digit',
+    minute: '2-digit',
+    ...(!short && { weekday: 'short', year: 'numeric' }),
+  }).format(instant)
+  return short ? label : `${label} · ${zoneLabel(timeZone, instant)}`
+}
+
+/** The next whole hour that is at least an hour away. */
+export const nextReleaseHourIso = (now: number = Date.now()): string =>
+  new Date(Math.ceil((now + HOUR) / HOUR) * HOUR).toISOString()
+
+const PENDING: Phrase = {
+  en: 'Release date to be announced',
+  ko: '공개일 미정',
+  ja: '公開日は未定',
+  'zh-Hant': '上線日期待公布',
+  'zh-Hans': '上线日期待公布',
+  pt: 'Data de lançamento a ser anunciada',
+  es: 'Fecha de estreno por anunciar',
+}
+
+export const releaseDatePendingLabel = (locale: UiLocale): string => phrase(PENDING, locale)

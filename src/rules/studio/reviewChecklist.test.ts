@@ -1,0 +1,117 @@
+import type { CheckedDraft, ChecklistItem } from './checklistItem'
+import type { MediaAsset } from './mediaGaps'
+import { nextStep } from './nextStep'
+import { reviewChecklist } from './reviewChecklist'
+
+const asset = (id: string, status: MediaAsset['status'], durationSeconds = 60): MediaAsset => ({
+  id,
+  status,
+  durationSeconds,
+  width: 1080,
+  height: 1920,
+})
+const assets = [
+  asset('ready', 'READY'),
+  asset('failed', 'FAILED'),
+  asset('converting', 'PROCESSING'),
+  asset('unmeasured', 'READY', 0),
+]
+
+const episode = (number: number, videoAssetId: string | null, more: object = {}) => ({
+  number,
+  title: 'Arrival',
+  videoAssetId,
+  thumbnailAssetId: null,
+  ...more,
+})
+const metadata = {
+  title: 'Night Bus',
+  synopsis: 'A bus.',
+  rating: '12+',
+  heroAssetId: null,
+  posterAssetId: null,
+}
+const draftOf = (...episodes: CheckedDraft['episodes']): CheckedDraft => ({ metadata, episodes, videos: [] })
+
+const find = (items: readonly ChecklistItem[], id: ChecklistItem['id']) => items.find(item => item.id === id)
+
+test.each<[string, CheckedDraft, Partial<ChecklistItem>]>([
+  [
+    'plays',
+    draftOf(episode(0, 'ready')),
+    { state: 'done', label: 'Trailer video', detail: 'Ready to play', target: 'episodes.0.videoAssetId' },
+  ],
+  [
+    'converts, which holds nothing back',
+    draftOf(episode(1, 'ready'), episode(2, 'unmeasured')),
+    {
+      state: 'done',
+      processing: true,
+      label: 'A video for every episode',
+      detail: 'Episode 2 is converting — the review request goes out by itself when it finishes',
+    },
+  ],
+  [
+    'converts together with its thumbnail',
+    draftOf(episode(1, 'converting', { thumbnailAssetId: 'converting' })),
+    { state: 'busy', detail: 'Episode 1 is converting for playback' },
+  ],
+  [
+    'lacks a video before another one fails',
+    draftOf(episode(1, null), episode(2, 'ready'), episode(3, 'failed')),
+    { state: 'missing', target: 'episodes.0.videoAssetId', detail: 'Episode 1 has no video' },
+  ],
+  [
+    'lacks a video after another one’s thumbnail converts',
+    draftOf(episode(1, 'ready', { thumbnailAssetId: 'converting' }), episode(2, 'ready'), episode(3, null)),
+    { state: 'missing', target: 'episodes.2.videoAssetId' },
+  ],
+  ['is hidden and has no video', draftOf(episode(1, null, { hidden: true })), { state: 'done' }],
+  [
+    'is hidden and has a broken thumbnail',
+    draftOf(episode(1, null, { hidden: true, thumbnailAssetId: 'failed' })),
+    { state: 'failed', detail: 'Episode 1 cannot be used — upload another file' },
+  ],
+  ['does not exist', draftOf(), { state: 'missing', label: 'Episode 1 video', target: 'episodes' }],
+])('an episode that %s', (_, draft, expected) => {
+  expect(find(reviewChecklist(draft, assets), 'episode-video')).toMatchObject(expected)
+})
+
+test('without a list of media, only an episode without a video is a gap', () => {
+  const state = (video: string | null) =>
+    find(reviewChecklist(draftOf(episode(1, video))), 'episode-video')?.state
+  expect(state('failed')).toBe('done')
+  expect(state(null)).toBe('missing')
+})
+
+test.each([
+  ['', 'failed', { state: 'missing', target: 'videos.0.title' }],
+  ['Set', 'failed', { state: 'failed', target: 'videos.0.videoAssetId' }],
+  ['Set', 'converting', { state: 'done', processing: true, target: 'videos' }],
+  ['Set', 'ready', { state: 'done', detail: 'Title and video ready' }],
+])('a short called %j with a %s video', (title, videoAssetId, expected) => {
+  const video = { kind: 'CLIP' as const, title, videoAssetId, thumbnailAssetId: null }
+  const items = reviewChecklist({ metadata, episodes: [], videos: [video] }, assets)
+  expect(find(items, 'added-videos')).toMatchObject(expected)
+  expect(find(items, 'episode-video')).toMatchObject({ required: false, detail: 'Shorts only' })
+})
+
+test('one broken cover is one line, even when both are', () => {
+  const covers = { ...metadata, heroAssetId: 'converting', posterAssetId: 'failed' }
+  const items = reviewChecklist({ ...draftOf(), metadata: covers }, assets)
+  expect(items.filter(item => item.id === 'artwork')).toMatchObject([{ state: 'busy', detail: 'Converting' }])
+})
+
+test('the next step is the first thing that a person can do', () => {
+  const open = { ...metadata, rating: 'not RATED', heroAssetId: 'converting' }
+  const items = reviewChecklist({ ...draftOf(episode(1, 'ready')), metadata: open }, assets)
+  expect(nextStep(items, true)).toMatchObject({ kind: 'item', item: { id: 'rating' }, position: 5, total: 6 })
+
+  const rated = { ...open, rating: '12+' }
+  const waiting = reviewChecklist({ ...draftOf(episode(1, 'ready')), metadata: rated }, assets)
+  expect(nextStep(waiting, true)).toMatchObject({ item: { id: 'artwork' }, position: 6 })
+
+  const done = reviewChecklist(draftOf(episode(1, 'converting')), assets)
+  expect(nextStep(done, true)).toEqual({ kind: 'save' })
+  expect(nextStep(done, false)).toEqual({ kind: 'submit', processing: true })
+})

@@ -1,0 +1,99 @@
+import type { ContentPayload } from '@/contract/studioWorks'
+import {
+  EPISODE_CHANGE_KINDS,
+  REVIEW_CHANGE_KINDS,
+  VIDEO_CHANGE_KINDS,
+  WORK_CHANGE_KINDS,
+  episodeChanges,
+  fieldChanges,
+  publishChanges,
+  publishNeedsReview,
+  videoChanges,
+  type Fields,
+  type PublishChangeKind,
+} from './publishChanges'
+import type { WorkDraft } from './workDraft'
+
+/** The record with the given fields as another one has them; a field that the other lacks is dropped. */
+function withFieldsOf<Entry extends Fields>(entry: Entry, other: Fields, fields: readonly string[]): Entry {
+  const result: Record<string, unknown> = { ...entry }
+  for (const field of fields) {
+    if (Object.hasOwn(other, field)) result[field] = other[field]
+    else delete result[field]
+  }
+  return result as Entry // both are records of one schema
+}
+
+const withRoutineChanges = <Entry extends Fields>(
+  before: Entry,
+  after: Fields,
+  kinds: typeof WORK_CHANGE_KINDS,
+): Entry =>
+  withFieldsOf(
+    before,
+    after,
+    fieldChanges(before, after, kinds).flatMap(([field, kind]) =>
+      REVIEW_CHANGE_KINDS.has(kind) ? [] : field,
+    ),
+  )
+
+/** Becoming free and a new price are routine, becoming paid is not. */
+const saleFields = (changes: ReadonlySet<PublishChangeKind>): string[] =>
+  changes.has('FREE') ? ['free', 'priceCoins'] : changes.has('PRICE') ? ['priceCoins'] : []
+
+type Episodes = ContentPayload['episodes']
+
+function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Episodes {
+  const drafts = new Map(draft.map(episode => [episode.id, episode]))
+  const merged = published.map(before => {
+    const after = drafts.get(before.id)
+    if (!after) return before
+    return withFieldsOf(
+      withRoutineChanges(before, after, EPISODE_CHANGE_KINDS),
+      after,
+      saleFields(episodeChanges(before, after)),
+    )
+  })
+  const unique = new Set(merged.map(episode => episode.number)).size === merged.length
+  return unique
+    ? merged
+    : merged.map((episode, index) => ({ ...episode, number: published[index]?.number ?? episode.number }))
+}
+
+type Videos = ContentPayload['videos']
+
+/** The videos that the draft still has trade places in its order; the others stay where they are. */
+function routineVideos({ episodes, videos }: ContentPayload, draft: WorkDraft['videos']): Videos {
+  const published = new Map<string | undefined, Videos[number]>(videos.map(video => [video.id, video]))
+  const episodeIds = new Set<string | null | undefined>(episodes.map(episode => episode.id))
+  const merged = draft.flatMap(after => {
+    const before = published.get(after.id)
+    if (!before) return []
+    const { afterEpisodeId } = after
+    // An episode that still waits for its review is no place for a special.
+    const placed = !afterEpisodeId || episodeIds.has(afterEpisodeId)
+    return withFieldsOf(
+      withRoutineChanges(
+        before,
+        placed ? after : { ...after, afterEpisodeId: before.afterEpisodeId },
+        VIDEO_CHANGE_KINDS,
+      ),
+      after,
+      saleFields(videoChanges(before, after, false)),
+    )
+  })
+  const kept = new Set(merged.map(video => video.id))
+  return videos.map(video => (kept.has(video.id) ? (merged.shift() ?? video) : video))
+}
+
+/** What viewers see, with only those changes of the draft that need no review; null when there are none. */
+export function routinePublishPayload(published: ContentPayload, draft: WorkDraft): ContentPayload | null {
+  const payload: ContentPayload = {
+    ...published,
+    metadata: withRoutineChanges(published.metadata, draft.metadata, WORK_CHANGE_KINDS),
+    episodes: routineEpisodes(published.episodes, draft.episodes),
+    videos: routineVideos(published, draft.videos),
+  }
+  const changes = publishChanges(published, payload)
+  return changes.length > 0 && !publishNeedsReview(changes) ? payload : null
+}

@@ -1,0 +1,28 @@
+import type { DraftVideo } from '@/contract/workDrafts'
+
+const SPECIAL = 'special:'
+
+type ShortLink = Readonly<Partial<Pick<DraftVideo, 'episodeId' | 'specialId'>>>
+
+export const shortSpecialValue = (specialId: string): string => SPECIAL + specialId
+
+/** What a short leads to, as the one value of a choice field: an episode, a special or nothing. */
+export const shortRelatedValue = ({ episodeId, specialId }: ShortLink): string =>
+  specialId ? shortSpecialValue(specialId) : (episodeId ?? '')
+
+export const shortRelatedFields = (value: string): { episodeId: string | null; specialId: string | null } =>
+  value.startsWith(SPECIAL)
+    ? { episodeId: null, specialId: value.slice(SPECIAL.length) || null }
+    : { episodeId: value || null, specialId: null }
+
+type LinkedVideo = Readonly<Pick<DraftVideo, 'kind' | 'id' | 'specialId'>>
+
+/** Clears the links to specials that are gone. The same list comes back when there are none. */
+export function keepSpecialLinks<Video extends LinkedVideo>(videos: Video[]): Video[] {
+  const specials = new Set(videos.flatMap(({ kind, id }) => (kind === 'SPECIAL' && id ? id : [])))
+  const stale = ({ kind, specialId }: Video) =>
+    Boolean(specialId) && (kind !== 'CLIP' || !specials.has(specialId ?? ''))
+  return videos.some(stale)
+    ? videos.map(video => (stale(video) ? { ...video, specialId: null } : video))
+    : videos
+}

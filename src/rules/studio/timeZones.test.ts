@@ -1,0 +1,34 @@
+import { RELEASE_ZONES, releaseZones, searchTimeZones } from './timeZones'
+
+const JANUARY = Date.UTC(2026, 0, 20)
+
+test.each([
+  [' New_York ', 'America/New_York'],
+  ['new-york', 'America/New_York'],
+  ['asia/seoul', 'Asia/Seoul'],
+  ['utc+09', 'Asia/Seoul'],
+  ['utc-03:30', 'America/St_Johns'],
+])('searching for %j finds %s', (query, zone) => {
+  expect(searchTimeZones(query, 12, JANUARY)).toContain(zone)
+})
+
+test('a search gives no more than asked for, and nothing for a blank text', () => {
+  expect(searchTimeZones('utc', 0, JANUARY)).toHaveLength(1)
+  expect(searchTimeZones('  ', 12, JANUARY)).toEqual([])
+})
+
+test('a phone that lists no zones searches the offered ones', () => {
+  const listed = jest.spyOn(Intl, 'supportedValuesOf').mockImplementation(() => {
+    throw new TypeError('undefined is not a function')
+  })
+  expect(searchTimeZones('america', 12, JANUARY)).toEqual(['America/New_York', 'America/Los_Angeles'])
+  listed.mockRestore()
+})
+
+test('the zones of the viewer and of the release come first, each once', () => {
+  expect(releaseZones('America/Chicago', 'Asia/Seoul', null, 'Asia/Atlantis', 'Europe/Berlin')).toEqual([
+    'Europe/Berlin',
+    'America/Chicago',
+    ...RELEASE_ZONES,
+  ])
+})

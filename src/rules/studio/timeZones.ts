@@ -1,0 +1,108 @@
+import { runtimeTimeZone } from '../support/runtimeTimeZone'
+
+/** The zones that are offered first. Of several with one offset the first is taken. */
+export const RELEASE_ZONES: readonly string[] = Object.freeze([
+  'UTC',
+  'Asia/Seoul',
+  'Asia/Tokyo',
+  'Asia/Singapore',
+  'Asia/Kolkata',
+  'Europe/London',
+  'Europe/Paris',
+  'America/New_York',
+  'America/Los_Angeles',
+  'Australia/Sydney',
+])
+
+const MINUTE = 60_000
+
+const clocks = new Map<string, Intl.DateTimeFormat>()
+
+/** A search asks for hundreds of zones at every keystroke, and a phone is slow to build a formatter. */
+function clockOf(zone: string): Intl.DateTimeFormat {
+  const kept = clocks.get(zone)
+  if (kept) return kept
+  const clock = new Intl.DateTimeFormat('en-US', {
+    timeZone: zone,
+    hourCycle: 'h23',
+    year: 'numeric',
+    month: '2-digit',
+    day: '2-digit',
+    hour: '2-digit',
+    minute: '2-digit',
+    second: '2-digit',
+  })
+  clocks.set(zone, clock)
+  return clock
+}
+
+export function isTimeZone(zone: string | null | undefined): zone is string {
+  if (!zone) return false
+  try {
+    return Boolean(clockOf(zone))
+  } catch {
+    return false // the platform knows no such zone
+  }
+}
+
+/** What the clocks of a valid zone show at an instant, as the milliseconds at which UTC shows the same. */
+export function wallClockMs(zone: string, instant: number): number {
+  const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
+  for (const { type, value } of clockOf(zone).formatToParts(instant)) fields[type] = Number(value)
+  const { year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0 } = fields
+  return Date.UTC(year, month - 1, day, hour % 24, minute, second) // some engines call midnight 24
+}
+
+/** Minutes ahead of UTC, for a valid zone. */
+export const zoneOffsetMinutes = (zone: string, instant: number): number =>
+  (wallClockMs(zone, instant) - Math.floor(instant / 1000) * 1000) / MINUTE
+
+/** An offset as ISO 8601 writes it, such as +09:00. */
+export function offsetText(minutes: number): string {
+  const size = Math.abs(minutes)
+  const digits = [size / 60, size % 60].map(part => String(Math.floor(part)).padStart(2, '0'))
+  return (minutes < 0 ? '-' : '+') + digits.join(':')
+}
+
+/** A valid zone with its offset, which changes with the season. */
+export const zoneLabel = (zone: string, at: number = Date.now()): string =>
+  `${zone.replaceAll('_', ' ')} (UTC${offsetText(zoneOffsetMinutes(zone, at))})`
+
+export function localZone(): string {
+  const zone = runtimeTimeZone()
+  return isTimeZone(zone) ? zone : 'UTC'
+}
+
+/** The offered zones, with the given ones in front; the last given comes first. */
+export function releaseZones(...zones: readonly (string | null | undefined)[]): string[] {
+  const offered = [...RELEASE_ZONES]
+  for (const zone of zones) if (isTimeZone(zone) && !offered.includes(zone)) offered.unshift(zone)
+  return offered
+}
+
+/** Every zone that the platform lists. Phones list none, and get the offered ones. */
+export function allTimeZones(): string[] {
+  try {
+    const zones = Intl.supportedValuesOf('timeZone')
+    if (zones.length > 0) return zones
+  } catch {
+    // the same as no list
+  }
+  return [...RELEASE_ZONES]
+}
+
+const searchable = (text: string) => text.toLowerCase().replace(/[\s_-]+/g, ' ')
+
+/** Finds a zone by a part of its name or of its offset. */
+export function searchTimeZones(query: string, limit = 12, now: number = Date.now()): string[] {
+  const sought = searchable(query.trim())
+  if (!sought) return []
+  const most = Math.max(1, limit)
+  const found: string[] = []
+  for (const zone of allTimeZones()) {
+    const names = [searchable(zone.replaceAll('/', ' ')), searchable(zoneLabel(zone, now))]
+    if (names.some(name => name.includes(sought))) found.push(zone)
+    if (found.length === most) break
+  }
+  return found
+}

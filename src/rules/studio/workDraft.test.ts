@@ -1,0 +1,66 @@
+import { contentPayloadInput } from '@/contract/workDrafts'
+import { validateDraft } from './validateDraft'
+import { draftIssues, draftSaveRequest, initialMetadata, removeEpisode, type WorkDraft } from './workDraft'
+
+const uuid = (n: number) => `00000000-0000-4000-8000-${String(n).padStart(12, '0')}`
+
+const metadata = {
+  ...initialMetadata('ko', new Date(2026, 8, 20)),
+  title: 'Night Bus',
+  slug: 'night-bus',
+  synopsis: 'A bus.',
+}
+const draft: WorkDraft = contentPayloadInput.parse({
+  metadata,
+  episodes: [
+    { id: uuid(1), number: 1, title: 'One' },
+    { id: uuid(2), number: 2, title: 'Two' },
+  ],
+  videos: [
+    { kind: 'SPECIAL', specialKind: 'BEHIND', title: 'Set', afterEpisodeId: uuid(1) },
+    { kind: 'CLIP', title: 'Clip', episodeId: uuid(2) },
+  ],
+})
+const withEpisode = (changes: object) => ({ ...draft, episodes: [{ ...draft.episodes[0]!, ...changes }] })
+const withMetadata = (changes: object) => ({ ...draft, metadata: { ...metadata, ...changes } })
+const trailer = { ...draft.videos[0]!, kind: 'TRAILER' as const }
+
+test.each<[string, WorkDraft, RegExp]>([
+  ['whole draft', draft, /^sound$/],
+  ['draft without a synopsis', withMetadata({ synopsis: ' ' }), /Complete the title/],
+  ['slug of one letter', withMetadata({ slug: 'a' }), /slug/],
+  ['slug with a double hyphen', withMetadata({ slug: 'a--b' }), /slug/],
+  ['slug with a blank at its end', withMetadata({ slug: 'ab ' }), /slug/],
+  ['year of 1887', withMetadata({ year: 1887 }), /year/],
+  ['year of 2000.5', withMetadata({ year: 2000.5 }), /year/],
+  ['episode below the trailer', withEpisode({ number: -1 }), /needs a number/],
+  ['repeated number', { ...draft, episodes: [draft.episodes[0]!, draft.episodes[0]!] }, /unique/],
+  ['second trailer', { ...draft, videos: [trailer, trailer] }, /Only one main trailer/],
+  ['video without a title', { ...draft, videos: [{ ...trailer, title: '' }] }, /short needs a title/],
+  ['release with an offset', withEpisode({ releaseAt: '2026-09-20T12:00:00+09:00' }), /^sound$/],
+  ['release without a zone', withEpisode({ releaseAt: '2026-09-20T12:00:00' }), /timezone/],
+])('a %s', (_, checked, problem) => {
+  expect(validateDraft(checked) ?? 'sound').toMatch(problem)
+})
+
+test('the schema finds what the short check lets through', () => {
+  expect(draftIssues(draft)).toEqual([])
+  const [issue] = draftIssues(withMetadata({ slug: 'a'.repeat(121) }), 'ko')
+  expect(issue).toMatchObject({ key: 'metadata.slug', label: '주소', message: '값이 너무 길거나 커요.' })
+})
+
+test('genres are sent trimmed and without blanks, and do not count as a problem', () => {
+  const typed = withMetadata({ genres: [' Noir ', '  '] })
+  expect(draftIssues(typed)).toEqual([])
+  expect(draftSaveRequest({ version: 7 }, typed)).toMatchObject({
+    expectedVersion: 7,
+    metadata: { genres: ['Noir'] },
+  })
+  expect(typed.metadata.genres).toEqual([' Noir ', '  '])
+})
+
+test('an episode leaves without leaving links behind', () => {
+  const { episodes, videos } = removeEpisode(draft, 0)
+  expect(episodes.map(episode => episode.title)).toEqual(['Two'])
+  expect(videos).toEqual([{ ...draft.videos[0], afterEpisodeId: null }, draft.videos[1]])
+})

@@ -1,0 +1,59 @@
+import type { z } from 'zod'
+import type { UiLocale } from '@/copy/locales'
+import { toApiIssues, type Locale } from '@/contract/envelope'
+import type { StudioWork } from '@/contract/studioWorks'
+import { contentPayloadInput, type SaveDraftInput, type WorkMetadata } from '@/contract/workDrafts'
+import { describeFieldIssues, type FieldIssue } from './fieldIssues'
+
+/** A work's draft as the editor holds it. Episodes and videos get their id with the first save. */
+export type WorkDraft = z.infer<typeof contentPayloadInput>
+
+const withCleanGenres = <Draft extends Pick<WorkDraft, 'metadata'>>(draft: Draft): Draft => ({
+  ...draft,
+  metadata: {
+    ...draft.metadata,
+    genres: draft.metadata.genres.flatMap(genre => genre.trim() || []),
+  },
+})
+
+/** Everything in the draft that the service would refuse. */
+export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIssue[] {
+  const checked = contentPayloadInput.safeParse(withCleanGenres(draft))
+  return checked.success ? [] : describeFieldIssues(toApiIssues(checked.error), locale)
+}
+
+/** The version tells the service which saved draft the edits started from. */
+export const draftSaveRequest = (
+  work: Readonly<Pick<StudioWork, 'version'>>,
+  draft: WorkDraft,
+): SaveDraftInput => ({ ...withCleanGenres(draft), expectedVersion: work.version })
+
+/** Takes an episode out, and with it the links of the videos that belonged to it or followed it. */
+export function removeEpisode(draft: WorkDraft, index: number): WorkDraft {
+  const episodes = draft.episodes.filter((_, place) => place !== index)
+  const ids = new Set(episodes.map(episode => episode.id))
+  const isLost = (id: string | null | undefined) => Boolean(id) && !ids.has(id ?? '')
+  return {
+    ...draft,
+    episodes,
+    videos: draft.videos.map(video => {
+      const episode = isLost(video.episodeId) && { episodeId: null }
+      const place = isLost(video.afterEpisodeId) && { afterEpisodeId: null }
+      return episode || place ? { ...video, ...episode, ...place } : video
+    }),
+  }
+}
+
+export const initialMetadata = (sourceLanguage?: Locale, now: Date = new Date()): WorkMetadata => ({
+  title: '',
+  slug: '',
+  synopsis: '',
+  kind: 'SERIES',
+  ...(sourceLanguage && { sourceLanguage }),
+  year: now.getFullYear(),
+  rating: 'Not rated',
+  genres: [],
+  aiDisclosure: '',
+  heroAssetId: null,
+  posterAssetId: null,
+})

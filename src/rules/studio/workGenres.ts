@@ -1,0 +1,50 @@
+import { STUDIO_GENRES } from '../genres'
+
+/** How many works must carry a genre of creators' own making before viewers are offered it. */
+export const CREATOR_GENRE_MIN_WORKS = 3
+
+const GENRE_LIMIT = 30
+const GENRE_LENGTH_LIMIT = 80
+
+const folded = (genre: string) => genre.toLowerCase()
+
+/** The studio's genres, then the work's own. */
+export const genreOptions = (genres: readonly string[]): string[] => [
+  ...new Set([...STUDIO_GENRES, ...genres.map(genre => genre.trim()).filter(Boolean)]),
+]
+
+export const toggleGenre = (genres: readonly string[], genre: string): string[] =>
+  genres.includes(genre) ? genres.filter(other => other !== genre) : [...genres, genre]
+
+/** Adds a typed genre, in the spelling that the studio or the work already has for it. */
+export function addGenre(genres: readonly string[], text: string): string[] {
+  const typed = text.trim().replace(/\s+/g, ' ').slice(0, GENRE_LENGTH_LIMIT)
+  if (!typed || genres.length >= GENRE_LIMIT) return [...genres]
+  const genre = [...STUDIO_GENRES, ...genres].find(known => folded(known) === folded(typed)) ?? typed
+  return genres.includes(genre) ? [...genres] : [...genres, genre]
+}
+
+function withoutRepeats(genres: readonly string[]): string[] {
+  const first = new Map<string, string>()
+  for (const genre of genres) if (genre.trim() && !first.has(folded(genre))) first.set(folded(genre), genre)
+  return [...first.values()]
+}
+
+/** The genres that viewers are offered: the studio's in its order, then those that enough works carry. */
+export function discoveryGenres(
+  genres: readonly string[],
+  workCounts?: Readonly<Record<string, number>>,
+): string[] {
+  const kept = withoutRepeats(genres)
+  const studio = STUDIO_GENRES.flatMap(
+    name => kept.find(genre => folded(genre.trim()) === folded(name)) ?? [],
+  )
+  const chosen = new Set(studio.map(folded))
+  const worksWith = (genre: string) =>
+    workCounts && Object.hasOwn(workCounts, genre) ? (workCounts[genre] ?? 0) : 0
+  const others = kept.filter(
+    genre => !chosen.has(folded(genre)) && (!workCounts || worksWith(genre) >= CREATOR_GENRE_MIN_WORKS),
+  )
+  const { compare } = new Intl.Collator(['ko', 'en'], { sensitivity: 'base', numeric: true })
+  return [...studio, ...others.sort(compare)]
+}

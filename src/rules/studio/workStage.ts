@@ -1,0 +1,110 @@
+import type { UiLocale } from '@/copy/locales'
+import type { PublishReadiness, StudioWork } from '@/contract/studioWorks'
+import { phrase, type Phrase } from '../phrase'
+import { NEXT_STEPS, STAGE_LABELS, STATES } from './workStageTexts'
+
+export type WorkStageId = keyof typeof STAGE_LABELS
+
+/** What the rules of a work's way to its viewers read of it. */
+export type StagedWork = Readonly<
+  Pick<StudioWork, 'status' | 'version' | 'publishedVersion' | 'requestedVersion'> & {
+    review: Readonly<Pick<NonNullable<StudioWork['review']>, 'verdict'>> | null
+  }
+>
+
+/** Without a record the rights count as ready. */
+export type Rights = Readonly<Pick<PublishReadiness, 'rights'>> | null | undefined
+
+export type WorkStageInfo = Readonly<{
+  id: WorkStageId
+  state: string
+  next: string
+  /** Viewers do not see the work. */
+  hidden: boolean
+  /** The saved draft is another version than the one that viewers see. */
+  draftAhead: boolean
+}>
+
+export const workStages: readonly Readonly<{ id: WorkStageId; label: string }>[] = Object.freeze(
+  (['draft', 'review', 'approved', 'published'] as const).map(id => ({ id, label: STAGE_LABELS[id].en })),
+)
+
+export const workStageLabel = (id: WorkStageId, locale: UiLocale = 'en'): string =>
+  phrase(STAGE_LABELS[id], locale)
+
+export const isApproved = ({ review }: Pick<StagedWork, 'review'>): boolean =>
+  review?.verdict === 'APPROVED' || review?.verdict === 'AUTO_APPROVED'
+
+/** What the rights still lack, or null. */
+const rightsStep = (readiness: Rights): Phrase | null => {
+  if (!readiness || readiness.rights === 'READY') return null
+  return readiness.rights === 'EPISODES_NOT_COVERED'
+    ? NEXT_STEPS.waitForEpisodeRights
+    : NEXT_STEPS.waitForRights
+}
+
+type Stage = readonly [id: WorkStageId, state: Phrase, ...next: Phrase[]]
+
+function stageOf(work: StagedWork, readiness: Rights): Stage {
+  const { status, version, publishedVersion, requestedVersion, review } = work
+  const waiting = rightsStep(readiness)
+  if (requestedVersion === version) return ['review', STATES.review, NEXT_STEPS.waitForReview]
+  if (review?.verdict === 'CHANGES_REQUESTED')
+    return ['draft', STATES.changesRequested, NEXT_STEPS.applyChanges]
+  if (publishedVersion !== version && isApproved(work)) {
+    const approval =
+      review?.verdict === 'AUTO_APPROVED' ? NEXT_STEPS.approvedAutomatically : NEXT_STEPS.approvedByOperations
+    return waiting
+      ? ['approved', STATES.approvedWaiting, approval, waiting]
+      : ['approved', STATES.ready, approval, NEXT_STEPS.publishWhenReady]
+  }
+  if (publishedVersion !== null && publishedVersion !== version)
+    return waiting
+      ? ['approved', STATES.revisionWaiting, waiting]
+      : ['approved', STATES.ready, NEXT_STEPS.publishDirectly]
+  if (status === 'PUBLISHED') return ['published', STATES.published, NEXT_STEPS.keepEditing]
+  if (status === 'PAUSED') return ['published', STATES.paused, NEXT_STEPS.bringBack]
+  return ['draft', STATES.draft, NEXT_STEPS.submit]
+}
+
+/** Where a work stands and what comes next. A live work reads "Published" whatever happens to its draft. */
+export function workStage(work: StagedWork, readiness?: Rights, locale: UiLocale = 'en'): WorkStageInfo {
+  const [id, state, ...next] = stageOf(work, readiness)
+  const live = work.status === 'PUBLISHED'
+  return {
+    id,
+    state: phrase(live ? STATES.published : state, locale),
+    next: next.map(step => phrase(step, locale)).join(' '),
+    hidden: !live,
+    draftAhead: work.publishedVersion !== null && work.publishedVersion !== work.version,
+  }
+}
+
+export const workStateLabel = (work: StagedWork, readiness?: Rights, locale: UiLocale = 'en'): string =>
+  workStage(work, readiness, locale).state
+
+const HIDDEN: Phrase = {
+  en: 'Until you publish, this work does not appear on home, search or discovery.',
+  ko: '공개하기 전에는 홈, 검색, 추천에 이 작품이 나오지 않아요.',
+  ja: '公開するまで、この作品はホーム・検索・おすすめに表示されません。',
+  'zh-Hant': '發布之前，這部作品不會出現在首頁、搜尋或推薦中。',
+  'zh-Hans': '发布之前，这部作品不会出现在首页、搜索或推荐中。',
+  pt: 'Até você publicar, esta obra não aparece no início, na busca nem nas recomendações.',
+  es: 'Hasta que la publiques, esta obra no aparece en el inicio, la búsqueda ni las recomendaciones.',
+}
+
+export const hiddenNotice = HIDDEN.en
+
+export const hiddenNoticeText = (locale: UiLocale = 'en'): string => phrase(HIDDEN, locale)
+
+const OWNER_PUBLISHES: Phrase = {
+  en: 'Channel owners publish this work. Save your draft, then ask an owner to publish it.',
+  ko: '이 작품은 채널 소유자가 공개해요. 초안을 저장한 뒤 소유자에게 공개를 요청해 주세요.',
+  ja: 'この作品を公開できるのはチャンネルのオーナーです。下書きを保存して、オーナーに公開を依頼してください。',
+  'zh-Hant': '這部作品由頻道擁有者發布。請儲存草稿，再請擁有者發布。',
+  'zh-Hans': '这部作品由频道所有者发布。请保存草稿，再请所有者发布。',
+  pt: 'Os proprietários do canal publicam esta obra. Salve o rascunho e peça a um deles para publicar.',
+  es: 'Los propietarios del canal publican esta obra. Guarda el borrador y pide a uno de ellos que lo publique.',
+}
+
+export const ownerPublishesNext = (locale: UiLocale = 'en'): string => phrase(OWNER_PUBLISHES, locale)

@@ -1,0 +1,103 @@
+import { createUpdateController, type UpdateAdapter } from './createUpdateController'
+
+function controllerWith(adapter: Partial<UpdateAdapter> = {}) {
+  const calls: string[] = []
+  const controller = createUpdateController({
+    enabled: true,
+    check: async () => Boolean(calls.push('check')),
+    download: async () => 'new',
+    reload: async () => void calls.push('reload'),
+    loadDismissed: async () => null,
+    saveDismissed: async id => void calls.push(`save ${id}`),
+    ...adapter,
+  })
+  const seen: string[] = []
+  controller.subscribe(() => seen.push(controller.get().status))
+  return { controller, calls, seen }
+}
+
+const fail = async () => {
+  throw new Error('offline')
+}
+
+test('a check downloads what it finds, and the next one leaves the service alone', async () => {
+  const { controller, calls, seen } = controllerWith()
+  await Promise.all([controller.check(), controller.check()])
+  await controller.check()
+  expect(seen.slice(0, 3)).toEqual(['checking', 'downloading', 'ready'])
+  expect(controller.get()).toMatchObject({ status: 'ready', pending: 'new' })
+  expect(calls).toEqual(['check'])
+})
+
+test.each<[string, Partial<UpdateAdapter>, string]>([
+  ['nothing is offered', { check: async () => false }, 'latest'],
+  ['the offer turns out to be nothing new', { download: async () => null }, 'latest'],
+  ['the service cannot be reached', { check: fail }, 'error'],
+  ['the download breaks off', { download: fail }, 'error'],
+])('when %s', async (_, adapter, status) => {
+  const { controller } = controllerWith(adapter)
+  await controller.check()
+  expect(controller.get()).toMatchObject({ status, pending: null })
+})
+
+test('a download that the device reports during a check wins, even when the check fails', async () => {
+  const { controller } = controllerWith({ check: fail })
+  const checked = controller.check()
+  controller.ready('own')
+  await checked
+  expect(controller.get()).toMatchObject({ status: 'ready', pending: 'own' })
+})
+
+test('a report that says nothing new wakes no listener', () => {
+  const { controller, seen } = controllerWith()
+  controller.ready('a')
+  controller.ready('a')
+  expect(seen).toEqual(['ready'])
+})
+
+test('a dismissal made before the stored one is read stays', async () => {
+  const { controller, calls } = controllerWith({ loadDismissed: async () => 'old' })
+  controller.ready('new')
+  const read = controller.hydrate()
+  controller.dismiss()
+  await read
+  expect(controller.get()).toMatchObject({ dismissed: 'new', hydrated: true })
+  expect(calls).toEqual(['save new'])
+})
+
+test('a broken store neither stops the start nor the viewer', async () => {
+  const { controller } = controllerWith({ loadDismissed: fail, saveDismissed: fail })
+  await controller.hydrate()
+  controller.ready('new')
+  controller.dismiss()
+  expect(controller.get()).toMatchObject({ dismissed: 'new', hydrated: true })
+})
+
+test('a restart needs the guard, holds everything else back, and can be tried again', async () => {
+  const { controller, calls } = controllerWith({ reload: fail })
+  controller.ready('new')
+  await controller.apply(() => false)
+  expect(controller.get().status).toBe('ready')
+
+  const restart = controller.apply(() => true)
+  controller.ready('newer')
+  controller.dismiss()
+  void controller.check()
+  expect(controller.get()).toMatchObject({ status: 'applying', pending: 'new', dismissed: null })
+
+  await restart
+  expect(controller.get()).toMatchObject({ status: 'error', pending: 'new' })
+  await controller.check()
+  expect(controller.get().status).toBe('ready')
+  expect(calls).toEqual([])
+})
+
+test('a build without updates stays as it is', async () => {
+  const { controller, calls } = controllerWith({ enabled: false })
+  controller.ready('new')
+  await controller.check()
+  await controller.apply(() => true)
+  await controller.hydrate()
+  expect(controller.get()).toEqual({ status: 'unavailable', pending: null, dismissed: null, hydrated: true })
+  expect(calls).toEqual([])
+})

@@ -1,0 +1,111 @@
+export type UpdateStatus =
+  'idle' | 'unavailable' | 'checking' | 'downloading' | 'ready' | 'latest' | 'error' | 'applying'
+
+export type UpdateState = Readonly<{
+  status: UpdateStatus
+  /** The update that is downloaded and waits for a restart. */
+  pending: string | null
+  /** The waiting update that the viewer last put off. */
+  dismissed: string | null
+  /** The stored dismissal has been read, or cannot be. */
+  hydrated: boolean
+}>
+
+/** The device's update service and the place where a dismissal is kept. */
+export interface UpdateAdapter {
+  readonly enabled: boolean
+  check(): Promise<boolean>
+  /** Gives the id of what was fetched, null when it was nothing new. */
+  download(): Promise<string | null>
+  reload(): Promise<void>
+  loadDismissed(): Promise<string | null>
+  saveDismissed(id: string): Promise<void>
+}
+
+export type UpdateController = ReturnType<typeof createUpdateController>
+
+/** Checks never overlap, and a restart never meets a check. */
+export function createUpdateController(adapter: UpdateAdapter) {
+  const { enabled } = adapter
+  const listeners = new Set<() => void>()
+  let checking = false
+  let applying = false
+  let state: UpdateState = {
+    status: enabled ? 'idle' : 'unavailable',
+    pending: null,
+    dismissed: null,
+    hydrated: false,
+  }
+
+  function change(changes: Partial<UpdateState>): void {
+    state = { ...state, ...changes }
+    for (const listener of listeners) listener()
+  }
+
+  /** The device may report a download of its own at any time; it then waits, whatever came of a check. */
+  const settle = (status: UpdateStatus) => change({ status: state.pending === null ? status : 'ready' })
+
+  function ready(id: string): void {
+    if (!enabled || applying || (state.pending === id && state.status === 'ready')) return
+    change({ pending: id, status: 'ready' })
+  }
+
+  async function fetchUpdate(): Promise<void> {
+    const offered = await adapter.check()
+    if (!offered || state.pending !== null) return settle('latest')
+    change({ status: 'downloading' })
+    const id = await adapter.download()
+    if (id === null) settle('latest')
+    else ready(id)
+  }
+
+  return {
+    get: () => state,
+
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+
+    async hydrate(): Promise<void> {
+      const stored = await adapter.loadDismissed().catch(() => null) // a failed read counts as none
+      change({ dismissed: state.dismissed ?? stored, hydrated: true })
+    },
+
+    ready,
+
+    async check(): Promise<void> {
+      if (!enabled || checking || applying) return
+      if (state.pending !== null) return settle('ready')
+      checking = true
+      change({ status: 'checking' })
+      try {
+        await fetchUpdate()
+      } catch {
+        settle('error') // the status says it, and the next check is the caller's choice
+      } finally {
+        checking = false
+      }
+    },
+
+    dismiss(): void {
+      const id = state.pending
+      if (id === null || applying) return
+      change({ dismissed: id })
+      adapter.saveDismissed(id).catch(() => {}) // it then holds until the app ends
+    },
+
+    /** The guard is asked at the very moment of the restart. */
+    async apply(guard: () => boolean): Promise<void> {
+      if (state.pending === null || applying || checking || !guard()) return
+      applying = true
+      change({ status: 'applying' })
+      try {
+        await adapter.reload()
+      } catch {
+        applying = false
+        change({ status: 'error' }) // the update still waits, so the viewer can try again
+      }
+    },
+  }
+}

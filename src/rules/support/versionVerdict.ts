@@ -1,0 +1,45 @@
+import type { AppVersionPlatformPolicy } from '@/contract/releaseBoard'
+import type { PublicConfig } from '@/contract/viewer'
+
+const VERSION = /^(?:0|[1-9]\d{0,8})(?:\.(?:0|[1-9]\d{0,8})){2}$/
+
+/** With the slash, so that no longer host name passes for a store. */
+const STORE_PAGE = /^https:\/\/(?:apps\.apple\.com|play\.google\.com)\//
+
+const partsOf = (version: unknown): number[] | null =>
+  typeof version === 'string' && VERSION.test(version) ? version.split('.').map(Number) : null
+
+/** Null when either side is no version of three numbers. */
+export function compareVersions(left: unknown, right: unknown): -1 | 0 | 1 | null {
+  const ours = partsOf(left)
+  const theirs = partsOf(right)
+  if (!ours || !theirs) return null
+  for (const [index, part] of ours.entries()) {
+    const other = theirs[index] ?? 0
+    if (part !== other) return part < other ? -1 : 1
+  }
+  return 0
+}
+
+type PolicyConfig = Readonly<Pick<PublicConfig, 'appVersionPolicy'>>
+type Policy = Readonly<Pick<AppVersionPlatformPolicy, 'minimum' | 'recommended' | 'storeUrl'>>
+
+export const platformPolicy = (
+  config: PolicyConfig | null | undefined,
+  platform: string,
+): AppVersionPlatformPolicy | null =>
+  platform === 'ios' || platform === 'android' ? (config?.appVersionPolicy?.[platform] ?? null) : null
+
+export type VersionVerdict =
+  Readonly<{ kind: 'none' }> | Readonly<{ kind: 'recommend' | 'block'; storeUrl: string }>
+
+/** Without a page in a store to send the viewer to, nothing is asked of them. */
+export function versionVerdict(installed: unknown, policy: Policy | null | undefined): VersionVerdict {
+  if (!policy || !STORE_PAGE.test(policy.storeUrl)) return { kind: 'none' }
+  const { minimum, recommended, storeUrl } = policy
+  if (compareVersions(installed, minimum) === -1) return { kind: 'block', storeUrl }
+  return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }
+}
+
+/** `today` is a day as `localDay` writes it. */
+export const recommendDue = (stored: string | null | undefined, today: string): boolean => stored !== today

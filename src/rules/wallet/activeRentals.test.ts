@@ -1,0 +1,34 @@
+import { activeRentals, timeLeft } from './activeRentals'
+
+test('rentals count while they can be watched, and the first end is told', () => {
+  const now = new Date('2026-06-01T00:00:00Z')
+  const rental = (rentalState: 'RENTED' | 'ACTIVE' | 'EXPIRED' | 'OWNED', end: string | null) => ({
+    rentalState,
+    startDeadline: rentalState === 'RENTED' ? end : '2026-06-01T01:00:00Z',
+    expiresAt: rentalState === 'RENTED' ? '2026-06-01T01:00:00Z' : end,
+  })
+  const live = activeRentals(
+    [
+      rental('RENTED', null),
+      rental('ACTIVE', '2026-06-09T00:00:00Z'),
+      rental('RENTED', '2026-06-03T00:00:00Z'),
+      rental('ACTIVE', now.toISOString()),
+      rental('ACTIVE', 'soon'),
+      rental('EXPIRED', '2026-06-02T00:00:00Z'),
+      rental('OWNED', null),
+    ],
+    now,
+  )
+  expect(live).toEqual({ count: 3, soonest: new Date('2026-06-03T00:00:00Z') })
+})
+
+test.each([
+  [30, 'minutes', 1],
+  [59 * 60, 'minutes', 59],
+  [59.5 * 60, 'hours', 1],
+  [47 * 3600, 'hours', 47],
+  [47.5 * 3600, 'days', 2],
+  [49 * 3600, 'days', 3],
+])('%s seconds are left as %s: %s', (seconds, unit, value) => {
+  expect(timeLeft(new Date(seconds * 1000), 0)).toEqual({ unit, value })
+})

@@ -1,0 +1,34 @@
+import type { CoinPurchase } from '@/contract/commerce'
+import { dateOf } from '@/copy/format'
+
+type Rental = Readonly<Pick<CoinPurchase, 'rentalState' | 'expiresAt' | 'startDeadline'>>
+
+const LIVE_STATES: readonly string[] = ['RENTED', 'ACTIVE']
+
+/** How many rentals can be watched, and when the first of them ends. */
+export function activeRentals(
+  purchases: readonly Rental[],
+  now: Date | number,
+): { count: number; soonest: Date | null } {
+  let count = 0
+  let soonest: Date | null = null
+  for (const { rentalState, expiresAt, startDeadline } of purchases) {
+    if (!LIVE_STATES.includes(rentalState)) continue
+    const limit = rentalState === 'ACTIVE' ? expiresAt : startDeadline
+    const end = dateOf(limit)
+    if (limit && (!end || end.getTime() <= now.valueOf())) continue
+    count += 1
+    if (end && (!soonest || end < soonest)) soonest = end
+  }
+  return { count, soonest }
+}
+
+export type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>
+
+/** Rounded up in each unit, so that 59 and a half minutes are an hour. */
+export function timeLeft(until: Date | number, now: Date | number): TimeLeft {
+  const minutes = Math.max(1, Math.ceil((until.valueOf() - now.valueOf()) / 60_000))
+  if (minutes < 60) return { unit: 'minutes', value: minutes }
+  const hours = Math.ceil(minutes / 60)
+  return hours < 48 ? { unit: 'hours', value: hours } : { unit: 'days', value: Math.ceil(hours / 24) }
+}

@@ -1,0 +1,37 @@
+import { BillingDiagnosticEventSchema } from '@/contract/billingDiagnostics'
+import type { BillingMetadata } from './billingEvent'
+import type { StorePlatform } from './storePurchase'
+
+/** What the phone tells of the app and of itself; null where a reading failed. */
+export type BillingDevice = Readonly<{
+  platform: StorePlatform
+  /** As the app's configuration names them. */
+  configuredVersion: string | null
+  configuredBuild: string | null
+  nativeBuild: string | null
+  runtimeVersion: string | null
+  updateId: string | null
+  osRelease: string | null
+  model: string | null
+  region: string | null
+}>
+
+/** Each value that the service would refuse becomes null: one alone would keep every event from being made. */
+export function billingMetadata(device: BillingDevice): BillingMetadata {
+  const { shape } = BillingDiagnosticEventSchema
+  const runtimeVersion = shape.runtimeVersion.safeParse(device.runtimeVersion).data ?? null
+  const build = (text: string | null) => shape.buildNumber.safeParse(text).data ?? null
+  const configuredBuild = device.platform === 'APPLE' ? build(device.configuredBuild) : null
+  const osMajor = Number(/^\d+/.exec(device.osRelease ?? '')?.[0])
+  return {
+    platform: device.platform,
+    appVersion: shape.appVersion.safeParse(device.configuredVersion).data ?? runtimeVersion ?? '0.0.0',
+    buildNumber: build(device.nativeBuild) ?? configuredBuild,
+    runtimeVersion,
+    updateId: shape.updateId.safeParse(device.updateId).data ?? null,
+    osMajor: shape.osMajor.safeParse(osMajor).data ?? null,
+    sdkVersion: '5.8.3',
+    deviceModel: shape.deviceModel.safeParse(device.model?.trim()).data ?? null,
+    deviceRegion: shape.deviceRegion.safeParse(device.region).data ?? null,
+  }
+}

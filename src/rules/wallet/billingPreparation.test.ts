@@ -1,0 +1,67 @@
+import {
+  PREPARATION_IDLE,
+  preparationLeft,
+  preparationStep,
+  type PreparationInput,
+} from './billingPreparation'
+
+const ready: PreparationInput = {
+  enabled: true,
+  connected: true,
+  packsLoaded: true,
+  accountLoaded: true,
+  accountFailed: false,
+  priced: true,
+  timedOut: false,
+  origin: 'coins',
+}
+
+/** Steps through the inputs, 1000 ms apart, and gives what each reports. */
+function reportsOf(...inputs: Partial<PreparationInput>[]) {
+  let track = PREPARATION_IDLE
+  const reports = inputs.map((input, index) => {
+    const step = preparationStep(track, { ...ready, ...input }, index * 1000)
+    track = step.track
+    return step.report
+  })
+  return { reports, track }
+}
+
+test('a store that becomes ready in time is not worth a report', () => {
+  expect(reportsOf({ connected: false }, { packsLoaded: false }, {}, {}).reports).toEqual([
+    null,
+    null,
+    null,
+    null,
+  ])
+})
+
+test('a late store is reported with the time waited, and so is its recovery', () => {
+  const { reports } = reportsOf({ priced: false }, { priced: false, timedOut: true }, { priced: false }, {})
+  expect(reports).toMatchObject([
+    null,
+    { shows: true, input: { result: 'unresolved', durationMs: 1000, preparationMissing: ['products'] } },
+    null,
+    { shows: false, input: { result: 'success_observed', durationMs: 3000, preparationMissing: [] } },
+  ])
+})
+
+test('a refused account shows at once', () => {
+  const refused = { accountLoaded: false, accountFailed: true, accountStatus: 401 }
+  expect(reportsOf(refused, refused, {}).reports).toMatchObject([
+    { shows: true, input: { stage: 'account', serverCode: 'AUTH_REQUIRED' } },
+    null,
+    { shows: true, input: { stage: 'prepare', result: 'success_observed', serverCode: null } },
+  ])
+})
+
+test('leaving counts as cancelled only while something was missing', () => {
+  const waiting = { ...ready, accountLoaded: false }
+  const cancelled = { result: 'cancelled', preparationMissing: ['account'], durationMs: 500 }
+  expect(preparationLeft(reportsOf(waiting).track, waiting, 500)).toMatchObject(cancelled)
+  expect(preparationLeft(reportsOf({}).track, ready, 500)).toBeNull()
+  expect(reportsOf(waiting, { ...waiting, enabled: false }).reports[1]).toMatchObject({
+    shows: false,
+    input: { ...cancelled, durationMs: 1000 },
+  })
+})

@@ -1,0 +1,15 @@
+import { coinsView } from './coinsView'
+import { storeReadiness } from './storeReadiness'
+
+test('the coins screen and the store tell trouble from waiting', () => {
+  const loaded = { walletLoaded: true, packsLoaded: true, failed: false }
+  expect(coinsView({ ...loaded, packsLoaded: false, failed: true, frozen: true })).toBe('error')
+  expect(coinsView({ ...loaded, failed: true, frozen: true, payments: 'STORE' })).toBe('paused')
+  expect(coinsView({ ...loaded, payments: 'SIMULATED' })).toBe('ready')
+  expect(coinsView(loaded)).toBe('closed')
+
+  const store = { connected: true, accountLoaded: true, accountFailed: false }
+  expect(storeReadiness({ ...store, priced: true, timedOut: false, error: true })).toBe('ready')
+  expect(storeReadiness({ ...store, priced: false, timedOut: true, error: false })).toBe('unreachable')
+  expect(storeReadiness({ ...store, priced: false, timedOut: false, error: false })).toBe('preparing')
+})

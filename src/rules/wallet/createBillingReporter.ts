@@ -1,0 +1,68 @@
+import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
+import {
+  billingEvent,
+  type BillingDiagnostic,
+  type BillingEventInput,
+  type BillingMetadata,
+} from './billingEvent'
+import { createBillingOutbox, type BillingUpload } from './createBillingOutbox'
+import { normalizeBillingFailure } from './normalizeBillingFailure'
+
+interface ReporterOptions extends BillingUpload {
+  uuid: () => string
+  metadata: BillingMetadata
+}
+
+/** Describes the steps of store purchases, for the screens and, while it is switched on, for the service. */
+export interface BillingReporter {
+  /** With a `key`, such as an error object, a second record of the same cause keeps its id and its time. */
+  record(input: BillingEventInput, key?: object | null): BillingDiagnostic | null
+  attemptId(): string | null
+  setEnabled(on: boolean): void
+  foreground(): void
+  dispose(): void
+}
+
+export function createBillingReporter({ uuid, metadata, ...upload }: ReporterOptions): BillingReporter {
+  const { now = Date.now } = upload
+  const outbox = createBillingOutbox(upload)
+  let known = new WeakMap<object, BillingDiagnosticEvent>()
+
+  function attemptId() {
+    try {
+      return uuid()
+    } catch {
+      return null // the platform gives no random numbers
+    }
+  }
+
+  function record(input: BillingEventInput, key?: object | null) {
+    const earlier = key ? known.get(key) : undefined
+    const eventId = earlier?.eventId ?? attemptId()
+    if (eventId === null) return null
+    const occurredAt = earlier?.occurredAt ?? new Date(now()).toISOString()
+    const event = billingEvent(input, metadata, { eventId, occurredAt })
+    if (!event) return null
+    if (key) known.set(key, event)
+    outbox.add(event)
+    return { ...event, family: normalizeBillingFailure(event) }
+  }
+
+  function forget() {
+    known = new WeakMap()
+  }
+
+  return {
+    record,
+    attemptId,
+    setEnabled(on) {
+      if (!on) forget()
+      outbox.setEnabled(on)
+    },
+    foreground: outbox.foreground,
+    dispose() {
+      forget()
+      outbox.dispose()
+    },
+  }
+}

@@ -1,0 +1,45 @@
+import { createPurchaseDoubt, purchaseDoubtKey } from './createPurchaseDoubt'
+
+const START = 1_000_000_000
+
+async function doubtOver(stored: string | null | Error) {
+  const written: (string | null)[] = []
+  const read = async () => {
+    if (stored instanceof Error) throw stored
+    return stored
+  }
+  const doubt = createPurchaseDoubt({ read, write: async value => written.push(value) }, () => START)
+  const before = doubt.now()
+  await new Promise(setImmediate)
+  return { doubt, written, before }
+}
+
+test('until the device has answered, and when it cannot, there is a doubt', async () => {
+  expect((await doubtOver(null)).before).toBe(true)
+  expect((await doubtOver(null)).doubt.now()).toBe(false)
+  expect((await doubtOver('1')).doubt.now()).toBe(true)
+  expect((await doubtOver(new Error('no store'))).doubt.now()).toBe(true)
+})
+
+test('a checkout raises the doubt and its own end lowers it', async () => {
+  const { doubt, written } = await doubtOver(null)
+  doubt.checkoutStarted('pack')
+  doubt.settled('other pack')
+  doubt.settled('pack', START - 180_000)
+  expect(doubt.now()).toBe(true)
+  doubt.settled('pack', START - 60_000)
+  expect(doubt.now()).toBe(false)
+
+  doubt.checkoutStarted('pack')
+  doubt.uncertain()
+  doubt.cancelled()
+  doubt.checkoutStarted('pack')
+  doubt.cancelled()
+  expect(doubt.now()).toBe(true)
+  await new Promise(setImmediate)
+  expect(written).toEqual(['1', null, '1', '1', '1', '1'])
+})
+
+test('the key of a viewer', () => {
+  expect(purchaseDoubtKey('ab')).toBe('vorda_purchase_doubt_v1.61_62')
+})

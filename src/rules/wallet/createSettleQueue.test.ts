@@ -1,0 +1,30 @@
+import { answerWithin } from './answerWithin'
+import { createSettleQueue } from './createSettleQueue'
+
+test('tasks run one after another, also after a failure, and the end is told once', async () => {
+  const events: unknown[] = []
+  const queue = createSettleQueue(processing => events.push(processing))
+  const task = (name: string, error?: Error) => async () => {
+    events.push(`${name} begins`)
+    await new Promise(setImmediate)
+    events.push(`${name} ends`)
+    if (error) throw error
+    return name
+  }
+  const error = new Error('refused')
+  const results = await Promise.allSettled([queue.run(task('a', error)), queue.run(task('b'))])
+  expect(results).toEqual([
+    { status: 'rejected', reason: error },
+    { status: 'fulfilled', value: 'b' },
+  ])
+  expect(events).toEqual([true, 'a begins', 'a ends', 'b begins', 'b ends', false])
+  expect(queue.isProcessing()).toBe(false)
+})
+
+test('an answer in time is given as it is, a late one is not waited for', async () => {
+  const late = new Error('late')
+  const refused = new Error('refused')
+  await expect(answerWithin(Promise.resolve('answer'), 10, late)).resolves.toBe('answer')
+  await expect(answerWithin(Promise.reject(refused), 10, late)).rejects.toBe(refused)
+  await expect(answerWithin(new Promise(() => {}), 10, late)).rejects.toBe(late)
+})

@@ -1,0 +1,32 @@
+import { createTurns } from './createTurns'
+
+/** Settles one store purchase at a time and remembers which are done. */
+export interface SettleQueue {
+  run<Result>(task: () => Promise<Result>): Promise<Result>
+  isProcessing(): boolean
+  done(key: string): boolean
+  mark(key: string): void
+}
+
+/** `onProcessing` hears whether the queue holds work, whenever that changes. */
+export function createSettleQueue(onProcessing?: (processing: boolean) => void): SettleQueue {
+  const turn = createTurns()
+  const settled = new Set<string>()
+  let unfinished = 0
+
+  return {
+    async run(task) {
+      unfinished += 1
+      if (unfinished === 1) onProcessing?.(true)
+      try {
+        return await turn(task)
+      } finally {
+        unfinished -= 1
+        if (unfinished === 0) onProcessing?.(false)
+      }
+    },
+    isProcessing: () => unfinished > 0,
+    done: key => settled.has(key),
+    mark: key => void settled.add(key),
+  }
+}

@@ -1,0 +1,43 @@
+import type { CoinTopUp } from '@/contract/commerce'
+import { FINAL_ERRORS, redeemStorePurchase, type Settlement } from './redeemStorePurchase'
+import { errorCode } from './storeFailure'
+import { isCoinPackProduct, purchaseKey, type StorePurchase } from './storePurchase'
+
+export type RecoverySummary = Readonly<{
+  credited: readonly CoinTopUp[]
+  pending: number
+  failed: readonly Readonly<{ productId: string; code: string }>[]
+}>
+
+interface Recovery extends Settlement {
+  purchases: readonly StorePurchase[]
+  /** Hears the key of each purchase that reached a final state. */
+  settled?: (key: string) => void
+}
+
+/** Settles what the store still lists, one purchase after another. */
+export async function recoverStorePurchases({
+  purchases,
+  settled,
+  ...settlement
+}: Recovery): Promise<RecoverySummary> {
+  const credited: CoinTopUp[] = []
+  const failed: { productId: string; code: string }[] = []
+  let pending = 0
+
+  for (const purchase of purchases.filter(({ productId }) => isCoinPackProduct(productId))) {
+    const { productId } = purchase
+    try {
+      const { status, order } = await redeemStorePurchase({ ...settlement, purchase })
+      if (status !== 'PENDING') settled?.(purchaseKey(purchase))
+      if (status === 'PENDING') pending += 1
+      else if (status === 'PAID') credited.push(order)
+      else failed.push({ productId, code: order.status })
+    } catch (error) {
+      const code = errorCode(error)
+      if (FINAL_ERRORS.includes(code)) settled?.(purchaseKey(purchase))
+      failed.push({ productId, code: code || 'UNKNOWN' })
+    }
+  }
+  return { credited, pending, failed }
+}

@@ -1,0 +1,91 @@
+import type { CoinTopUp } from '@/contract/commerce'
+import type { StorePurchaseInput } from '@/contract/commerceInputs'
+import type { Money } from '@/copy/labels'
+import { errorCode } from './storeFailure'
+import { storeIntentScope, type StorePlatform, type StorePurchase } from './storePurchase'
+
+/** The service will never credit a purchase that it refuses with one of these codes. */
+export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STORE_PURCHASE_REVOKED']
+
+/** A top-up in one of these states ends its purchase without coins. */
+export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
+
+interface RedeemCall {
+  method: 'POST'
+  body: StorePurchaseInput
+  expectedViewer: string
+}
+
+/** Who settles: the viewer, the service, the store and the keys that make a repeated request harmless. */
+export interface Settlement {
+  platform: StorePlatform
+  viewerId: string
+  api: (path: string, call: RedeemCall) => Promise<CoinTopUp>
+  intents: {
+    intentKey: (viewerId: string, scope: string) => Promise<string>
+    clearIntent: (viewerId: string, scope: string) => Promise<void>
+  }
+  /** Finishes the store's transaction, after which the pack can be bought again. */
+  finish: (purchase: StorePurchase) => Promise<unknown>
+  priceOf?: (productId: string) => Money | null
+}
+
+/** `finished` tells whether nothing of the purchase is left, neither with the store nor on the device. */
+export type RedeemResult =
+  | Readonly<{ status: 'PAID' | 'CLOSED'; order: CoinTopUp; finished: boolean }>
+  | Readonly<{ status: 'PENDING'; order?: CoinTopUp; finished: false }>
+
+const STORE_PURCHASES = '/api/beta/store-purchases'
+
+const noReceipt = () =>
+  Object.assign(new Error('STORE_RECEIPT_INVALID'), { code: 'STORE_RECEIPT_INVALID' as const })
+
+/** Has the service credit a purchase. The store keeps offering it until a final answer has arrived. */
+export async function redeemStorePurchase({
+  purchase,
+  platform,
+  viewerId,
+  api,
+  intents,
+  finish,
+  priceOf,
+}: Settlement & { purchase: StorePurchase }): Promise<RedeemResult> {
+  const { productId, purchaseToken: receipt, purchaseState } = purchase
+  if (purchaseState === 'pending') return { status: 'PENDING', finished: false }
+  if (!receipt) throw noReceipt()
+  const storePrice = priceOf?.(productId)
+  const scope = storeIntentScope(platform, purchase)
+
+  const send = async () => {
+    const idempotencyKey = await intents.intentKey(viewerId, scope)
+    const body = { platform, idempotencyKey, receipt, productId, ...(storePrice && { storePrice }) }
+    return api(STORE_PURCHASES, { method: 'POST', body, expectedViewer: viewerId })
+  }
+
+  const sendAgain = async (error: unknown) => {
+    if (errorCode(error) !== 'IDEMPOTENCY_CONFLICT') throw error
+    await intents.clearIntent(viewerId, scope)
+    return send()
+  }
+
+  const finishQuietly = async () => {
+    try {
+      await finish(purchase)
+      await intents.clearIntent(viewerId, scope)
+      return true
+    } catch {
+      return false // the result stands; the store lists the purchase again, or an unused key stays
+    }
+  }
+
+  try {
+    const order = await send().catch(sendAgain)
+    if (order.status === 'PAID') return { status: 'PAID', order, finished: await finishQuietly() }
+    if (SETTLED_ON_SERVER.includes(order.status))
+      return { status: 'CLOSED', order, finished: await finishQuietly() }
+    return { status: 'PENDING', order, finished: false }
+  } catch (error) {
+    if (FINAL_ERRORS.includes(errorCode(error))) await finishQuietly()
+    throw error
+  }
+}

@@ -1,0 +1,24 @@
+import type { StarterOffer } from '@/contract/starterOffer'
+
+type Request = () => Promise<StarterOffer | null>
+
+/** Starts the offer, with a second attempt; when both fail, the offer may still have started and is read. */
+export async function startWithRecovery(
+  start: Request,
+  read: Request,
+  wait: (ms: number) => Promise<unknown>,
+  delay = 1500,
+): Promise<StarterOffer | null> {
+  const startAgain = async () => {
+    await wait(delay)
+    return start()
+  }
+  for (const attempt of [start, startAgain, read]) {
+    try {
+      return await attempt()
+    } catch {
+      continue // the next attempt may succeed
+    }
+  }
+  return null
+}

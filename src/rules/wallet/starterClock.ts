@@ -1,0 +1,47 @@
+import type { StarterOffer } from '@/contract/starterOffer'
+import { dateOf } from '@/copy/format'
+
+/** Milliseconds that no change of the phone's clock moves; NaN where the platform counts none. */
+export const monotonicNow = (): number => (typeof performance === 'undefined' ? NaN : performance.now())
+
+export function starterRemainingMs(
+  offer: Readonly<Pick<StarterOffer, 'state' | 'endsAt'>> | null | undefined,
+  at: Date | number,
+): number {
+  const end = offer?.state === 'ACTIVE' ? dateOf(offer.endsAt) : null
+  return end ? Math.max(0, end.getTime() - at.valueOf()) : 0
+}
+
+/**
+ * The offer in the phone's time, whatever its clock shows. `elapsed` is how long the request took; all of
+ * it counts against the viewer, so that the offer never seems to last longer than it does.
+ */
+export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed = 0): StarterOffer {
+  const serverNow = dateOf(offer.serverNow)
+  if (!serverNow || !Number.isFinite(deviceTime) || !Number.isFinite(elapsed) || elapsed < 0)
+    return { ...offer, state: 'EXPIRED' }
+  const shift = serverNow.getTime() + elapsed - deviceTime
+  const moved = (instant: string | null) => {
+    const date = dateOf(instant)
+    return date ? new Date(date.getTime() - shift).toISOString() : instant
+  }
+  return {
+    ...offer,
+    startedAt: moved(offer.startedAt),
+    endsAt: moved(offer.endsAt),
+    serverNow: new Date(deviceTime).toISOString(),
+  }
+}
+
+/** A countdown such as 23:59:59. */
+export function starterClock(ms: number): string {
+  const seconds = Math.max(0, Math.ceil(ms / 1000))
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
+    .map(part => String(part).padStart(2, '0'))
+    .join(':')
+}
+
+export function starterSpokenParts(ms: number): { hours: number; minutes: number } {
+  const minutes = ms <= 0 ? 0 : Math.max(1, Math.floor(ms / 60_000))
+  return { hours: Math.floor(minutes / 60), minutes: minutes % 60 }
+}

@@ -1,0 +1,45 @@
+import type { CoinPack } from '@/contract/commerce'
+import { currencyDigits, type Money } from '@/copy/labels'
+
+/** What the phone's app store tells of a product. */
+export type StoreProduct = Readonly<{
+  id: string
+  /** The price as the store writes it. */
+  displayPrice?: string | null
+  /** In major units of the currency. */
+  price?: number | null
+  currency?: string | null
+}>
+
+type SoldInStore = Readonly<Pick<CoinPack, 'storeProductId'>>
+
+function minorUnits(price: number, currency: string): number | null {
+  try {
+    return Math.round(price * 10 ** currencyDigits(currency))
+  } catch {
+    return null // a code that no currency has
+  }
+}
+
+/** What the viewer pays, as the service records it, or null when the store does not say. */
+export function storePriceOf(products: readonly StoreProduct[], productId: string): Money | null {
+  const { price, currency } = products.find(({ id }) => id === productId) ?? {}
+  if (typeof price !== 'number' || !Number.isFinite(price) || price < 0) return null
+  if (!currency || !/^[A-Z]{3}$/.test(currency)) return null
+  const amountMinor = minorUnits(price, currency)
+  return amountMinor === null ? null : { amountMinor, currency }
+}
+
+export function storeDisplayPrice(products: readonly StoreProduct[], pack: SoldInStore): string | null {
+  const product = pack.storeProductId ? products.find(({ id }) => id === pack.storeProductId) : undefined
+  return product?.displayPrice || null
+}
+
+export const storePriceLabel = (
+  products: readonly StoreProduct[],
+  pack: SoldInStore,
+  fallback: string,
+): string => storeDisplayPrice(products, pack) ?? fallback
+
+export const storeSkus = (packs: readonly SoldInStore[]): string[] =>
+  packs.flatMap(({ storeProductId }) => storeProductId || [])

@@ -1,0 +1,19 @@
+import type { BillingEventInput } from './billingEvent'
+import type { StorePlatform } from './storePurchase'
+
+/** The country codes under which the store takes no payments in apps. */
+export const CHINA_PLAY_STOREFRONTS: readonly string[] = ['CN', 'CHN']
+
+export const isChinaPlayStorefront = (platform: StorePlatform | null, storefront: unknown): boolean =>
+  platform === 'GOOGLE' &&
+  typeof storefront === 'string' &&
+  CHINA_PLAY_STOREFRONTS.includes(storefront.trim().toUpperCase())
+
+/** Reported where the storefront blocks payments. */
+export const STOREFRONT_BLOCK_INPUT: BillingEventInput = Object.freeze({
+  eventName: 'store_result',
+  stage: 'connect',
+  result: 'unresolved',
+  providerCode: 'billing-unavailable',
+  purchaseRequested: false,
+})

@@ -1,0 +1,42 @@
+import {
+  setSupportPrefill,
+  supportMessage,
+  supportMissing,
+  takeSupportPrefill,
+  withOrderInSummary,
+  type SupportPrefill,
+} from './supportPrefill'
+
+const prefill: SupportPrefill = {
+  category: 'PURCHASE',
+  orderId: 'A7',
+  from: 'coins',
+  subject: 'Please check my top-up',
+  summary: ['Reference: 1', 'App: 1.2.3'],
+}
+
+test('the support screen takes the last request once, within a minute', () => {
+  const later = { ...prefill, orderId: null }
+  setSupportPrefill(prefill, 0)
+  setSupportPrefill(later, 0)
+  expect(takeSupportPrefill(60_000)).toBe(later)
+  expect(takeSupportPrefill(60_000)).toBeNull()
+  setSupportPrefill(prefill, 0)
+  expect(takeSupportPrefill(60_001)).toBeNull()
+})
+
+test('the facts and the order travel at the head of the message', () => {
+  const moved = withOrderInSummary(prefill, 'Order')
+  expect(moved?.orderId).toBeNull()
+  expect(supportMessage(moved, ' help ')).toBe('Reference: 1\nApp: 1.2.3\nOrder A7\n\nhelp')
+  expect(supportMessage(prefill, ' ')).toBe('Reference: 1\nApp: 1.2.3')
+  expect(supportMessage(null, ' help ')).toBe('help')
+})
+
+test('only a request without facts needs a message', () => {
+  const request = { category: 'PURCHASE', subject: 'Top-up', message: ' ', prefilled: false }
+  expect(supportMissing({ ...request, category: '', subject: '' })).toBe('category')
+  expect(supportMissing({ ...request, subject: ' ' })).toBe('subject')
+  expect(supportMissing(request)).toBe('message')
+  expect(supportMissing({ ...request, prefilled: true })).toBeNull()
+})

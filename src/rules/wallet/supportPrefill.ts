@@ -1,0 +1,64 @@
+import type { SupportCategory } from '@/contract/envelope'
+
+/** Where somebody asked for support about coins. */
+export const SUPPORT_ORIGINS = ['coins', 'watch', 'receipt'] as const
+export type SupportOrigin = (typeof SUPPORT_ORIGINS)[number]
+
+/** A support request that another screen has begun to write. */
+export type SupportPrefill = Readonly<{
+  category: SupportCategory
+  orderId: string | null
+  from: SupportOrigin
+  subject: string
+  /** Facts for support, a line each. The viewer sees them before sending. */
+  summary: readonly string[]
+}>
+
+export const SUPPORT_PREFILL_TTL_MS = 60_000
+
+/** On its way from the screen that asks for support to the support screen. */
+let handedOver: Readonly<{ prefill: SupportPrefill; at: number }> | null = null
+
+export function setSupportPrefill(prefill: SupportPrefill, at = Date.now()): void {
+  handedOver = { prefill, at }
+}
+
+export function clearSupportPrefill(): void {
+  handedOver = null
+}
+
+export function takeSupportPrefill(now = Date.now()): SupportPrefill | null {
+  const taken = handedOver
+  handedOver = null
+  return taken && now - taken.at <= SUPPORT_PREFILL_TTL_MS ? taken.prefill : null
+}
+
+/** Moves the order into the summary, so that the form's own choice of an order starts at none. */
+export function withOrderInSummary(prefill: SupportPrefill | null, label: string): SupportPrefill | null {
+  if (!prefill?.orderId) return prefill
+  return { ...prefill, orderId: null, summary: [...prefill.summary, `${label} ${prefill.orderId}`] }
+}
+
+/** What is sent: the facts, then what the viewer wrote. */
+export function supportMessage(prefill: SupportPrefill | null, text: string): string {
+  const written = text.trim()
+  if (!prefill) return written
+  const facts = prefill.summary.join('\n')
+  return written ? `${facts}\n\n${written}` : facts
+}
+
+type SupportRequest = Readonly<{ category: string; subject: string; message: string; prefilled: boolean }>
+
+export function supportMissing({
+  category,
+  subject,
+  message,
+  prefilled,
+}: SupportRequest): 'category' | 'subject' | 'message' | null {
+  if (!category) return 'category'
+  if (!subject.trim()) return 'subject'
+  return prefilled || message.trim() ? null : 'message'
+}
+
+export const supportOrigin = (value: unknown): SupportOrigin | null =>
+  SUPPORT_ORIGINS.find(origin => origin === value) ?? null

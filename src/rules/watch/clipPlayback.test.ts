@@ -1,0 +1,118 @@
+import { clipPlayback, type PlayGateOptions } from './clipPlayback'
+
+function gateAt(start: number, options?: PlayGateOptions) {
+  const player = {
+    playing: false,
+    currentTime: 0,
+    play: () => void (player.playing = true),
+    pause: () => void (player.playing = false),
+  }
+  const positions: number[] = []
+  const wishes: boolean[] = []
+  const gate = clipPlayback(player, start, seconds => positions.push(seconds), {
+    save: playing => wishes.push(playing),
+    ...options,
+  })
+  return { player, gate, positions, wishes }
+}
+
+test('a video starts at its place once everything is ready, and only once', () => {
+  const { player, gate, positions } = gateAt(40)
+  gate.retarget(-1)
+  gate.retarget(NaN)
+  gate.retarget(42)
+  gate.focus(true)
+  expect([player.playing, positions]).toEqual([false, []])
+  gate.ready()
+  expect([player.playing, player.currentTime]).toEqual([true, 42])
+
+  gate.retarget(7)
+  player.currentTime = 50
+  gate.foreground(false)
+  gate.foreground(true)
+  expect([player.playing, player.currentTime, positions]).toEqual([true, 50, [50]])
+})
+
+test('after an interruption a video goes on only if the viewer had it playing', () => {
+  const { player, gate, wishes } = gateAt(0)
+  gate.ready()
+  gate.focus(true)
+  gate.focus(false)
+  gate.focus(true)
+  expect([player.playing, wishes]).toEqual([true, [true]])
+
+  player.pause()
+  gate.focus(false)
+  gate.focus(true)
+  expect([player.playing, wishes]).toEqual([false, [true, false]])
+
+  gate.focus(false)
+  gate.setPlaying(true)
+  expect(player.playing).toBe(false)
+  gate.focus(true)
+  expect(player.playing).toBe(true)
+})
+
+test('a player that starts by itself while it may not is stopped again', () => {
+  const { player, gate } = gateAt(0)
+  gate.ready()
+  player.playing = true
+  gate.focus(false)
+  expect(player.playing).toBe(false)
+})
+
+test('a video that an error stopped goes on after it, and one at its end does not count as paused', () => {
+  let stoppedByItself = false
+  const { player, gate, wishes } = gateAt(0, { wasPlaying: () => stoppedByItself || player.playing })
+  gate.ready()
+  gate.focus(true)
+  player.playing = false
+  stoppedByItself = true
+  gate.enabled(false)
+  stoppedByItself = false
+  gate.enabled(true)
+  expect(player.playing).toBe(true)
+
+  player.playing = false
+  stoppedByItself = true
+  gate.dispose()
+  expect(wishes).toEqual([true, true])
+})
+
+test('a hold keeps the video still; its owner may say how it ends', () => {
+  let held = true
+  const { player, gate, positions } = gateAt(10, { allowed: () => !held })
+  gate.ready()
+  gate.focus(true)
+  expect([gate.active(), player.playing]).toEqual([false, false])
+  held = false
+  gate.holdChanged()
+  expect([player.playing, player.currentTime]).toEqual([true, 10])
+
+  held = true
+  gate.holdChanged()
+  expect([player.playing, positions]).toEqual([false, [10]])
+  gate.holdChanged(false)
+  held = false
+  gate.holdChanged(false)
+  expect([gate.active(), player.playing]).toEqual([true, false])
+})
+
+test('a finished gate reports once more and then nothing', () => {
+  const { player, gate, positions, wishes } = gateAt(5)
+  gate.ready()
+  gate.focus(true)
+  gate.capturePosition()
+  gate.tick()
+  gate.dispose()
+  gate.dispose()
+  gate.setPlaying(true)
+  gate.focus(false)
+  gate.tick()
+  gate.holdChanged(true)
+  expect([player.playing, positions, wishes]).toEqual([false, [5, 5, 5], [true, true]])
+
+  const unseen = gateAt(5)
+  unseen.gate.dispose()
+  expect([unseen.positions, unseen.wishes]).toEqual([[], []])
+})

@@ -1,0 +1,23 @@
+import type { TextStore } from './textStore'
+
+const KEY = 'vorda_anon_viewer'
+const SHORTEST = 8
+
+/** Gives the key under which this device counts the views of its guests. */
+export function createAnonymousViewerKey(store: TextStore, uuid: () => string): () => Promise<string> {
+  let key: Promise<string> | undefined
+
+  async function find(): Promise<string> {
+    const fresh = uuid().replaceAll('-', '')
+    try {
+      const known = await store.getItemAsync(KEY)
+      if (known && known.length >= SHORTEST) return known
+      await store.setItemAsync(KEY, fresh)
+    } catch {
+      // The new key then serves until the app is closed.
+    }
+    return fresh
+  }
+
+  return () => (key ??= find())
+}

@@ -1,0 +1,12 @@
+import { carryFullscreen, takeFullscreenCarry } from './fullscreenCarry'
+
+test('fullscreen goes over to one player that opens within fifteen seconds', () => {
+  expect(takeFullscreenCarry(0)).toBe(false)
+  carryFullscreen(true, 1000)
+  expect([takeFullscreenCarry(15_999), takeFullscreenCarry(15_999)]).toEqual([true, false])
+  carryFullscreen(true, 1000)
+  expect(takeFullscreenCarry(16_000)).toBe(false)
+  carryFullscreen(true, 1000)
+  carryFullscreen(false, 1001)
+  expect(takeFullscreenCarry(1002)).toBe(false)
+})

@@ -1,0 +1,15 @@
+const LIFETIME_MS = 15_000
+
+let carriedAt = -Infinity
+
+/** Lets the next player open in fullscreen, when it opens soon. */
+export function carryFullscreen(on: boolean, now = Date.now()): void {
+  carriedAt = on ? now : -Infinity
+}
+
+/** The first player that asks uses it up. */
+export function takeFullscreenCarry(now = Date.now()): boolean {
+  const fresh = now - carriedAt < LIFETIME_MS
+  carriedAt = -Infinity
+  return fresh
+}

@@ -1,0 +1,82 @@
+import type { UiLocale } from '@/copy/locales'
+import type { SpecialKind } from '@/contract/envelope'
+import type { Episode, WorkSpecial } from '@/contract/works'
+import { episodeLabel, specialKindLabel } from './episodeNames'
+
+type OrderedEpisode = Readonly<Pick<Episode, 'id' | 'number'>>
+type OrderedSpecial = Readonly<Pick<WorkSpecial, 'afterEpisodeId' | 'specialOrdinal'>>
+
+export type WatchOrderEntry<E = Episode, S = WorkSpecial> =
+  Readonly<{ special: false; item: E }> | Readonly<{ special: true; item: S; after: E }>
+
+const byOrdinal = <S extends OrderedSpecial>(specials: readonly S[]) =>
+  [...specials].sort((a, b) => a.specialOrdinal - b.specialOrdinal)
+
+/** The specials that follow an episode, by its id. */
+export function placedSpecials<S extends OrderedSpecial>(specials: readonly S[]): Map<string, S[]> {
+  const placed = new Map<string, S[]>()
+  for (const special of byOrdinal(specials)) {
+    const { afterEpisodeId } = special
+    if (!afterEpisodeId) continue
+    const followers = placed.get(afterEpisodeId)
+    if (followers) followers.push(special)
+    else placed.set(afterEpisodeId, [special])
+  }
+  return placed
+}
+
+/** The episodes by number, each with its specials after it. */
+export function watchOrder<E extends OrderedEpisode, S extends OrderedSpecial>(
+  episodes: readonly E[],
+  specials: readonly S[] = [],
+): WatchOrderEntry<E, S>[] {
+  const placed = placedSpecials(specials)
+  return [...episodes]
+    .sort((a, b) => a.number - b.number)
+    .flatMap(episode => [
+      { special: false as const, item: episode },
+      ...(placed.get(episode.id) ?? []).map(item => ({ special: true as const, item, after: episode })),
+    ])
+}
+
+/** The specials that no listed episode leads to. */
+export function unplacedSpecials<S extends OrderedSpecial>(
+  episodes: readonly Readonly<Pick<Episode, 'id'>>[],
+  specials: readonly S[] = [],
+): S[] {
+  const ids = new Set(episodes.map(episode => episode.id))
+  return byOrdinal(specials.filter(({ afterEpisodeId }) => !afterEpisodeId || !ids.has(afterEpisodeId)))
+}
+
+/** What the rules of naming read of an episode or a special. */
+export type WatchItem = Readonly<{ number: number }> | Readonly<{ specialKind: SpecialKind }>
+
+export const isWorkSpecial = <Item extends object>(
+  item: Item,
+): item is Extract<Item, { specialKind: SpecialKind }> => 'specialKind' in item
+
+export const watchItemLabel = (item: WatchItem, locale: UiLocale): string =>
+  isWorkSpecial(item) ? specialKindLabel(item.specialKind, locale) : episodeLabel(item.number, locale)
+
+/** An episode goes by its own title; trailers and specials say first what they are. */
+export function watchItemTitle(item: WatchItem & Readonly<{ title: string }>, locale: UiLocale): string {
+  const title = item.title.trim()
+  const label = watchItemLabel(item, locale)
+  const named = isWorkSpecial(item) || item.number === 0
+  return named && title ? `${label} · ${title}` : title || label
+}
+
+const compact = (text: string) => text.replace(/\s+/g, '').toLowerCase()
+
+/** Whether a title names the episode itself. "Episode 12" does not name episode 1. */
+function carriesLabel(title: string, label: string): boolean {
+  const [whole, start] = [compact(title), compact(label)]
+  return whole.startsWith(start) && !/^[0-9]/.test(whole.slice(start.length))
+}
+
+export function numberedEpisodeTitle(number: number, title: string, locale: UiLocale): string {
+  const label = episodeLabel(number, locale)
+  const own = title.trim()
+  if (!own) return label
+  return carriesLabel(own, label) ? own : `${label} · ${own}`
+}

@@ -1,0 +1,149 @@
+import { QueryObserver } from '@tanstack/react-query'
+import { api } from '@/client/api'
+import { authClient } from '@/client/auth'
+import { createAppSession } from '@/client/context/createAppSession'
+import type { Session } from '@/client/context/createSession'
+import { refreshMarkedOnFocus } from '@/client/load/focusReads'
+import { loadClient } from '@/client/load/loadClient'
+import { loadOptions } from '@/client/load/loadOptions'
+import type { Catalog, CreatorDetail, PublicChannelPage } from '@/contract/catalog'
+import type { LibraryPage, Notifications } from '@/contract/library'
+import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { files } from '@/platform/files'
+import { openService } from './openService'
+
+let service: Awaited<ReturnType<typeof openService>>
+let session: Session
+let stop: () => void
+beforeAll(async () => {
+  service = await openService()
+  session = createAppSession()
+})
+afterAll(async () => {
+  stop()
+  loadClient.clear()
+  await service.close()
+})
+
+const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
+const jun = { email: 'creator@vorda.example', password: 'make-it-all' }
+
+/** Waits until the app's state is as the test says. */
+const reached = (isThere: (app: ReturnType<Session['get']>) => boolean) =>
+  new Promise<void>(resolve => {
+    const look = () => {
+      if (!isThere(session.get())) return
+      end()
+      resolve()
+    }
+    const end = session.subscribe(look)
+    look()
+  })
+
+/** A screen's read: what it shows, and a wait for something new. */
+function open<Data>(path: string) {
+  const { viewer, locale, ready } = session.get()
+  const options = loadOptions<Data>(api, path, viewer?.id, locale, ready)
+  const observer = new QueryObserver<Data>(loadClient, options)
+  const close = observer.subscribe(() => {})
+  const shows = (isThere: (data: Data) => boolean) =>
+    new Promise<Data>(resolve => {
+      const look = ({ data } = observer.getCurrentResult()) => {
+        if (data !== undefined && isThere(data)) resolve(data)
+      }
+      observer.subscribe(look)
+      look()
+    })
+  return { close, shows }
+}
+
+test('a start on a line that drops the first request finds the signed-in viewer', async () => {
+  await authClient.signIn.email(mina)
+  const { fetch } = globalThis
+  const dropped = jest.fn()
+  const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    if (String(input).endsWith('/api/me') && dropped.mock.calls.length === 0) {
+      dropped()
+      throw new TypeError('fetch failed')
+    }
+    return fetch(input, init)
+  })
+  stop = session.start()
+  await reached(({ ready }) => ready)
+  line.mockRestore()
+  expect(dropped).toHaveBeenCalled()
+  expect(session.get()).toMatchObject({
+    viewer: { name: 'Mina' },
+    config: { mode: 'development' },
+    error: null,
+  })
+})
+
+test('a picked language holds for the words, the service and the next start', async () => {
+  await session.get().setLocale('ko')
+  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  expect(works[0]?.title).toMatch(/[가-힣]/)
+
+  await session.get().setLocale('ja')
+  expect(session.get()).toMatchObject({ locale: 'ja', viewer: { uiLocale: 'ja' } })
+  expect(message('ja', 'common.cancel')).toBe('キャンセル')
+
+  const { version } = JSON.parse((await files.documents.read('messages/ja.json')) ?? '')
+  const again = await fetch(`${service.url}/i18n/messages/ja`, {
+    headers: { 'if-none-match': `"${version}"` },
+  })
+  expect(again.status).toBe(304)
+  await session.get().setLocale('en')
+})
+
+test('saving a series shows on its page and in the library when their screens come back', async () => {
+  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  const [work] = works
+  const page = open<WorkDetail>(`/api/works/${work?.slug}`)
+  const library = open<LibraryPage>('/api/me/library-page?section=saved')
+  await page.shows(({ saved }) => !saved)
+  await library.shows(({ total }) => total === 0)
+
+  const expectedViewer = session.get().viewer?.id
+  await api(`/api/me/saves/${work?.id}`, { method: 'POST', body: { saved: true }, expectedViewer })
+  refreshMarkedOnFocus(loadClient)
+  await page.shows(({ saved }) => saved)
+  const { items } = await library.shows(({ total }) => total === 1)
+  expect(items).toMatchObject([{ kind: 'saved', work: { id: work?.id } }])
+  page.close()
+  library.close()
+})
+
+test('a write for somebody who is no longer signed in is refused, and the app learns who is', async () => {
+  const expectedViewer = session.get().viewer?.id
+  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  const channelId = works[0]?.channel.id
+  await authClient.signIn.email(jun)
+
+  const follow = api(`/api/me/follows/${channelId}`, {
+    method: 'POST',
+    body: { followed: true },
+    expectedViewer,
+  })
+  await expect(follow).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
+  await reached(({ viewer }) => viewer?.name === 'Jun')
+  const following = open<LibraryPage>('/api/me/library-page?section=following')
+  await following.shows(({ total }) => total === 0)
+  following.close()
+})
+
+test('following a channel counts there and brings its newest episodes', async () => {
+  const channels = () => api<PublicChannelPage>('/api/beta/public-channels?sort=FOLLOWERS&limit=1')
+  const [before] = (await channels()).items
+  await api(`/api/me/follows/${before?.id}`, { method: 'POST', body: { followed: true } })
+
+  const [after] = (await channels()).items
+  expect(after).toMatchObject({ followed: true, followerCount: (before?.followerCount ?? 0) + 1 })
+  const page = await api<CreatorDetail>(`/api/creators/${before?.slug}`)
+  expect(page).toMatchObject({ followed: true, workCount: page.works.length })
+
+  const { works } = await api<{ works: Catalog['works'] }>('/api/me/followed-episodes')
+  expect(works.map(({ channel }) => channel.id)).toContain(before?.id)
+  expect((await api<Notifications>('/api/me/notifications')).releases).toEqual(works)
+})

@@ -1,0 +1,34 @@
+import type { Page } from 'playwright-core'
+import { createService } from '../../service/createService'
+import { builtApp } from '../../service/http/webApp'
+import { openBrowser } from './openBrowser'
+
+/** The built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
+export async function openApp() {
+  const complaints: string[] = []
+  const service = await createService({
+    port: 4800,
+    app: builtApp('dist/web'),
+    onFault: fault => complaints.push(String(fault)),
+  })
+  const browser = await openBrowser()
+  const context = await browser.newContext({
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'en-US',
+  })
+
+  async function visit(path: string): Promise<Page> {
+    const page = await context.newPage()
+    page.on('pageerror', error => complaints.push(String(error)))
+    page.on('console', line => line.type() === 'error' && complaints.push(line.text()))
+    await page.goto(service.url + path)
+    return page
+  }
+  const close = async () => {
+    await browser.close()
+    await service.close()
+  }
+  return { visit, complaints, service, close }
+}

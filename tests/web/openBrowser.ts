@@ -1,0 +1,10 @@
+import { chromium } from 'playwright-core'
+
+/** On Linux the browser comes with the packages; elsewhere the Chrome that is installed serves. */
+export async function openBrowser() {
+  if (process.platform !== 'linux') return chromium.launch({ channel: 'chrome' })
+  /** Makes the package unpack the system libraries that a bare machine lacks. */
+  process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs20.x'
+  const { default: packaged } = await import('@sparticuz/chromium')
+  return chromium.launch({ executablePath: await packaged.executablePath(), args: packaged.args })
+}
