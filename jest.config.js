@@ -11,7 +11,10 @@ const shared = {
 const inNode = {
   ...shared,
   testEnvironment: 'node',
-  moduleNameMapper: { '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake', '^@/(.*)$': '<rootDir>/src/$1' },
+  moduleNameMapper: {
+    '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake',
+    '^@/(.*)$': '<rootDir>/src/$1',
+  },
   transform: { '\\.(mjs|[jt]sx?)$': 'babel-jest' },
 }
 
@@ -30,7 +33,10 @@ module.exports = {
       testPathIgnorePatterns: GROUND.map(folder => folder.replace('<rootDir>', '')),
       resolver: 'react-native-worklets/jest/resolver.js',
       setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
-      moduleNameMapper: { '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake', ...preset.moduleNameMapper },
+      moduleNameMapper: {
+        '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake',
+        ...preset.moduleNameMapper,
+      },
       transform: { ...preset.transform, '\\.mjs$': 'babel-jest' },
     },
     /** The real client against the local service. */
@@ -50,7 +56,5 @@ module.exports = {
         ],
       },
     },
-    /** The built web app in a browser. */
-    { ...inNode, displayName: 'web', roots: ['<rootDir>/tests/web'] },
   ],
 }

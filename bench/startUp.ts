@@ -80,12 +80,24 @@ export async function startUp(): Promise<Figure[]> {
     { name: `${name}, beside the floor`, value: mine / least, unit: '×', limit },
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
-    ratio(name, median(runs.map(run => run.ours[key])) / scale, median(runs.map(run => run.floor[key])) / scale, unit, limit)
+    ratio(
+      name,
+      median(runs.map(run => run.ours[key])) / scale,
+      median(runs.map(run => run.floor[key])) / scale,
+      unit,
+      limit,
+    )
   return [
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 1.7),
-    ...ratio('Hermes bytecode', bytecode('dist/android') / 1024, bytecode('dist/floor-android') / 1024, 'KB', 1.8),
+    ...ratio(
+      'Hermes bytecode',
+      bytecode('dist/android') / 1024,
+      bytecode('dist/floor-android') / 1024,
+      'KB',
+      1.8,
+    ),
   ]
 }

@@ -26,9 +26,12 @@ export function layerFault(file, source) {
   const from = layerOf(file)
   if (!from) return `${file} lies in no layer`
 
-  const inside = source.startsWith('.') ? path.posix.join(path.posix.dirname(file), source) : source.match(/^@\/(.*)/)?.[1]
+  const inside = source.startsWith('.')
+    ? path.posix.join(path.posix.dirname(file), source)
+    : source.match(/^@\/(.*)/)?.[1]
   if (inside === undefined) {
-    if (GROUND.includes(from)) return PURE_PACKAGES.has(source) ? null : `${from}/ is pure: take ${source} as an argument`
+    if (GROUND.includes(from))
+      return PURE_PACKAGES.has(source) ? null : `${from}/ is pure: take ${source} as an argument`
     return from === 'platform' || FREE.test(source) ? null : `${source} belongs behind platform/`
   }
 
@@ -39,7 +42,8 @@ export function layerFault(file, source) {
 
   const [, feature, folder, ...rest] = inside.split('/')
   if (from === 'features' && file.split('/')[1] === feature) return null
-  if (folder === 'screens') return from === 'routes' ? null : 'only routes/ mounts a screen: navigate to its address'
+  if (folder === 'screens')
+    return from === 'routes' ? null : 'only routes/ mounts a screen: navigate to its address'
   return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null
 }
 

@@ -4,7 +4,10 @@ import { startService } from './together.mjs'
 
 const PORT = '4400'
 
-if (spawnSync('adb', ['version']).status !== 0 || !(process.env.ANDROID_HOME ?? process.env.ANDROID_SDK_ROOT)) {
+if (
+  spawnSync('adb', ['version']).status !== 0 ||
+  !(process.env.ANDROID_HOME ?? process.env.ANDROID_SDK_ROOT)
+) {
   console.error('This needs the Android SDK: set ANDROID_HOME and put its platform-tools on the PATH.')
   process.exit(1)
 }

@@ -8,7 +8,8 @@ const folder = path.join(root, 'dist/native')
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
 for (const entry of ['app.config.ts', 'package.json', 'plugins', 'assets', 'src/routes']) {
-  if (existsSync(path.join(root, entry))) cpSync(path.join(root, entry), path.join(folder, entry), { recursive: true })
+  if (existsSync(path.join(root, entry)))
+    cpSync(path.join(root, entry), path.join(folder, entry), { recursive: true })
 }
 symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'), 'junction')
 
@@ -19,12 +20,16 @@ const env = {
   EXPO_PUBLIC_API_ORIGIN: 'https://api.vorda.example',
   EXPO_PUBLIC_WEB_HOSTS: 'vorda.example',
 }
-const { status } = spawnSync(path.join(root, tool('expo')), ['prebuild', '--platform', 'android', '--no-install'], {
-  cwd: folder,
-  env,
-  stdio: 'inherit',
-  shell: process.platform === 'win32',
-})
+const { status } = spawnSync(
+  path.join(root, tool('expo')),
+  ['prebuild', '--platform', 'android', '--no-install'],
+  {
+    cwd: folder,
+    env,
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  },
+)
 if (status !== 0) process.exit(1)
 
 const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
@@ -42,7 +47,9 @@ const wanted = {
   'sight of browsers': queries.includes('android:scheme="https"'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
-  'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes('expo_runtime_version'),
+  'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes(
+    'expo_runtime_version',
+  ),
 }
 const missing = Object.keys(wanted).filter(name => !wanted[name])
 for (const name of missing) console.error(`The native project lacks ${name}.`)

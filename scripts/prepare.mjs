@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { fileURLToPath } from 'node:url'
 
@@ -28,7 +28,9 @@ export function* filesBelow(entry) {
 /** One short text that changes whenever one of the files does; folders end with "/". */
 export function fingerprint(entries, extra = '') {
   const hash = createHash('sha256').update(extra)
-  const files = entries.flatMap(entry => (entry.endsWith('/') ? [...filesBelow(entry)] : [path.join(root, entry)]))
+  const files = entries.flatMap(entry =>
+    entry.endsWith('/') ? [...filesBelow(entry)] : [path.join(root, entry)],
+  )
   for (const file of files.sort()) hash.update(path.relative(root, file)).update(readFileSync(file))
   return hash.digest('hex')
 }
@@ -37,6 +39,8 @@ export function fingerprint(entries, extra = '') {
 export function onceFor(mark, print, work) {
   const file = path.join(root, mark)
   if (existsSync(file) && readFileSync(file, 'utf8') === print) return
+  /** Work that is interrupted must not pass for done the next time. */
+  rmSync(file, { force: true })
   work()
   mkdirSync(path.dirname(file), { recursive: true })
   writeFileSync(file, print)
@@ -63,7 +67,14 @@ export function installPackages() {
 const settings = () =>
   JSON.stringify(Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC|VORDA)_/.test(name)))
 
-const SOURCES = ['src/', 'assets/', 'app.config.ts', 'babel.config.js', 'metro.config.js', 'package-lock.json']
+const SOURCES = [
+  'src/',
+  'assets/',
+  'app.config.ts',
+  'babel.config.js',
+  'metro.config.js',
+  'package-lock.json',
+]
 
 /** Builds an app for a platform into dist/, unless it is up to date. Another folder of routes makes another app. */
 export function buildApp(platform, routes = './src/routes') {
@@ -74,5 +85,9 @@ export function buildApp(platform, routes = './src/routes') {
     console.log(`Building ${name} …`)
     const env = { CI: '1', VORDA_ROUTES: routes }
     run(tool('expo'), ['export', '--platform', platform, '--output-dir', folder], env)
+    if (!existsSync(path.join(root, folder, 'metadata.json'))) {
+      console.error(`${name} was not built.`)
+      process.exit(1)
+    }
   })
 }

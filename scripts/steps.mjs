@@ -31,7 +31,9 @@ export async function runSteps(steps) {
       const needed = steps.filter(({ name }) => step.needs?.includes(name))
       const ready = (await Promise.all(needed.map(start))).every(Boolean)
       const since = Date.now()
-      const [passed, output] = ready ? await execute(step) : [false, 'Not run: a step that it needs has failed.\n']
+      const [passed, output] = ready
+        ? await execute(step)
+        : [false, 'Not run: a step that it needs has failed.\n']
       const seconds = ((Date.now() - since) / 1000).toFixed(1)
       console.log(`${passed ? '✓' : '✗'} ${step.name} (${seconds} s)`)
       if (!passed) console.log(output)

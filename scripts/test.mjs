@@ -1,17 +1,27 @@
-import { installPackages, tool } from './prepare.mjs'
+import { readdirSync } from 'node:fs'
+import path from 'node:path'
+import { installPackages, root, tool } from './prepare.mjs'
 import { runSteps } from './steps.mjs'
 
 installPackages()
 
 const jest = (...projects) => [tool('jest'), '--selectProjects', ...projects]
 
+const browserTests = readdirSync(path.join(root, 'tests/web'))
+  .filter(name => name.endsWith('.test.ts'))
+  .map(name => path.join('tests/web', name))
+
 /** Under a minute: what to run before every commit. */
 const quick = [
-  { name: 'formatting', run: [tool('prettier'), '--check', '--log-level', 'warn', '.'] },
+  { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
   { name: 'lint', run: [tool('oxlint')] },
   { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
   { name: 'types of the Android app', run: [tool('tsc'), '--noEmit'], needs: ['route types'] },
-  { name: 'types of the web app', run: [tool('tsc'), '--noEmit', '-p', 'tsconfig.web.json'], needs: ['route types'] },
+  {
+    name: 'types of the web app',
+    run: [tool('tsc'), '--noEmit', '-p', 'tsconfig.web.json'],
+    needs: ['route types'],
+  },
   { name: 'React Compiler', run: ['node', 'scripts/compiled.mjs'] },
   { name: 'unit tests', run: jest('ground', 'app') },
 ]
@@ -20,7 +30,7 @@ const whole = [
   ...quick,
   { name: 'journeys of the client', run: jest('journeys') },
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
-  { name: 'browser tests', run: jest('web'), needs: ['web app'] },
+  { name: 'browser tests', run: ['node', '--import', 'tsx', '--test', ...browserTests], needs: ['web app'] },
   { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['web app'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]

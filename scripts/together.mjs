@@ -26,4 +26,5 @@ function endAll() {
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, endAll)
 
-export const startService = (...args) => startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
+export const startService = (...args) =>
+  startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])

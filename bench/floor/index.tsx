@@ -12,7 +12,10 @@ export default function Home() {
   const x = useSharedValue(0)
   const style = useAnimatedStyle(() => ({ transform: [{ translateX: x.value }] }))
   const tap = Gesture.Tap().onEnd(() => x.set(withTiming(20)))
-  const { data } = useQuery({ queryKey: ['line'], queryFn: async () => Line.parse({ text: 'First content' }) })
+  const { data } = useQuery({
+    queryKey: ['line'],
+    queryFn: async () => Line.parse({ text: 'First content' }),
+  })
   return (
     <GestureDetector gesture={tap}>
       <Animated.View style={style}>

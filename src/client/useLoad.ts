@@ -17,12 +17,14 @@ export function useLoad<Data = unknown>(path: string | null | undefined, viewer?
   const { viewer: own, locale, ready } = useVorda()
   const actor = viewer ?? own?.id ?? null
   const read = useQuery(loadOptions<Data>(api, path, actor, locale, ready), loadClient)
+  /** `read` is another object at each render; `reload` stays the same, so effects may depend on it. */
+  const { refetch } = read
   const [reloads, setReloads] = useState(0)
 
   async function reload() {
     if (!path || !ready) return
     setReloads(count => count + 1)
-    await read.refetch()
+    await refetch()
     setReloads(count => count - 1)
   }
 

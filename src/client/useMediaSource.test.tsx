@@ -59,6 +59,19 @@ test('a stream granted to one viewer is withdrawn from the next', () => {
   expect(result.current).toEqual({ uri: 'https://stream.vorda.test/2.m3u8' })
 })
 
+test('a video of the service waits for the new session of a viewer who signs in again', async () => {
+  const { result, rerender } = show('/media/episode.mp4', 'playback')
+  await settle()
+  expect(result.current).not.toBeNull()
+  for (const id of [null, 'mina']) {
+    become(id)
+    rerender('/media/episode.mp4')
+    expect(result.current).toBeNull()
+  }
+  await settle()
+  expect(result.current?.headers).toMatchObject({ 'X-Vorda-Viewer': 'mina' })
+})
+
 test('a bad address shows nothing and stops nothing', () => {
   expect(show('javascript:alert(1)', 'image').result.current).toBeNull()
 })

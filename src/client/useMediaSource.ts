@@ -72,6 +72,8 @@ export function useMediaSource(
     media.apiMediaSource(wanted, kind, locale, viewerId).then(hold, () => hold(null))
     return () => {
       left = true
+      /** The same person may come back with another session. */
+      setBuilt(null)
     }
   }, [wanted, key, kind, purpose, locale, viewerId])
 

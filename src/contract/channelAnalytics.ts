@@ -59,16 +59,21 @@ export const SignedInViewingSchema = lazySchema(() =>
 )
 export type SignedInViewing = z.infer<typeof SignedInViewingSchema>
 
+/** What both reports on a channel's audience begin with. */
+const audienceFields = () => ({
+  channelId: z.string(),
+  /** The work that the report is narrowed to, null for the whole channel. */
+  workId: z.string().nullable(),
+  days: z.int().min(1),
+  ...PERIOD_META,
+  from: z.string(),
+  to: z.string(),
+  timezone: z.string(),
+})
+
 export const ChannelAudienceSchema = lazySchema(() =>
   z.object({
-    channelId: z.string(),
-    /** The work that the report is narrowed to, null for the whole channel. */
-    workId: z.string().nullable(),
-    days: z.int().min(1),
-    ...PERIOD_META,
-    from: z.string(),
-    to: z.string(),
-    timezone: z.string(),
+    ...audienceFields(),
     dataMode: DataModeSchema,
     followers: z.number(),
     savedWorks: z.number(),
@@ -110,13 +115,7 @@ const AudienceItemSchema = lazySchema(() => MostWatchedItemSchema.omit({ complet
 
 export const ChannelAudienceProfileSchema = lazySchema(() =>
   z.object({
-    channelId: z.string(),
-    workId: z.string().nullable(),
-    days: z.int().min(1),
-    ...PERIOD_META,
-    from: z.string(),
-    to: z.string(),
-    timezone: z.string(),
+    ...audienceFields(),
     monthly: z.array(z.object({ date: z.string(), viewers: count() })),
     behavior: z.object({
       new: count(),

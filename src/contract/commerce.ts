@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { RewardLotSchema } from './attendance'
 import { AccessModeSchema, OfferUnitSchema, OrderStatusSchema } from './envelope'
 import { lazySchema } from './lazySchema'
 
@@ -94,7 +95,7 @@ export const CoinWalletDtoSchema = lazySchema(() =>
     ),
     /** The part of the balance that came from rewards. */
     rewardBalance: z.int().min(0).optional(),
-    rewardLots: z.array(z.object({ coins: z.int().min(0), expiresAt: z.string() })).optional(),
+    rewardLots: z.array(RewardLotSchema).optional(),
     rewardEntries: z.array(CoinRewardEntrySchema).optional(),
     rewardTimeZone: z.string().optional(),
   }),

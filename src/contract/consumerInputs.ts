@@ -13,6 +13,7 @@ import {
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { SupportDiagnosticsSchema } from './library'
+import { sha256Text } from './sha256Text'
 
 export {
   AssetKindSchema as assetKind,
@@ -199,7 +200,7 @@ export const rightsInput = lazySchema(() =>
     paid: z.boolean(),
     free: z.boolean(),
     sourceReference: z.string().min(1).max(2000),
-    sourceChecksum: z.string().regex(/^[a-f0-9]{64}$/),
+    sourceChecksum: sha256Text(),
     operatorVerified: z.boolean().optional(),
   }),
 )

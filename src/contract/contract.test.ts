@@ -27,6 +27,7 @@ const TEXTS = [
   '.',
   '-0.0000',
   '1.5',
+  '30',
   '1e999',
   '٣',
   '\u0000',
@@ -129,29 +130,40 @@ function malformed(schema: z.core.$ZodType, pick: Pick): unknown {
   }
 }
 
-/** Exports may be schemas or hold them: maps of queries, lists of operations. */
-function schemasIn(value: unknown, name: string, found: Map<unknown, string>): void {
+/**
+ * Every schema that the exports hold, with those that it is made of: each once, so that a rule is tried
+ * where it stands and not again in all that contains it.
+ */
+function collectSchemas(value: unknown, name: string, found: Map<object, [z.ZodType, name: string]>): void {
   if (typeof value !== 'object' || value === null || found.has(value)) return
   if (value instanceof z.ZodType) {
-    found.set(value, name)
+    const { def } = value
+    // A transform is tried in its pipe, which hands it nothing but what was checked.
+    if (found.has(def) || def.type === 'transform') return
+    found.set(def, [value, name])
+    for (const [key, part] of Object.entries(def)) {
+      if (key !== 'checks') collectSchemas(part, name, found)
+    }
     return
   }
-  const holder = 'operationId' in value ? `${name} (${String(value.operationId)})` : name
-  for (const [key, member] of Object.entries(value)) schemasIn(member, `${holder}.${key}`, found)
+  for (const [key, member] of Object.entries(value)) collectSchemas(member, `${name}.${key}`, found)
 }
 
+/** Schemas without these only hand values on to their parts. */
+const hasRules = ({ def }: z.ZodType) =>
+  ['pipe', 'intersection', 'custom'].includes(def.type) || (def.checks ?? []).length > 0
+
 test('no schema of the contract throws, whatever it is given', () => {
-  const found = new Map<unknown, string>()
+  const found = new Map<object, [z.ZodType, name: string]>()
   for (const file of readdirSync(__dirname, { recursive: true, encoding: 'utf8' })) {
     if (file.endsWith('.ts') && !file.endsWith('.test.ts'))
-      schemasIn(jest.requireActual<object>(join(__dirname, file)), file, found)
+      collectSchemas(jest.requireActual<object>(join(__dirname, file)), file, found)
   }
 
   const thrown: object[] = []
-  for (const [schema, name] of found) {
-    if (!(schema instanceof z.ZodType)) continue
+  for (const [schema, name] of found.values()) {
     const pick = pickFrom(name.length)
-    const shaped = Array.from({ length: 25 }, () => malformed(schema, pick))
+    const shaped = Array.from({ length: hasRules(schema) ? 25 : 1 }, () => malformed(schema, pick))
     for (const value of [...JUNK, ...shaped]) {
       try {
         schema.safeParse(value)
@@ -161,6 +173,6 @@ test('no schema of the contract throws, whatever it is given', () => {
       }
     }
   }
-  expect(found.size).toBeGreaterThan(100)
+  expect(found.size).toBeGreaterThan(1000)
   expect(thrown).toEqual([])
 })

@@ -1,9 +1,10 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
+import { DATE_PATTERN } from './reportPeriods'
 import { StudioCreditAmountSchema } from './studio/creditAmount'
 
 const count = () => z.int().min(0)
-const contractDate = () => z.string().regex(/^\d{4}-(0[1-9]|1[0-2])-(0[1-9]|[12]\d|3[01])$/)
+const contractDate = () => z.string().regex(DATE_PATTERN)
 const promotionMonth = () => z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/)
 
 /** Staff enroll a channel whose creator has signed an exclusive contract. */

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { SUBTITLE_ONLY_LOCALES, UI_LOCALE_LABELS, UI_LOCALES } from '@/copy/locales'
+import { CORE_UI_LOCALES, SUBTITLE_ONLY_LOCALES, UI_LOCALE_LABELS, UI_LOCALES } from '@/copy/locales'
 import { lazySchema } from './lazySchema'
 
 export {
@@ -22,7 +22,7 @@ export { uiLocaleForTag, uiLocaleFromAcceptLanguage } from '@/copy/uiLocaleForTa
 export const UiLocaleSchema = lazySchema(() => z.enum(UI_LOCALES))
 
 /** The languages that titles, synopses and other metadata are written in. */
-export const TEXT_LANGUAGES = Object.freeze(['en', 'ko', 'ja', 'zh-Hant', 'zh-Hans', 'pt', 'es'] as const)
+export const TEXT_LANGUAGES = CORE_UI_LOCALES
 
 export const TextLanguageSchema = lazySchema(() => z.enum(TEXT_LANGUAGES))
 export type TextLanguage = (typeof TEXT_LANGUAGES)[number]
@@ -33,6 +33,9 @@ export const ContentLanguageSchema = lazySchema(() => z.enum(SUBTITLE_LANGUAGES)
 export type ContentLanguage = (typeof SUBTITLE_LANGUAGES)[number]
 
 export const SUBTITLE_LANGUAGE_NAMES = UI_LOCALE_LABELS
+
+/** The tag of a subtitle track, which may name a region or script of its own. */
+export const languageTag = () => z.string().min(2).max(35)
 
 export const isTextLanguage = (value: unknown): value is TextLanguage =>
   TEXT_LANGUAGES.some(language => language === value)

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { LocaleSchema } from './envelope'
 import { lazySchema } from './lazySchema'
 import { MmpUuidSchema } from './measurement'
 
@@ -11,7 +12,7 @@ export const MmpPlatformSchema = lazySchema(() => z.enum(['web', 'ios', 'android
 export type MmpPlatform = z.infer<typeof MmpPlatformSchema>
 
 export const MmpConsentQuerySchema = lazySchema(() =>
-  z.strictObject({ platform: MmpPlatformSchema, locale: z.enum(['en', 'ko', 'ja']).optional() }),
+  z.strictObject({ platform: MmpPlatformSchema, locale: LocaleSchema.optional() }),
 )
 export type MmpConsentQuery = z.infer<typeof MmpConsentQuerySchema>
 

@@ -1,6 +1,7 @@
 import { z } from 'zod'
-import { TextLanguageSchema } from './languages'
+import { languageTag, TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
+import { sha256Text } from './sha256Text'
 
 /** The version of the ownership policy that a decision accepts or declines. */
 export const CREATOR_OWNERSHIP_POLICY_VERSION = '2026-11-13.creator-ownership.v1'
@@ -48,16 +49,14 @@ export const OwnershipConsentStateSchema = lazySchema(() =>
 )
 export type OwnershipConsentState = z.infer<typeof OwnershipConsentStateSchema>
 
-const sha256 = () => z.string().regex(/^[a-f0-9]{64}$/)
-
 /** A decision names the notice and the works exactly as they were shown. */
 export const OwnershipConsentInputSchema = lazySchema(() =>
   z
     .strictObject({
       decision: OwnershipConsentDecisionSchema,
       policyVersion: z.literal(CREATOR_OWNERSHIP_POLICY_VERSION),
-      noticeHash: sha256(),
-      snapshotHash: sha256(),
+      noticeHash: sha256Text(),
+      snapshotHash: sha256Text(),
       locale: TextLanguageSchema,
       works: z.array(z.object({ id: z.guid(), publishedVersion: z.int().min(1) })).max(100),
       newWorksOwned: z.boolean(),
@@ -75,8 +74,6 @@ export const OwnershipConsentInputSchema = lazySchema(() =>
     ),
 )
 export type OwnershipConsentInput = z.infer<typeof OwnershipConsentInputSchema>
-
-const languageTag = () => z.string().min(2).max(35)
 
 export const castSourceInput = lazySchema(() =>
   z.strictObject({

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
+import { SettlementMonthSchema } from './settlement'
 
 export const PAYOUT_PROFILE_STATUSES = ['SUBMITTED', 'APPROVED', 'REJECTED', 'HELD_OVERSEAS'] as const
 export const PAYOUT_PAYEE_TYPES = ['INDIVIDUAL', 'CORPORATE'] as const
@@ -70,7 +71,6 @@ export const PAYOUT_BANK_NAMES = Object.freeze([
 export const PayoutCountrySchema = lazySchema(() => z.enum(['KR', 'JP', 'US', 'OTHER']))
 export type PayoutCountry = z.infer<typeof PayoutCountrySchema>
 
-const cycleMonth = () => z.string().regex(/^[1-9]\d{3}-(0[1-9]|1[0-2])$/)
 const usd = () =>
   z
     .string()
@@ -133,7 +133,7 @@ export const PayoutRequestSchema = lazySchema(() =>
     id: z.guid(),
     status: z.enum(PAYOUT_REQUEST_STATUSES),
     amountUsd: usd(),
-    cycleMonth: cycleMonth(),
+    cycleMonth: SettlementMonthSchema,
     requestedAt: z.iso.datetime(),
     cancelableUntil: z.iso.datetime(),
     canceledAt: z.iso.datetime().nullable(),
@@ -158,7 +158,7 @@ export type PayoutRequest = z.infer<typeof PayoutRequestSchema>
 
 export const PayoutCycleSchema = lazySchema(() =>
   z.strictObject({
-    cycleMonth: cycleMonth(),
+    cycleMonth: SettlementMonthSchema,
     requestDeadline: z.iso.date(),
     payoutOpensOn: z.iso.date(),
     payoutClosesOn: z.iso.date(),
@@ -175,7 +175,7 @@ export const ChannelPayoutSchema = lazySchema(() =>
     profile: PayoutProfileSchema.nullable(),
     balance: z.strictObject({
       confirmedUsd: usd(),
-      statementMonth: cycleMonth().nullable(),
+      statementMonth: SettlementMonthSchema.nullable(),
       reservedUsd: usd(),
       paidUsd: usd(),
       availableUsd: usd(),
@@ -298,13 +298,13 @@ export const AdminPayoutsSchema = lazySchema(() =>
 export type AdminPayouts = z.infer<typeof AdminPayoutsSchema>
 
 export const adminPayoutsQuerySchema = lazySchema(() =>
-  z.strictObject({ cycle: cycleMonth().optional(), locale: UiLocaleSchema.optional() }),
+  z.strictObject({ cycle: SettlementMonthSchema.optional(), locale: UiLocaleSchema.optional() }),
 )
 export type AdminPayoutsQuery = z.infer<typeof adminPayoutsQuerySchema>
 
 export const adminPayoutExportQuerySchema = lazySchema(() =>
   z.strictObject({
-    cycle: cycleMonth(),
+    cycle: SettlementMonthSchema,
     kind: z.enum(['transfer', 'tax']),
     locale: UiLocaleSchema.optional(),
   }),

@@ -1,5 +1,6 @@
 import { z } from 'zod'
-import { TextLanguageSchema, UiLocaleSchema } from './languages'
+import { COMMENT_TRANSLATION_ITEM_STATES } from './communityInputs'
+import { TEXT_LANGUAGES, TextLanguageSchema, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
 const PostWorkSchema = lazySchema(() => z.object({ id: z.string(), slug: z.string(), title: z.string() }))
@@ -104,7 +105,7 @@ export const CommentTranslationDtoSchema = lazySchema(() =>
   z.object({
     language: UiLocaleSchema,
     status: z.enum(['READY', 'SAME_LANGUAGE']),
-    sourceLanguage: z.enum(['en', 'ko', 'ja', 'zh-Hant', 'zh-Hans', 'pt', 'es', 'other']).nullable(),
+    sourceLanguage: z.enum([...TEXT_LANGUAGES, 'other']).nullable(),
     text: z.string().nullable(),
   }),
 )
@@ -124,18 +125,7 @@ export const CommentTranslationResultSchema = lazySchema(() =>
     items: z.array(
       z.object({
         id: z.string(),
-        state: z.enum([
-          'READY',
-          'SAME_LANGUAGE',
-          'PENDING',
-          'NOT_TARGET',
-          'STALE',
-          'NOT_VISIBLE',
-          'LIMITED',
-          'UNAVAILABLE',
-          'FAILED',
-          'NONE',
-        ]),
+        state: z.enum(COMMENT_TRANSLATION_ITEM_STATES),
         translation: CommentTranslationDtoSchema.optional(),
       }),
     ),

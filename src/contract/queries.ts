@@ -1,10 +1,12 @@
 import { z } from 'zod'
 import { AttendanceTimeZoneSchema } from './attendance'
+import { WorkKindSchema } from './envelope'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { payoutQuerySchema } from './payouts'
 import { DATE_PATTERN, PERIOD_PATTERN } from './reportPeriods'
 import { settlementQuerySchema } from './settlement'
+import { sha256Text } from './sha256Text'
 
 /** The body of operations that take no input. */
 export const empty = lazySchema(() => z.strictObject({}))
@@ -94,7 +96,7 @@ export type PublicClipFeedQuery = z.infer<typeof publicClipFeedQuerySchema>
 export const publicChannelVideosQuerySchema = lazySchema(() => z.strictObject({ offset, locale }))
 export type PublicChannelVideosQuery = z.infer<typeof publicChannelVideosQuerySchema>
 
-export const mediaRevisionSchema = lazySchema(() => z.string().regex(/^[a-f0-9]{64}$/))
+export const mediaRevisionSchema = lazySchema(sha256Text)
 
 export const publicVideoStreamQuerySchema = lazySchema(() =>
   z.strictObject({ mediaRevision: mediaRevisionSchema.optional() }),
@@ -115,7 +117,7 @@ export const initialQuerySchemas = {
       ...page,
       includeHome: flag(),
       q: search(),
-      kind: z.enum(['SERIES', 'FILM']).optional(),
+      kind: WorkKindSchema.optional(),
       genre: z.string().optional(),
       tag: z.string().max(1000).optional(),
       channelId: z.string().optional(),

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
+import { sha256Text } from './sha256Text'
 
 /** The UTC month in which cash events are posted. */
 export const SettlementMonthSchema = lazySchema(() => z.string().regex(/^[1-9]\d{3}-(0[1-9]|1[0-2])$/))
@@ -120,7 +121,7 @@ export const SettlementStatementSchema = lazySchema(() =>
       month: SettlementMonthSchema,
       version: positiveCount(),
       previousFinalStatementId: z.guid().nullable(),
-      ledgerDigest: z.string().regex(/^[a-f0-9]{64}$/),
+      ledgerDigest: sha256Text(),
       asOf: z.iso.datetime(),
       finalizedAt: z.iso.datetime(),
       openingUsd: SettlementUsdSchema,

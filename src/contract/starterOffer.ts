@@ -1,4 +1,10 @@
 import { z } from 'zod'
+import {
+  CustomerKeySchema,
+  PaymentConfirmInputSchema,
+  PaymentFailInputSchema,
+  TestClientKeySchema,
+} from './cardPayments'
 import { lazySchema } from './lazySchema'
 
 /* Bonus coins on three packs for a new buyer. Screens show what the answer says, not these constants. */
@@ -77,9 +83,8 @@ export type CoinTossPack = z.infer<typeof CoinTossPackSchema>
 
 export const CoinTossConfigSchema = lazySchema(() =>
   z.strictObject({
-    /** The prefix marks a key that cannot move money. */
-    clientKey: z.string().regex(/^test_ck_[A-Za-z0-9_]{8,200}$/),
-    customerKey: z.string().regex(/^[A-Za-z0-9_=.@-]{22,255}$/),
+    clientKey: TestClientKeySchema,
+    customerKey: CustomerKeySchema,
     providerMode: z.literal('TEST'),
     grantsCoins: z.literal(false),
     packs: z.array(CoinTossPackSchema).min(1).max(6),
@@ -119,28 +124,9 @@ export const CoinTossOrderCreateInputSchema = lazySchema(() =>
 )
 export type CoinTossOrderCreateInput = z.infer<typeof CoinTossOrderCreateInputSchema>
 
-export const CoinTossConfirmInputSchema = lazySchema(() =>
-  z.strictObject({
-    paymentKey: z
-      .string()
-      .min(1)
-      .max(200)
-      .regex(/^[A-Za-z0-9_-]+$/),
-    amount: z.int().min(1).max(50_000_000),
-  }),
-)
-export type CoinTossConfirmInput = z.infer<typeof CoinTossConfirmInputSchema>
-
-export const CoinTossFailInputSchema = lazySchema(() =>
-  z.strictObject({
-    code: z
-      .string()
-      .min(1)
-      .max(64)
-      .regex(/^[A-Z0-9_]+$/),
-    message: z.string().max(512).optional(),
-  }),
-)
-export type CoinTossFailInput = z.infer<typeof CoinTossFailInputSchema>
+export {
+  PaymentConfirmInputSchema as CoinTossConfirmInputSchema,
+  PaymentFailInputSchema as CoinTossFailInputSchema,
+}
 
 export const coinTossEmptyInput = lazySchema(() => z.strictObject({}))

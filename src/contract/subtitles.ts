@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { AssetKindSchema, LocaleSchema, ReleaseSurfaceSchema, SubmissionStatusSchema } from './envelope'
-import { SubtitleCueSchema } from './languages'
+import { languageTag, SubtitleCueSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
 const assetStatus = () => z.enum(['UPLOADED', 'PROCESSING', 'READY', 'FAILED'])
@@ -32,7 +32,7 @@ export const EpisodeSubtitleSchema = lazySchema(() =>
   z.object({
     id: z.string(),
     episodeId: z.string(),
-    language: z.string().min(2).max(35),
+    language: languageTag(),
     assetId: z.string(),
     /** The video against which the working version is timed. */
     videoAssetId: z.string(),

@@ -5,6 +5,7 @@ import { LocaleSchema, SpecialKindSchema, WorkKindSchema, type ApiIssue } from '
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
 import { releaseScheduleInput } from './releaseSchedule'
+import { sha256Text } from './sha256Text'
 
 export { SpecialKindSchema as specialKindInput } from './envelope'
 
@@ -358,7 +359,7 @@ export const contentReviewInput = lazySchema(() =>
   z
     .strictObject({
       version: z.int().min(1),
-      digest: z.string().regex(/^[a-f0-9]{64}$/),
+      digest: sha256Text(),
       verdict: z.enum(['APPROVED', 'CHANGES_REQUESTED']),
       note: writtenText(0, 2000),
       episodeIds: z.array(z.guid()).max(200).optional(),

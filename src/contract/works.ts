@@ -7,8 +7,10 @@ import {
   OfferUnitSchema,
   SpecialKindSchema,
 } from './envelope'
+import { languageTag } from './languages'
 import { lazySchema } from './lazySchema'
 import { releaseScheduleInput } from './releaseSchedule'
+import { sha256Text } from './sha256Text'
 import { CreatorSummarySchema, WorkCardSchema } from './workCards'
 
 /** What the viewer may do with an episode, a special or a whole work. The service decides it. */
@@ -114,10 +116,7 @@ export const PublicWorkVideoSchema = lazySchema(() =>
     thumbnailUrl: z.string().nullable(),
     sourceKind: MediaSourceKindSchema,
     /** Names the state of the media, so that a changed video is loaded anew. */
-    mediaRevision: z
-      .string()
-      .regex(/^[a-f0-9]{64}$/)
-      .optional(),
+    mediaRevision: sha256Text().optional(),
     streamUrl: z.string(),
     adult: z.boolean().optional(),
     ageLocked: z.boolean().optional(),
@@ -135,7 +134,7 @@ export type PublicWorkSpecial = z.infer<typeof PublicWorkSpecialSchema>
 
 export const PlaybackSubtitleSchema = lazySchema(() =>
   z.object({
-    language: z.string().min(2).max(35),
+    language: languageTag(),
     url: z.string(),
     autoTranslated: z.boolean().optional(),
   }),

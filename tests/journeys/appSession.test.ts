@@ -6,11 +6,15 @@ import type { Session } from '@/client/context/createSession'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
 import { loadOptions } from '@/client/load/loadOptions'
+import { progressRuntime } from '@/client/progress/progressRuntime'
 import type { Catalog, CreatorDetail, PublicChannelPage } from '@/contract/catalog'
 import type { LibraryPage, Notifications } from '@/contract/library'
 import type { WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
 import { files } from '@/platform/files'
+import { network } from '@/platform/network/fake'
+import { series } from '../../service/content/catalog'
+import { mediaVersionOf } from '../../service/records/progress'
 import { openService } from './openService'
 
 let service: Awaited<ReturnType<typeof openService>>
@@ -97,6 +101,36 @@ test('a picked language holds for the words, the service and the next start', as
   await session.get().setLocale('en')
 })
 
+/** What the service grants for the first episode of a series that nobody has watched yet. */
+function firstGrant() {
+  const episode = series[0]?.episodes[0]
+  if (!episode) throw new Error('The catalog is empty.')
+  const { id: episodeId, durationSeconds } = episode
+  const unwatched = { progressSeconds: 0, progressRevision: 0, progressWriteId: null }
+  return { episodeId, durationSeconds, mediaVersionId: mediaVersionOf(episode), ...unwatched }
+}
+
+test('a position taken without a network is there for every phone once this one is back', async () => {
+  const { viewer } = session.get()
+  const playing = progressRuntime.open(viewer?.id ?? '', firstGrant())
+  const saves = (wanted: string) =>
+    new Promise<void>(resolve => playing.subscribe(state => state === wanted && resolve()))
+
+  const line = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('fetch failed'))
+  network.change({ connected: false, reachable: false })
+  await playing.capture(12.9)
+  await saves('pending')
+  expect(await files.documents.list('progress-v1')).toHaveLength(1)
+
+  line.mockRestore()
+  network.change({ connected: true, reachable: true })
+  await saves('saved')
+  const { episodes } = await api<WorkDetail>(`/api/works/${series[0]?.slug}`)
+  expect(episodes[0]).toMatchObject({ id: firstGrant().episodeId, progressSeconds: 12 })
+  expect(await files.documents.list('progress-v1')).toEqual([])
+  playing.close()
+})
+
 test('saving a series shows on its page and in the library when their screens come back', async () => {
   const { works } = await api<Catalog>('/api/catalog?limit=1')
   const [work] = works
@@ -113,6 +147,14 @@ test('saving a series shows on its page and in the library when their screens co
   expect(items).toMatchObject([{ kind: 'saved', work: { id: work?.id } }])
   page.close()
   library.close()
+})
+
+test('an answer that was on its way when the session ended reaches nobody', async () => {
+  const expectedViewer = session.get().viewer?.id
+  const late = api('/api/me/library-page?section=saved', { expectedViewer })
+  session.get().resetSession()
+  await expect(late).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
+  await reached(({ ready }) => ready)
 })
 
 test('a write for somebody who is no longer signed in is refused, and the app learns who is', async () => {

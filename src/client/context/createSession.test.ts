@@ -188,6 +188,19 @@ test('the last of two quick picks stays, also when its words come first', async 
   expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
 })
 
+test('a language that comes into force while the session is read anew stays', async () => {
+  const { service, session, start, words, activity } = openApp()
+  await start()
+  const after = <Answer>(ms: number, answer: Answer) =>
+    new Promise<Answer>(resolve => setTimeout(() => resolve(answer), ms))
+  words.set('ja', after(100, undefined))
+  service.viewer = () => after(500, null)
+  void session.get().setLocale('ja')
+  activity.change(true)
+  await jest.advanceTimersByTimeAsync(500)
+  expect(session.get().locale).toBe('ja')
+})
+
 test('a pick that the service refuses changes nothing', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina

@@ -42,12 +42,6 @@ export interface SessionCallbacks {
   onSessionKnown?: (viewerId: string | null) => void
 }
 
-/** A proxy or a hotel's login page may answer 401 or 403 too; only the service itself signs somebody out. */
-const isSignedOut = (error: unknown) =>
-  error instanceof ClientError &&
-  sessionReadSignedOut(error) &&
-  !['INVALID_RESPONSE', 'REQUEST_FAILED'].includes(error.code)
-
 /** Knows who uses the app, in which language and with which settings of the service. */
 export function createSession(services: SessionServices) {
   const { api, scope, cache, progress, measurement, keepAlive, locales, wait } = services
@@ -93,7 +87,7 @@ export function createSession(services: SessionServices) {
 
   /** Gives the failure to show, or null. */
   async function readSession(owned: number): Promise<unknown> {
-    const picksBefore = picks
+    const [picksBefore, inForceBefore] = [picks, pickInForce]
     const [viewerRead, configRead, localeRead] = await Promise.allSettled([
       readSessionWithRetry(() => api<Viewer | null>('/api/me'), { wait, wanted: () => isNow(owned) }),
       api<PublicConfig>('/api/config?profile=3'),
@@ -103,7 +97,7 @@ export function createSession(services: SessionServices) {
     if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
 
     if (viewerRead.status === 'rejected') {
-      if (isSignedOut(viewerRead.reason)) {
+      if (viewerRead.reason instanceof ClientError && sessionReadSignedOut(viewerRead.reason)) {
         meet(null)
         measurement.invalidateMmpSession()
         store.set({ viewer: null })
@@ -124,8 +118,9 @@ export function createSession(services: SessionServices) {
 
     const stored = localeRead.status === 'fulfilled' ? localeRead.value : locales.current()
     const locale = viewer?.uiLocale ?? viewer?.locale ?? stored
-    /** A language that the person picks meanwhile stays. */
-    const isWanted = () => !unsentPick && picks === picksBefore && isNow(owned)
+    /** A language that the person picks meanwhile stays, and so does one that only now has its words. */
+    const isPicked = () => unsentPick || picks !== picksBefore || pickInForce !== inForceBefore
+    const isWanted = () => !isPicked() && isNow(owned)
     if (isWanted()) await locales.ensureMessages(locale)
     if (isWanted()) {
       void locales.apply(locale, false)

@@ -88,6 +88,17 @@ test('an answer that was on its way during the write does not pass for fresh', a
   expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
 })
 
+test('a screen left while it loads again leaves nothing from before the write', async () => {
+  const { client, options, show, state } = openScreens()
+  const close = show(CATALOG)
+  await settle()
+  void client.refetchQueries({ queryKey: options(CATALOG).queryKey })
+  afterWrite(client, 'POST', '/api/me/saves/w1')
+  close()
+  await settle()
+  expect(state(CATALOG)).toBeUndefined()
+})
+
 test('only the reads of the one who is signed in stay', async () => {
   const { client, show, options } = openScreens()
   show(WALLET)()

@@ -1,21 +1,28 @@
-import type { Query, QueryClient } from '@tanstack/react-query'
+import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
 import { urlOf } from './loadKey'
 import { rulesFor, type WriteRule } from './writeRules'
+
+/** Drops the reads that no screen shows and marks the others. */
+function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
+  client.removeQueries({ ...filters, type: 'inactive' })
+  void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
+}
 
 function applyRule(client: QueryClient, { reads, atOnce }: WriteRule) {
   const touched = ({ queryKey }: Pick<Query, 'queryKey'>) => {
     const path = urlOf(queryKey)
     return Boolean(path) && reads.some(pattern => pattern.test(path ?? ''))
   }
-  const refetchType = atOnce ? 'active' : 'none'
-
-  client.removeQueries({ type: 'inactive', predicate: touched })
-  /** An answer on its way may be older than the write and must not pass for fresh when it lands. */
   const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
-  void client.invalidateQueries({ predicate: touched, refetchType })
+  mark(client, { predicate: touched }, atOnce)
   for (const { promise, queryKey } of underWay) {
-    const markAgain = () => void client.invalidateQueries({ queryKey, exact: true, refetchType })
-    promise?.then(markAgain, () => {})
+    const read = { queryKey, exact: true }
+    promise?.then(
+      /** The answer may be older than the write and must not pass for fresh. */
+      () => mark(client, read, atOnce),
+      /** A read that is given up returns to how it was before, without the mark. */
+      error => error instanceof CancelledError && error.revert && mark(client, read, false),
+    )
   }
 }
 

@@ -69,6 +69,7 @@ export function createOutbox(options: OutboxOptions) {
       if (latest !== record) return
       journaledId = isKept ? record.writeId : null
       if (isKept) saveState.set(hasFailed ? 'pending' : 'queued')
+      else if (hasFailed) saveState.set('failed')
     })
     return writing
   }
@@ -102,9 +103,14 @@ export function createOutbox(options: OutboxOptions) {
     const refused = trouble === 'refused' ? latest : null
     hasFailed = true
     unacknowledged = sent
-    isStopped = trouble !== 'passing'
     if (trouble === 'unavailable') sync.isOff = true
+    if (trouble === 'invalid') {
+      // It changed nothing, so newer positions need not wait for it.
+      unacknowledged = null
+      if (latest !== sent) isWanted = true
+    }
     if (refused) {
+      isStopped = true
       unacknowledged = null
       release()
     }
@@ -162,6 +168,7 @@ export function createOutbox(options: OutboxOptions) {
     latest: () => latest,
     isJournaled: () => isJournaled(latest),
     isStopped: () => isStopped,
+    canSendAgain: () => !isStopped && !sync.isOff,
     hasFailed: () => hasFailed,
     /** Whether the last send is too recent for a regular capture to send again. */
     isResting: () => sending.isOn(),

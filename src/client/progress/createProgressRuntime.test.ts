@@ -253,13 +253,35 @@ test('a service without progress sync is left in peace until a screen opens an e
   await settled()
   service.network = online
   await second.capture(20)
+  await first.capture(30)
   await runtime.wake()
   expect(service.sent).toHaveLength(1)
+  expect([first.state(), first.canRetry()]).toEqual(['pending', false])
 
   const opened = runtime.open('mina', service.grant('one'))
-  expect(await opened.ready).toBe(10)
+  expect(await opened.ready).toBe(30)
   await runtime.wake()
-  expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([10, 20])
+  expect([service.secondsOf('one'), service.secondsOf('two')]).toEqual([30, 20])
+})
+
+test('a write that the service never takes holds up no later position, restarts included', async () => {
+  const { service, texts, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  service.network = offline
+  await session.capture(10)
+  await settled()
+  await session.capture(20)
+  await settled()
+
+  const unfit = service.sent.length
+  service.network = answer =>
+    service.sent.length === unfit + 1
+      ? Promise.reject(new ClientError('INPUT_INVALID', 'No.', 400))
+      : online(answer)
+  startApp()
+  await settled()
+  expect(service.sent.slice(unfit).map(([, seconds]) => seconds)).toEqual([10, 20])
+  expect([service.secondsOf('one'), texts.size]).toEqual([20, 0])
 })
 
 test('signing out deletes what was not sent, and a late answer changes nothing for the next viewer', async () => {

@@ -93,7 +93,7 @@ export function openSyncedSession(
       if (saveState.get() === 'failed') throw new Error('PROGRESS_SAVE_FAILED')
     },
     state: saveState.get,
-    canRetry: () => !outbox.isStopped(),
+    canRetry: outbox.canSendAgain,
     close: place.leave,
   }
 }

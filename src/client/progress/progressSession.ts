@@ -35,7 +35,7 @@ export interface ProgressSession {
   /** Waits until the position is safe and fails when it is not. */
   checkpoint(): Promise<void>
   state(): SaveState
-  /** False once the service takes nothing more from this session. */
+  /** False while the service takes nothing from this session. */
   canRetry(): boolean
   close(): void
 }

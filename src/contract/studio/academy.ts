@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { PaymentKeySchema } from '../cardPayments'
 import { lazySchema } from '../lazySchema'
 
 const DAY_SECONDS = 86_400
@@ -16,6 +17,8 @@ const courseFields = lazySchema(() =>
       .string()
       .max(2048)
       .regex(/^\/landing\/media\/[\w-]+\.(?:jpg|jpeg|webp|png)$/i)
+      // Only the extension may be written in capitals.
+      .startsWith('/landing/media/')
       .nullable(),
     priceKrw: z.int().min(0).max(100_000_000),
   }),
@@ -125,6 +128,6 @@ export const AcademyPaymentOrderSchema = lazySchema(() =>
 export type AcademyPaymentOrder = z.infer<typeof AcademyPaymentOrderSchema>
 
 export const AcademyPaymentConfirmInputSchema = lazySchema(() =>
-  z.strictObject({ paymentKey: z.string().regex(/^[\w-]{1,200}$/), amount: z.int().min(1) }),
+  z.strictObject({ paymentKey: PaymentKeySchema, amount: z.int().min(1) }),
 )
 export type AcademyPaymentConfirmInput = z.infer<typeof AcademyPaymentConfirmInputSchema>

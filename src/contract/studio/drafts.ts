@@ -4,6 +4,7 @@ import {
   StudioDecimalIntegerSchema,
   StudioIdSchema,
   StudioLeaseTokenSchema,
+  StudioLongTextSchema,
   StudioSha256Schema,
   StudioTimestampSchema,
   digitsUpTo,
@@ -11,7 +12,6 @@ import {
 } from './values'
 
 const revision = () => z.int().min(0)
-const promptText = () => z.string().max(20_000)
 const aspectRatio = () => z.enum(['9:16', '16:9'])
 const resolution = () => z.enum(['480P', '720P', '1080P'])
 const container = () => z.literal('MP4')
@@ -33,7 +33,7 @@ export const StudioFirstLastSchema = lazySchema(() =>
 )
 export type StudioFirstLast = z.infer<typeof StudioFirstLastSchema>
 
-export const StudioRetainedNotesSchema = lazySchema(() => z.array(promptText()).max(100))
+export const StudioRetainedNotesSchema = lazySchema(() => z.array(StudioLongTextSchema).max(100))
 
 /** A generation that goes on from a frame of an earlier result. */
 export const StudioContinuationSchema = lazySchema(() =>
@@ -42,7 +42,7 @@ export const StudioContinuationSchema = lazySchema(() =>
     sourceAssetId: StudioIdSchema,
     anchorAssetId: StudioIdSchema,
     frameTimeMilliseconds: StudioDecimalIntegerSchema,
-    managedPrompt: promptText(),
+    managedPrompt: StudioLongTextSchema,
     managedPromptEdited: z.boolean().optional(),
   }),
 )
@@ -91,7 +91,7 @@ export const StudioGenerationDraftSchema = lazySchema(() =>
     kind: z.literal('GENERATE'),
     revision: revision(),
     routeId: StudioIdSchema,
-    promptBody: promptText(),
+    promptBody: StudioLongTextSchema,
     retainedNotes: StudioRetainedNotesSchema.optional(),
     mode: inputMode(),
     references: StudioReferencesSchema,

@@ -1,4 +1,10 @@
 import { z } from 'zod'
+import {
+  CustomerKeySchema,
+  PaymentConfirmInputSchema,
+  PaymentFailInputSchema,
+  TestWidgetKeySchema,
+} from '../cardPayments'
 import { lazySchema } from '../lazySchema'
 import { StudioCreditAmountSchema } from './creditAmount'
 import { PRINTABLE, StudioIdempotencyKeySchema, StudioTimestampSchema, digitsUpTo } from './values'
@@ -23,8 +29,8 @@ export const STUDIO_TOSS_ORDER_STATUSES = Object.freeze([
 
 export const StudioTossConfigSchema = lazySchema(() =>
   z.strictObject({
-    clientKey: z.string().regex(/^test_gck_\w{8,200}$/),
-    customerKey: z.string().regex(/^[\w=.@-]{22,255}$/),
+    clientKey: TestWidgetKeySchema,
+    customerKey: CustomerKeySchema,
     providerMode: z.literal('TEST'),
     grantsCredits: z.boolean(),
     krwPerUsd: positive(),
@@ -59,18 +65,10 @@ export const StudioTossOrderSchema = lazySchema(() =>
 )
 export type StudioTossOrder = z.infer<typeof StudioTossOrderSchema>
 
-export const StudioTossConfirmInputSchema = lazySchema(() =>
-  z.strictObject({
-    paymentKey: z.string().regex(/^[\w-]{1,200}$/),
-    amount: z.int().min(1).max(50_000_000),
-  }),
-)
-export type StudioTossConfirmInput = z.infer<typeof StudioTossConfirmInputSchema>
-
-export const StudioTossFailInputSchema = lazySchema(() =>
-  z.strictObject({ code: z.string().regex(/^[A-Z\d_]{1,64}$/), message: z.string().max(512).optional() }),
-)
-export type StudioTossFailInput = z.infer<typeof StudioTossFailInputSchema>
+export {
+  PaymentConfirmInputSchema as StudioTossConfirmInputSchema,
+  PaymentFailInputSchema as StudioTossFailInputSchema,
+}
 
 // Bank transfers
 

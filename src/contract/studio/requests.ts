@@ -10,10 +10,14 @@ import {
   StudioUpscaleSettingsSchema,
   StudioUpscaleSourceSchema,
 } from './drafts'
-import { StudioDecimalIntegerSchema, StudioIdSchema, StudioSha256Schema, isNonemptyRange } from './values'
+import {
+  StudioIdSchema,
+  StudioLongTextSchema,
+  StudioSha256Schema,
+  isNonemptyRange,
+  millisecondRange,
+} from './values'
 import { StudioWorkflowDraftSchema, StudioWorkflowShotSchema } from './workflowDrafts'
-
-const promptText = () => z.string().max(20_000)
 
 // What ties a generation to the workflow that it was compiled from
 
@@ -28,7 +32,7 @@ export const StudioOrderedReferenceBindingSchema = lazySchema(() =>
     name: z.string().min(1).max(256),
     subjectId: StudioIdSchema.nullable(),
     instructionVersionId: StudioIdSchema,
-    instruction: promptText(),
+    instruction: StudioLongTextSchema,
   }),
 )
 export type StudioOrderedReferenceBinding = z.infer<typeof StudioOrderedReferenceBindingSchema>
@@ -55,7 +59,7 @@ const sourceVideo = {
 export const StudioVideoOperationSchema = lazySchema(() => {
   const operation = z.strictObject({
     source: z.strictObject(sourceVideo),
-    instructions: promptText().regex(/\S/),
+    instructions: StudioLongTextSchema.regex(/\S/),
   })
   return z.discriminatedUnion('kind', [
     operation.extend({ kind: z.literal('EXTEND'), direction: z.enum(['FORWARD', 'BACKWARD']) }),
@@ -83,10 +87,9 @@ export const StudioWorkflowGenerationMetadataSchema = lazySchema(() => {
     .strictObject({
       ...sourceVideo,
       basedOnTakeId: StudioIdSchema,
-      inMilliseconds: StudioDecimalIntegerSchema,
-      outMilliseconds: StudioDecimalIntegerSchema,
+      ...millisecondRange,
       timebase: z.literal('1/1000'),
-      context: promptText(),
+      context: StudioLongTextSchema,
     })
     .refine(isNonemptyRange, { error: 'Replacement target must be a nonempty confirmed range.' })
   return z.discriminatedUnion('purpose', [
@@ -118,7 +121,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
     schemaVersion: z.literal('studio.execution-request.v1'),
     kind: z.literal('GENERATE'),
     routeId: StudioIdSchema,
-    promptBody: promptText(),
+    promptBody: StudioLongTextSchema,
     retainedNotes: StudioRetainedNotesSchema.optional(),
     settings: StudioGenerateSettingsSchema,
   })
@@ -126,7 +129,7 @@ export const StudioGenerateRequestSchema = lazySchema(() => {
     schemaVersion: z.literal('studio.execution-request.v2'),
     kind: z.literal('GENERATE'),
     routeId: StudioIdSchema,
-    promptBody: promptText(),
+    promptBody: StudioLongTextSchema,
     settings: StudioGenerateSettingsSchema,
     continuation: z.null(),
     workflow: StudioWorkflowGenerationMetadataSchema,

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { CORE_UI_LOCALES } from '../languages'
 import { lazySchema } from '../lazySchema'
+import { emailAddress } from './values'
 
 // The workspace has accounts of its own
 
-const emailAddress = () => z.string().trim().pipe(z.email().max(320))
 const newPassword = () => z.string().min(8).max(128)
 const linkToken = () => z.string().regex(/^[\w.-]{1,2048}$/)
 

@@ -29,6 +29,12 @@ const DECIMAL_INTEGER = /^(?:0|[1-9]\d{0,19})$/
 /** Byte sizes and positions in milliseconds, as text so that no digit is lost. */
 export const StudioDecimalIntegerSchema = lazySchema(() => z.string().regex(DECIMAL_INTEGER))
 
+/** Part of a video. */
+export const millisecondRange = {
+  inMilliseconds: StudioDecimalIntegerSchema,
+  outMilliseconds: StudioDecimalIntegerSchema,
+}
+
 /** False for malformed positions too. */
 export const isNonemptyRange = (range: { inMilliseconds: string; outMilliseconds: string }) =>
   DECIMAL_INTEGER.test(range.inMilliseconds) &&
@@ -70,5 +76,10 @@ export const StudioFrameRateSchema = lazySchema(() =>
 export const StudioLeaseTokenSchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.~:-]{15,511}$/))
 
 export const StudioIdempotencyKeySchema = lazySchema(() => z.string().regex(/^[A-Za-z0-9][\w.:-]{7,127}$/))
+
+/** Prompts, instructions and descriptions. */
+export const StudioLongTextSchema = lazySchema(() => z.string().max(20_000))
+
+export const emailAddress = () => z.string().trim().pipe(z.email().max(320))
 
 export const StudioSha256Schema = lazySchema(() => z.string().regex(/^sha256:[\da-f]{64}$/))

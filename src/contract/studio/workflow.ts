@@ -3,20 +3,18 @@ import { lazySchema } from '../lazySchema'
 import {
   StudioDecimalIntegerSchema,
   StudioIdSchema,
+  StudioLongTextSchema,
   StudioSha256Schema,
   StudioTimestampSchema,
   isNonemptyRange,
+  millisecondRange,
 } from './values'
 import {
   StudioCounterSchema,
   StudioLibraryKindSchema,
-  StudioLongTextSchema,
   StudioNameSchema,
   StudioWorkflowDraftSchema,
 } from './workflowDrafts'
-
-/** Part of a video, in milliseconds. */
-const range = { inMilliseconds: StudioDecimalIntegerSchema, outMilliseconds: StudioDecimalIntegerSchema }
 
 // Projects, their library and their scenes
 
@@ -107,7 +105,7 @@ export const StudioShotTakeSchema = lazySchema(() =>
     contentHash: StudioSha256Schema,
     jobId: StudioIdSchema,
     basedOnTakeId: StudioIdSchema.nullable(),
-    ...range,
+    ...millisecondRange,
     timebase: z.literal('1/1000'),
     createdAt: StudioTimestampSchema,
   }),
@@ -131,7 +129,7 @@ export type StudioSourceGeneration = z.infer<typeof StudioSourceGenerationSchema
 
 export const StudioCompositionItemSchema = lazySchema(() =>
   z
-    .strictObject({ shotId: StudioIdSchema, takeId: StudioIdSchema, ...range })
+    .strictObject({ shotId: StudioIdSchema, takeId: StudioIdSchema, ...millisecondRange })
     .refine(isNonemptyRange, { error: 'A composition range must be nonempty.' }),
 )
 export type StudioCompositionItem = z.infer<typeof StudioCompositionItemSchema>
@@ -170,7 +168,7 @@ export const StudioAssemblyManifestSchema = lazySchema(() =>
           .strictObject({
             shotId: StudioIdSchema,
             takeId: StudioIdSchema,
-            ...range,
+            ...millisecondRange,
             assetId: StudioIdSchema,
             contentHash: StudioSha256Schema,
           })

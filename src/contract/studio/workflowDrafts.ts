@@ -7,8 +7,8 @@ import {
   StudioCinemaMovementsSchema,
   StudioCinemaPaletteSchema,
 } from './cinema'
-import { StudioContinuationSchema, StudioRetainedNotesSchema } from './drafts'
-import { StudioIdSchema, StudioSha256Schema, areDistinct } from './values'
+import { StudioContinuationSchema, StudioGenerateSettingsSchema, StudioRetainedNotesSchema } from './drafts'
+import { StudioIdSchema, StudioLongTextSchema, StudioSha256Schema, areDistinct } from './values'
 
 /** Revisions, positions and offsets into a text. */
 export const StudioCounterSchema = lazySchema(() => z.int().min(0))
@@ -19,8 +19,6 @@ export const StudioNameSchema = lazySchema(() => z.string().min(1).max(256))
 export const StudioCleanNameSchema = lazySchema(() =>
   StudioNameSchema.refine(name => name.trim() !== '' && !name.includes('\0')),
 )
-
-export const StudioLongTextSchema = lazySchema(() => z.string().max(20_000))
 
 export const StudioLibraryKindSchema = lazySchema(() => z.enum(['CHARACTER', 'LOCATION', 'PROP', 'OTHER']))
 export type StudioLibraryKind = z.infer<typeof StudioLibraryKindSchema>
@@ -42,14 +40,9 @@ export const StudioWorkflowSubjectsSchema = lazySchema(() =>
     .max(200),
 )
 
+/** A scene may be longer or shorter than what a single generation can make. */
 export const StudioWorkflowVideoSettingsSchema = lazySchema(() =>
-  z.strictObject({
-    durationSeconds: z.int().min(1).max(120),
-    aspectRatio: z.enum(['9:16', '16:9']),
-    outputAudio: z.boolean(),
-    resolution: z.enum(['480P', '720P', '1080P']),
-    container: z.literal('MP4'),
-  }),
+  StudioGenerateSettingsSchema.extend({ durationSeconds: z.int().min(1).max(120) }),
 )
 export type StudioWorkflowVideoSettings = z.infer<typeof StudioWorkflowVideoSettingsSchema>
 

@@ -1,10 +1,11 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import {
-  StudioDecimalIntegerSchema,
   StudioIdSchema,
   StudioIdempotencyKeySchema,
+  StudioLongTextSchema,
   isNonemptyRange,
+  millisecondRange,
 } from './values'
 import {
   StudioAssemblyOutputSchema,
@@ -16,7 +17,6 @@ import {
   StudioCleanNameSchema,
   StudioCounterSchema,
   StudioLibraryKindSchema,
-  StudioLongTextSchema,
   StudioNameSchema,
   StudioWorkflowDraftSchema,
 } from './workflowDrafts'
@@ -133,8 +133,7 @@ export const StudioConfirmCutsInputSchema = lazySchema(() =>
           .strictObject({
             shotId: StudioIdSchema.optional(),
             title: z.string().max(256).optional(),
-            inMilliseconds: StudioDecimalIntegerSchema,
-            outMilliseconds: StudioDecimalIntegerSchema,
+            ...millisecondRange,
           })
           .refine(isNonemptyRange, { error: 'A confirmed cut must be nonempty.' }),
       )

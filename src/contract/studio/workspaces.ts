@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from '../lazySchema'
 import { StudioCreditAmountSchema } from './creditAmount'
+import { emailAddress } from './values'
 
 const instant = () => z.iso.datetime()
 const count = () => z.int().min(0)
@@ -82,10 +83,7 @@ export type StudioWorkspaceInvite = z.infer<typeof StudioWorkspaceInviteSchema>
 
 export const StudioWorkspaceInviteInputSchema = lazySchema(() =>
   z.strictObject({
-    emails: z
-      .array(z.string().trim().pipe(z.email().max(320)))
-      .min(1)
-      .max(20),
+    emails: z.array(emailAddress()).min(1).max(20),
     role: StudioWorkspaceAssignableRoleSchema,
   }),
 )

@@ -159,7 +159,7 @@ export const ACCESS_ERRORS = Object.freeze({
   ADULT_VERIFICATION_PROVIDER_UNAVAILABLE: everyLocale(
     "The verification service can't be reached right now. Please try again.",
     '지금은 인증 서비스에 연결할 수 없어요. 다시 시도해 주세요.',
-    '現在、確認サービスに接続できません。もう一度お試しください。',
+    '現在、年齢確認サービスに接続できません。もう一度お試しください。',
     {
       'zh-Hant': '目前無法連線到驗證服務。請再試一次。',
       'zh-Hans': '目前无法连接验证服务。请重试。',
@@ -238,8 +238,8 @@ export const ACCESS_ERRORS = Object.freeze({
     '성인 전용 작품은 19세 이상만 볼 수 있어요.',
     '成人向け作品は19歳以上の方のみご覧いただけます。',
     {
-      'zh-Hant': '成人限定作品僅供 19 歲以上觀眾觀看。',
-      'zh-Hans': '成人限定作品仅供 19 岁及以上观众观看。',
+      'zh-Hant': '僅限成人的作品需年滿 19 歲才能觀看。',
+      'zh-Hans': '仅限成人的作品需年满 19 岁才能观看。',
       pt: 'As histórias só para adultos são para quem tem 19 anos ou mais.',
       es: 'Las historias solo para adultos son para personas de 19 años o más.',
     },

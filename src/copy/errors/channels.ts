@@ -227,8 +227,8 @@ export const CHANNEL_ERRORS = Object.freeze({
     '다른 사람이 더 새로운 초안을 저장했어요. 지금 입력한 내용은 그대로 있어요. 저장된 초안을 새로고침한 뒤 계속해 주세요.',
     'ほかの人が新しい下書きを保存しました。入力中の内容は残っています。保存された下書きを再読み込みしてから続けてください。',
     {
-      'zh-Hant': '有人儲存了更新的草稿。你的變更仍保留著。請重新載入已儲存的草稿後再繼續。',
-      'zh-Hans': '有人保存了更新的草稿。你的更改仍然保留。请重新加载已保存的草稿后再继续。',
+      'zh-Hant': '有人儲存了較新的草稿。你的變更仍保留著。請重新載入已儲存的草稿後再繼續。',
+      'zh-Hans': '有人保存了较新的草稿。你的更改仍然保留。请重新加载已保存的草稿后再继续。',
       pt: 'Alguém salvou um rascunho mais recente. Suas alterações continuam aqui. Recarregue o rascunho salvo antes de continuar.',
       es: 'Alguien guardó un borrador más reciente. Tus cambios siguen aquí. Vuelve a cargar el borrador guardado antes de continuar.',
     },
@@ -296,7 +296,7 @@ export const CHANNEL_ERRORS = Object.freeze({
       'zh-Hant': '請先填寫劇情簡介，再送審。',
       'zh-Hans': '请先填写剧情简介，再送审。',
       pt: 'Preencha a sinopse antes de enviar para análise.',
-      es: 'Completa la sinopsis antes de enviarla a revisión.',
+      es: 'Completa la sinopsis antes de enviar la obra a revisión.',
     },
   ),
   WORK_VISIBLE_ITEM_REQUIRED: everyLocale(

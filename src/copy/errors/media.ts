@@ -120,8 +120,8 @@ export const MEDIA_ERRORS = Object.freeze({
     '다른 사람이 더 새로운 자막을 저장했어요. 새로고침한 뒤 저장해 주세요.',
     'ほかの人が新しい字幕を保存しました。再読み込みしてから保存してください。',
     {
-      'zh-Hant': '有人儲存了更新的字幕。請重新載入後再儲存。',
-      'zh-Hans': '有人保存了更新的字幕。请重新加载后再保存。',
+      'zh-Hant': '有人儲存了較新的字幕。請重新載入後再儲存。',
+      'zh-Hans': '有人保存了较新的字幕。请重新加载后再保存。',
       pt: 'Alguém salvou legendas mais recentes. Recarregue antes de salvar as suas.',
       es: 'Alguien guardó subtítulos más recientes. Vuelve a cargarlos antes de guardar los tuyos.',
     },
@@ -230,8 +230,8 @@ export const MEDIA_ERRORS = Object.freeze({
     '영상을 보내는 중에 연결이 끊겼어요. 인터넷을 확인한 뒤 다시 올려 주세요.',
     '動画の送信中に接続が切れました。通信環境を確認して、もう一度アップロードしてください。',
     {
-      'zh-Hant': '傳送影片時連線中斷。請檢查網路後重新上傳。',
-      'zh-Hans': '发送视频时连接中断。请检查网络后重新上传。',
+      'zh-Hant': '上傳影片時連線中斷。請檢查網路後重新上傳。',
+      'zh-Hans': '上传视频时连接中断。请检查网络后重新上传。',
       pt: 'A conexão caiu durante o envio do vídeo. Confira sua internet e envie de novo.',
       es: 'La conexión se cortó mientras se enviaba el video. Revisa tu internet y súbelo de nuevo.',
     },

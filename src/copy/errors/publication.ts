@@ -270,7 +270,7 @@ export const PUBLICATION_ERRORS = Object.freeze({
   ),
   SERIES_PASS_DISABLED: everyLocale(
     'Series passes are not offered. Publish episodes one by one.',
-    '시리즈 패스는 판매하지 않아요. 에피소드를 하나씩 공개해 주세요.',
+    '작품 전체 이용권은 판매하지 않아요. 에피소드를 하나씩 공개해 주세요.',
     'シリーズパスは提供していません。エピソードを1話ずつ公開してください。',
     {
       'zh-Hant': '目前不提供全集套票。請逐集發布。',

@@ -235,7 +235,7 @@ export const PURCHASE_ERRORS = Object.freeze({
   ),
   PARTIAL_PASS_OWNERSHIP: everyLocale(
     'You already own some episodes in this pass. Choose individual episodes to avoid paying twice.',
-    '이 패스에 이미 구매한 에피소드가 있어요. 두 번 결제하지 않도록 에피소드를 따로 골라 주세요.',
+    '이 이용권에 이미 구매한 에피소드가 있어요. 두 번 결제하지 않도록 에피소드를 따로 골라 주세요.',
     'このパスには購入済みのエピソードが含まれています。二重払いを避けるため、エピソードを個別に選んでください。',
     {
       'zh-Hant': '這個套票包含你已購買的集數。請改選單集，避免重複付費。',

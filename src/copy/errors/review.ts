@@ -271,8 +271,8 @@ export const REVIEW_ERRORS = Object.freeze({
     '더 새로운 버전이 검토를 기다리고 있어요. 새로고침한 뒤 그 버전을 검토해 주세요.',
     '新しいバージョンが審査待ちです。再読み込みして、そちらを審査してください。',
     {
-      'zh-Hant': '有更新的版本正在等待審核。請重新整理後審核該版本。',
-      'zh-Hans': '有更新的版本正在等待审核。请刷新后审核该版本。',
+      'zh-Hant': '有較新的版本正在等待審核。請重新整理後審核該版本。',
+      'zh-Hans': '有较新的版本正在等待审核。请刷新后审核该版本。',
       pt: 'Há uma versão mais recente aguardando análise. Atualize e analise essa versão.',
       es: 'Hay una versión más reciente en espera de revisión. Actualiza y revisa esa versión.',
     },

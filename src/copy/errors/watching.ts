@@ -120,7 +120,7 @@ export const WATCHING_ERRORS = Object.freeze({
       'zh-Hant': '在你的帳號中找不到這筆客服案件。',
       'zh-Hans': '在你的账号中找不到这条客服咨询。',
       pt: 'Não encontramos esta solicitação de suporte na sua conta.',
-      es: 'No encontramos esta consulta a soporte en tu cuenta.',
+      es: 'No encontramos esta solicitud de soporte en tu cuenta.',
     },
   ),
   ASSET_NOT_FOUND: everyLocale(
@@ -230,7 +230,7 @@ export const WATCHING_ERRORS = Object.freeze({
       'zh-Hant': '留言含有仇恨、威脅或辱罵內容，無法發布。請修改後再試一次。',
       'zh-Hans': '评论含有仇恨、威胁或辱骂内容，无法发布。请修改后重试。',
       pt: 'Este comentário não pode ser publicado porque contém discurso de ódio, ameaças ou ofensas. Edite e tente novamente.',
-      es: 'Este comentario no se puede publicar porque contiene odio, amenazas o insultos. Edítalo e inténtalo de nuevo.',
+      es: 'Este comentario no se puede publicar porque contiene discurso de odio, amenazas o insultos. Edítalo e inténtalo de nuevo.',
     },
   ),
   COMMENT_FORBIDDEN: everyLocale(

@@ -9,7 +9,11 @@ export const dialogs: Dialogs = {
       Alert.alert(
         title,
         message,
-        buttons.map(({ label, role }, index) => ({ text: label, style: role, onPress: () => resolve(index) })),
+        buttons.map(({ label, role }, index) => ({
+          text: label,
+          style: role,
+          onPress: () => resolve(index),
+        })),
         { cancelable: true, onDismiss: () => resolve(null) },
       )
     }),

@@ -29,7 +29,7 @@ export const AUTH_ERROR_TEXTS = {
     'VORDA는 만 14세부터 이용할 수 있어요. 계정을 만들 수 없어요.',
     'VORDAは14歳以上の方が対象です。アカウントは作成できません。',
     {
-      'zh-Hant': 'VORDA 僅供年滿 14 歲的人使用。無法建立帳號。',
+      'zh-Hant': 'VORDA 僅供年滿 14 歲的使用者使用。無法建立帳號。',
       'zh-Hans': 'VORDA 仅供年满 14 周岁的用户使用。无法创建账号。',
       pt: 'O VORDA é para pessoas a partir de 14 anos. Não é possível criar uma conta.',
       es: 'VORDA es para personas de 14 años o más. No puedes crear una cuenta.',

@@ -14,9 +14,9 @@ const HEADING: Phrase = {
 const POSTER: Phrase = {
   en: 'Vertical card on the app home · poster',
   ko: '앱 홈 세로 카드 · 포스터',
-  ja: 'アプリのホームの縦型カード · ポスター',
-  'zh-Hant': '應用程式首頁的直式卡片 · 海報',
-  'zh-Hans': '应用首页的竖版卡片 · 海报',
+  ja: 'アプリのホームの縦長カード · ポスター',
+  'zh-Hant': 'App 首頁的直式卡片 · 海報',
+  'zh-Hans': 'App 首页的竖版卡片 · 海报',
   pt: 'Cartão vertical no início do app · pôster',
   es: 'Tarjeta vertical en el inicio de la app · póster',
 }
@@ -24,11 +24,11 @@ const POSTER: Phrase = {
 const WIDE: Phrase = {
   en: 'Wide card in lists · wide cover',
   ko: '목록 가로 카드 · 대표 가로 이미지',
-  ja: '一覧の横型カード · 横長カバー',
+  ja: '一覧の横長カード · 横長カバー',
   'zh-Hant': '清單中的橫式卡片 · 橫式封面',
   'zh-Hans': '列表中的横版卡片 · 横版封面',
-  pt: 'Cartão largo nas listas · capa larga',
-  es: 'Tarjeta ancha en las listas · portada ancha',
+  pt: 'Cartão horizontal nas listas · capa horizontal',
+  es: 'Tarjeta horizontal en las listas · portada horizontal',
 }
 
 /** The texts beside the two cards that a previewed work will have. */

@@ -68,19 +68,19 @@ const DETAILS: Readonly<Record<PreviewVisibility, Phrase>> = {
     en: 'Viewers cannot see this work yet. This is how its page will look once it is published.',
     ko: '아직 시청자에게 보이지 않습니다. 공개하면 작품 페이지가 이렇게 보입니다.',
     ja: 'この作品はまだ視聴者に表示されません。公開すると、作品ページはこのように表示されます。',
-    'zh-Hant': '觀眾目前還看不到這部作品。發布後，作品頁面會像這樣顯示。',
-    'zh-Hans': '观众目前还看不到这部作品。发布后，作品页面会这样显示。',
+    'zh-Hant': '觀眾目前還看不到這部作品。發布後，作品頁面就會是這個樣子。',
+    'zh-Hans': '观众目前还看不到这部作品。发布后，作品页面就会是这个样子。',
     pt: 'O público ainda não vê esta obra. A página ficará assim quando ela for publicada.',
-    es: 'El público aún no ve esta obra. Así se verá su página cuando se publique.',
+    es: 'Tu audiencia aún no ve esta obra. Así se verá su página cuando se publique.',
   },
   paused: {
     en: 'This work is paused, so viewers cannot see it. This is how its page will look once it is published again.',
     ko: '공개를 중단해서 시청자에게 보이지 않습니다. 다시 공개하면 작품 페이지가 이렇게 보입니다.',
     ja: '公開を停止しているため、視聴者には表示されません。もう一度公開すると、作品ページはこのように表示されます。',
-    'zh-Hant': '這部作品已暫停公開，觀眾看不到。重新發布後，作品頁面會像這樣顯示。',
-    'zh-Hans': '这部作品已暂停公开，观众看不到。重新发布后，作品页面会这样显示。',
+    'zh-Hant': '這部作品已暫停公開，觀眾看不到。重新發布後，作品頁面就會是這個樣子。',
+    'zh-Hans': '这部作品已暂停公开，观众看不到。重新发布后，作品页面就会是这个样子。',
     pt: 'Esta obra está pausada e o público não a vê. A página ficará assim quando ela for publicada de novo.',
-    es: 'Esta obra está en pausa y el público no la ve. Así se verá su página cuando se publique de nuevo.',
+    es: 'Esta obra está en pausa y tu audiencia no la ve. Así se verá su página cuando se publique de nuevo.',
   },
   ahead: {
     en: 'Viewers see {published} now. These saved changes reach them once you publish this version.',
@@ -89,7 +89,7 @@ const DETAILS: Readonly<Record<PreviewVisibility, Phrase>> = {
     'zh-Hant': '觀眾目前看到的是 {published}。發布這個版本後，觀眾才會看到已儲存的變更。',
     'zh-Hans': '观众目前看到的是 {published}。发布这个版本后，观众才会看到已保存的更改。',
     pt: 'O público vê a {published} agora. As alterações salvas aparecem quando você publicar esta versão.',
-    es: 'El público ve ahora la {published}. Los cambios guardados aparecerán cuando publiques esta versión.',
+    es: 'Tu audiencia ve ahora la {published}. Los cambios guardados aparecerán cuando publiques esta versión.',
   },
   live: {
     en: 'This is the version viewers see now.',
@@ -98,7 +98,7 @@ const DETAILS: Readonly<Record<PreviewVisibility, Phrase>> = {
     'zh-Hant': '這是觀眾目前看到的版本。',
     'zh-Hans': '这是观众目前看到的版本。',
     pt: 'Esta é a versão que o público vê agora.',
-    es: 'Esta es la versión que el público ve ahora.',
+    es: 'Esta es la versión que tu audiencia ve ahora.',
   },
 }
 

@@ -41,8 +41,8 @@ const TAB_LABELS: Readonly<Record<EditorTab, Phrase>> = {
     ja: '有料設定',
     'zh-Hant': '付費設定',
     'zh-Hans': '付费设置',
-    pt: 'Produtos de acesso',
-    es: 'Productos de acceso',
+    pt: 'Episódios pagos',
+    es: 'Episodios de pago',
   },
 }
 

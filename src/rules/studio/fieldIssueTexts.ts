@@ -42,7 +42,7 @@ export const FIELD_LABELS = {
   sourceLanguage: {
     en: 'Original language',
     ko: '원작 언어',
-    ja: 'オリジナル言語',
+    ja: '元の言語',
     'zh-Hant': '原始語言',
     'zh-Hans': '原始语言',
     pt: 'Idioma original',
@@ -64,7 +64,7 @@ export const FIELD_LABELS = {
     'zh-Hant': '內容分級',
     'zh-Hans': '内容分级',
     pt: 'Classificação indicativa',
-    es: 'Clasificación por edad',
+    es: 'Clasificación del contenido',
   },
   genres: {
     en: 'Genres',
@@ -88,10 +88,10 @@ export const FIELD_LABELS = {
     en: 'Wide cover',
     ko: '가로 커버',
     ja: '横長カバー',
-    'zh-Hant': '寬版封面',
-    'zh-Hans': '宽版封面',
-    pt: 'Capa larga',
-    es: 'Portada ancha',
+    'zh-Hant': '橫式封面',
+    'zh-Hans': '横版封面',
+    pt: 'Capa horizontal',
+    es: 'Portada horizontal',
   },
   posterAssetId: {
     en: 'Poster',
@@ -114,7 +114,7 @@ export const FIELD_LABELS = {
   description: {
     en: 'Description',
     ko: '소개',
-    ja: '説明',
+    ja: '紹介文',
     'zh-Hant': '說明',
     'zh-Hans': '说明',
     pt: 'Descrição',
@@ -195,11 +195,11 @@ export const FIELD_LABELS = {
   bio: {
     en: 'Bio',
     ko: '소개',
-    ja: '自己紹介',
+    ja: 'チャンネル紹介',
     'zh-Hant': '簡介',
     'zh-Hans': '简介',
     pt: 'Bio',
-    es: 'Biografía',
+    es: 'Información',
   },
   links: {
     en: 'Links',
@@ -222,11 +222,11 @@ export const FIELD_LABELS = {
   label: {
     en: 'Link label',
     ko: '링크 이름',
-    ja: 'リンクの名前',
+    ja: 'リンクのタイトル',
     'zh-Hant': '連結名稱',
     'zh-Hans': '链接名称',
     pt: 'Nome do link',
-    es: 'Nombre del enlace',
+    es: 'Título del enlace',
   },
   expectedVersion: {
     en: 'Draft version',

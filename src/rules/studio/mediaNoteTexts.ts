@@ -44,7 +44,7 @@ export const NOTES = {
     'zh-Hant': '無法處理這個檔案（參考碼 {code}）。請上傳修正後的檔案，或附上參考碼聯絡 VORDA 客服。',
     'zh-Hans': '无法处理这个文件（参考码 {code}）。请上传修正后的文件，或附上参考码联系 VORDA 客服。',
     pt: 'Não foi possível processar este arquivo (referência {code}). Envie um arquivo corrigido ou fale com o suporte do VORDA informando a referência.',
-    es: 'No se pudo procesar este archivo (referencia {code}). Sube un archivo corregido o contacta a soporte de VORDA con la referencia.',
+    es: 'No se pudo procesar este archivo (referencia {code}). Sube un archivo corregido o contacta al soporte de VORDA con la referencia.',
   },
   failed: {
     en: 'This file could not be processed. Upload a corrected file, or contact VORDA support.',
@@ -53,7 +53,7 @@ export const NOTES = {
     'zh-Hant': '無法處理這個檔案。請上傳修正後的檔案，或聯絡 VORDA 客服。',
     'zh-Hans': '无法处理这个文件。请上传修正后的文件，或联系 VORDA 客服。',
     pt: 'Não foi possível processar este arquivo. Envie um arquivo corrigido ou fale com o suporte do VORDA.',
-    es: 'No se pudo procesar este archivo. Sube un archivo corregido o contacta a soporte de VORDA.',
+    es: 'No se pudo procesar este archivo. Sube un archivo corregido o contacta al soporte de VORDA.',
   },
 } satisfies Record<string, Phrase>
 

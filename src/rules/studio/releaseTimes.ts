@@ -102,7 +102,7 @@ const PENDING: Phrase = {
   ja: '公開日は未定',
   'zh-Hant': '上線日期待公布',
   'zh-Hans': '上线日期待公布',
-  pt: 'Data de lançamento a ser anunciada',
+  pt: 'Data de lançamento a confirmar',
   es: 'Fecha de estreno por anunciar',
 }
 

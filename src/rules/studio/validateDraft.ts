@@ -14,7 +14,7 @@ const PROBLEMS = {
     'zh-Hant': '請填寫標題、劇情簡介和內容分級。',
     'zh-Hans': '请填写标题、剧情简介和内容分级。',
     pt: 'Preencha o título, a sinopse e a classificação indicativa.',
-    es: 'Completa el título, la sinopsis y la clasificación por edad.',
+    es: 'Completa el título, la sinopsis y la clasificación del contenido.',
   },
   slug: {
     en: 'Use a valid lowercase slug.',

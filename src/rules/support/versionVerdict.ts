@@ -41,5 +41,5 @@ export function versionVerdict(installed: unknown, policy: Policy | null | undef
   return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }
 }
 
-/** `today` is a day as `localDay` writes it. */
+/** `today` is a day as `localDayKey` writes it. */
 export const recommendDue = (stored: string | null | undefined, today: string): boolean => stored !== today

@@ -17,10 +17,10 @@ const NO_DATE: Phrase = {
   en: 'Release date to be announced',
   ko: '공개일 미정',
   ja: '公開日は未定です',
-  'zh-Hant': '上線日期即將公布',
-  'zh-Hans': '上线日期即将公布',
+  'zh-Hant': '上線日期待公布',
+  'zh-Hans': '上线日期待公布',
   pt: 'Data de lançamento a confirmar',
-  es: 'Fecha de estreno por confirmar',
+  es: 'Fecha de estreno por anunciar',
 }
 
 const INVITATION: Phrase = {

@@ -73,7 +73,7 @@ export const prices = {
   'episodePrice.priceSaved.own': 'Price saved. Viewers who already own it keep their original terms.',
 
   'creatorOwnership.loading': 'Loading your works…',
-  'creatorOwnership.entry': 'Sell your works as ownership',
+  'creatorOwnership.entry': 'Let viewers own your works',
   'creatorOwnership.entryOne': '{title} is still a 365-day rental',
   'creatorOwnership.entryMany': '{count} works are still 365-day rentals',
   'creatorOwnership.entryAction': 'See what changes',
@@ -96,7 +96,7 @@ export const prices = {
   'creatorOwnership.empty': 'No works to switch',
   'creatorOwnership.future':
     'Use owned streaming by default for new-policy works, including existing drafts under the new policy. This is separate from the existing rental works selected above.',
-  'creatorOwnership.ack': 'I’ve read the notice and agree to sell the selected works as ownership',
+  'creatorOwnership.ack': 'I’ve read the notice and agree to switch the selected works to ownership',
   'creatorOwnership.uncertain':
     "We couldn't confirm whether this was saved. Check the result and try again, or choose Not now. If it wasn't saved, we'll ask again the next time you open your channel.",
   'creatorOwnership.stale': 'Your works have changed since you opened this. Check the list and choose again.',

@@ -203,7 +203,7 @@ export const account = {
   'attendance.coinsArrived': '{coins}코인이 도착했어요',
   'attendance.alreadyToday': '오늘은 이미 출석했어요',
   'attendance.claimLine': '{day}일차 · {until}',
-  'attendance.waitingTitle': '오늘 받을 {coins}코인이 기다려요',
+  'attendance.waitingTitle': '오늘 받을 {coins}코인이 기다리고 있어요',
   'attendance.promptLine': '{day}일차 · 내일은 {coins}코인',
 
   'appReward.checkAgain': '보상 다시 확인',

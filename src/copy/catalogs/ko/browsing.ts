@@ -93,7 +93,7 @@ export const browsing = {
   'versionGateCopy.later': '나중에',
   'versionGateCopy.contactSupport': '고객 지원에 문의',
 
-  'home.enterAccessCode': '액세스 코드 입력',
+  'home.enterAccessCode': '접속 코드 입력',
   'home.noKeywordStories': '이 키워드의 작품은 아직 없어요.',
   'home.emptyTitle': '새로운 이야기를 준비하고 있어요.',
   'home.clearFilters': '필터 지우기',
@@ -134,7 +134,7 @@ export const browsing = {
   'channels.refresh': '채널 새로고침',
   'channels.more': '채널 더보기',
   'channels.progress': '채널 {total}개 중 {shown}개',
-  'channels.end': '모든 채널을 다 봤어요',
+  'channels.end': '모든 채널을 불러왔어요',
   'channels.loading': '채널 불러오는 중…',
   'channels.loadFailed': '채널을 더 불러오지 못했어요. 보던 목록은 그대로 있어요.',
   'channels.retry': '채널 다시 불러오기',

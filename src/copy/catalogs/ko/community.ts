@@ -33,7 +33,7 @@ export const community = {
   'community.likeComment': '댓글 좋아요',
   'community.creatorHeart': '크리에이터 하트 주기',
   'community.removeCreatorHeart': '크리에이터 하트 취소',
-  'community.topComments': '인기 댓글순',
+  'community.topComments': '인기순',
   'community.newestFirst': '최신순',
   'community.removeScene': '장면 빼기',
   'community.addCurrentScene': '지금 장면 추가',
@@ -88,7 +88,7 @@ export const community = {
   'creatorModeration.unblock': '차단 해제',
   'creatorModeration.unblockBody': '이 사람이 이 채널에 다시 댓글과 답글을 쓸 수 있게 돼요.',
   'creatorModeration.blockSuccess': '이 채널에서 댓글을 쓰지 못하게 차단했어요.',
-  'creatorModeration.unblockSuccess': '이제 이 채널에 다시 댓글을 쓸 수 있어요.',
+  'creatorModeration.unblockSuccess': '이제 이 사람이 이 채널에 다시 댓글을 쓸 수 있어요.',
 
   'translation.translatedFrom': '{language}에서 번역',
   'translation.aiTranslated': 'AI 번역',

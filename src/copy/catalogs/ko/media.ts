@@ -204,9 +204,9 @@ export const media = {
   'postDraft.startedOn': '{date}에 쓰기 시작함',
 
   'postImage.upload': '이미지 올리기',
-  'postImage.uploadFormats': 'JPG·PNG · 여러 장 한 번에 · 작품 보관함에 저장',
+  'postImage.uploadFormats': 'JPG·PNG · 여러 장 한 번에 · 미디어 보관함에 저장',
   'postImage.uploading': '{total}장 중 {n}장 업로드 중',
-  'postImage.uploaded': '{n}장 업로드함 · 작품 보관함에 저장됨',
+  'postImage.uploaded': '{n}장 업로드함 · 미디어 보관함에 저장됨',
   'postImage.uploadRejected': 'JPG나 PNG 파일이 아니에요: {name}',
   'postImage.layoutLabel': '배치 · 이미지 2장부터',
   'postImage.layoutSingle': '한 장씩',

@@ -86,7 +86,7 @@ export const works = {
   'newWorkPage.openEditor': '작품 편집 열기',
 
   'firstWork.title': '첫 작품 올리기',
-  'firstWork.steps': '등록 단계',
+  'firstWork.steps': '업로드 단계',
   'firstWork.step_info': '작품 정보',
   'firstWork.step_rating': '등급·키워드',
   'firstWork.ratingTitle': '등급과 키워드를 골라 주세요',

@@ -39,7 +39,10 @@ export function HomeScreen() {
     <FlatList
       key={columns}
       style={styles.page}
-      contentContainerStyle={[styles.content, { paddingTop: top + MARGIN, paddingBottom: bottom + 2 * MARGIN }]}
+      contentContainerStyle={[
+        styles.content,
+        { paddingTop: top + MARGIN, paddingBottom: bottom + 2 * MARGIN },
+      ]}
       columnWrapperStyle={styles.row}
       numColumns={columns}
       data={data?.works}

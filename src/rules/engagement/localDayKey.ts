@@ -1,5 +1,5 @@
 const twoDigits = (n: number) => String(n).padStart(2, '0')
 
 /** The calendar day where the phone is, such as 2026-09-20. */
-export const localDay = (date: Date): string =>
+export const localDayKey = (date: Date): string =>
   [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-')

@@ -1,0 +1,21 @@
+import { deletionConfirmed, deletionDaysLeftLabel, deletionResult } from './accountDeletion'
+
+test.each([
+  [4 * 86_400_000 + 1, '5 days left'],
+  [5 * 86_400_000, '5 days left'],
+  [86_400_000, '1 day left'],
+  [-1000, '1 day left'],
+])('%i ms before the deletion: %s', (left, label) => {
+  const now = new Date('2026-05-08T12:00:00Z')
+  expect(deletionDaysLeftLabel(new Date(now.getTime() + left).toISOString(), now, 'en')).toBe(label)
+})
+
+test('an account is deleted only after both confirmations', () => {
+  expect(deletionConfirmed(true, 'DELETE')).toBe(true)
+  expect([
+    deletionConfirmed(false, 'DELETE'),
+    deletionConfirmed(true, 'delete'),
+    deletionConfirmed(true, ' DELETE'),
+  ]).toEqual([false, false, false])
+  expect(deletionResult({ status: 'PENDING', scheduledFor: null })).toEqual({ kind: 'scheduled', at: '' })
+})

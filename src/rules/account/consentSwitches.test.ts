@@ -1,0 +1,15 @@
+import { nightConsentSwitch, promoConsentSwitch } from './consentSwitches'
+
+const DAY = '2026-05-08T01:00:00.000Z'
+
+test.each([
+  ['granted', null, false, false, undefined, true],
+  ['granted', DAY, true, false, 'Agreed on 2026-05-08', false],
+  ['denied', null, false, true, 'Turn on VORDA notifications first.', true],
+  ['denied', DAY, true, true, 'Agreed on 2026-05-08 · not delivered while notifications are off', true],
+] as const)('%s, agreed %s', (permission, promoConsentAt, on, disabled, help, nightDisabled) => {
+  const consents = { permission, promoConsentAt, nightConsentAt: null }
+  const promo = promoConsentSwitch(consents, false, 'en')
+  expect([promo.on, promo.disabled, promo.help[1]]).toEqual([on, disabled, help])
+  expect(nightConsentSwitch(consents, false, 'en')).toMatchObject({ on: false, disabled: nightDisabled })
+})

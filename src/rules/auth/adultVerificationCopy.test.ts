@@ -1,0 +1,19 @@
+import { adultVerificationCopy } from './adultVerificationCopy'
+
+test('every text is complete, and seven name the age', () => {
+  const texts = Object.values(adultVerificationCopy('en', 20)).filter(text => typeof text === 'string')
+  expect(texts).toHaveLength(70)
+  expect(texts.filter(text => /[{}]|adultVerification\./.test(text))).toEqual([])
+  expect(texts.filter(text => text.includes('20'))).toHaveLength(7)
+  expect(adultVerificationCopy('en').declaration).toBe('I confirm that I am 19 years of age or older.')
+})
+
+test('a text takes the value it is given', () => {
+  const { countdown, rentItem, resumeItem, coinAmount } = adultVerificationCopy('en')
+  expect([countdown(3), rentItem('{item}'), resumeItem('Episode 2'), coinAmount('1,200')]).toEqual([
+    'Returning in 3 seconds',
+    'Rent {item}',
+    'Continue Episode 2',
+    '1,200 coins',
+  ])
+})

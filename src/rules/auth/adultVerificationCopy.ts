@@ -1,0 +1,109 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { ADULT_AGE } from './ageRules'
+
+const PLAIN = [
+  'rentTitle',
+  'verifyAction',
+  'title',
+  'busy',
+  'signIn',
+  'playerTitle',
+  'unavailable',
+  'externalFailed',
+  'providerHelp',
+  'retry',
+  'back',
+  'cancel',
+  'privacy',
+  'close',
+  'confirmTitle',
+  'phoneDescription',
+  'phoneNeeded',
+  'carrier',
+  'accountProof',
+  'accountProofDetail',
+  'privacyDetails',
+  'declarationDescription',
+  'confirmAge',
+  'cancelAction',
+  'legalConfirmation',
+  'checking',
+  'checkingNote',
+  'preparing',
+  'completeTitle',
+  'completeDescription',
+  'declarationComplete',
+  'date',
+  'method',
+  'declarationMethod',
+  'phoneMethod',
+  'home',
+  'resume',
+  'otherStories',
+  'failedTitle',
+  'failedDescription',
+  'ownPhone',
+  'tryVerification',
+  'contact',
+  'verifiedState',
+  'confirmedState',
+  'unverifiedState',
+  'expiredState',
+  'expiry',
+  'name',
+  'birthDate',
+  'status',
+  'notCollected',
+  'deletedWithAccount',
+  'declarationPrivacy',
+  'needsPhone',
+  'later',
+  'detailsAction',
+  'renew',
+  'rentNote',
+  'rentBalance',
+  'rentalHeading',
+  'rentAfterBalance',
+  'rentNoRefund',
+] as const
+
+/** These name the age. */
+const AGED = [
+  'declaration',
+  'postGateTitle',
+  'phoneTitle',
+  'underageTitle',
+  'underageDescription',
+  'loginNote',
+  'gateTitle',
+] as const
+
+type Texts = Readonly<Record<(typeof PLAIN)[number] | (typeof AGED)[number], string>>
+
+/** All words of age verification in one locale. */
+export type AdultVerificationCopy = Texts &
+  Readonly<{
+    countdown(seconds: number): string
+    rentItem(item: string): string
+    resumeItem(item: string): string
+    /** Takes the number as the locale writes it. */
+    coinAmount(count: string): string
+  }>
+
+export function adultVerificationCopy(locale: UiLocale, age: number = ADULT_AGE): AdultVerificationCopy {
+  const texts = Object.fromEntries([
+    ...PLAIN.map(name => [name, message(locale, `adultVerification.${name}`)]),
+    ...AGED.map(name => [name, message(locale, `adultVerification.${name}`, { age })]),
+  ]) as Texts
+  return {
+    ...texts,
+    countdown: seconds => message(locale, 'adultVerification.countdown', { seconds }),
+    rentItem: item => message(locale, 'adultVerification.rentItem', { item }),
+    resumeItem: item => message(locale, 'adultVerification.resumeItem', { item }),
+    coinAmount: count => message(locale, 'adultVerification.coinAmount', { count }),
+  }
+}
+
+/** The name by which screens know it. */
+export const verificationWords = adultVerificationCopy

@@ -1,0 +1,65 @@
+export const LAST_LOGIN_METHOD_KEY = 'vorda.last-login-method'
+export const PENDING_LOGIN_METHOD_KEY = 'vorda.pending-login-method'
+export const PENDING_LOGIN_METHOD_TTL_MS = 30 * 60_000
+
+const LOGIN_METHODS = ['google', 'apple', 'email'] as const
+export type LoginMethod = (typeof LOGIN_METHODS)[number]
+
+/** A store of texts that answers at once, as a web page's own does. */
+type Storage = Readonly<{
+  getItem(key: string): string | null
+  setItem(key: string, value: string): void
+  removeItem(key: string): void
+}>
+type MaybeStorage = Storage | null | undefined
+
+export const isLastLoginMethod = (value: unknown): value is LoginMethod =>
+  LOGIN_METHODS.some(method => method === value)
+
+export const readLastLoginMethod = (value: unknown): LoginMethod | null =>
+  isLastLoginMethod(value) ? value : null
+
+/** A method that somebody has set out to sign in with, and when. */
+export const pendingLoginMethodValue = (method: LoginMethod, ms: number): string =>
+  `${method}:${Math.floor(ms)}`
+
+export function readPendingLoginMethod(value: string | null | undefined, now: number): LoginMethod | null {
+  const [, method, at] = /^([a-z]+):([0-9]+)$/.exec(value ?? '') ?? []
+  const age = now - Number(at)
+  return age >= 0 && age <= PENDING_LOGIN_METHOD_TTL_MS ? readLastLoginMethod(method) : null
+}
+
+/** The mark beside a button is a kindness: without a working store there is none, and nothing fails. */
+function attempt<Result>(step: () => Result): Result | null {
+  try {
+    return step()
+  } catch {
+    return null // as above
+  }
+}
+
+export function rememberLoginMethod(storage: MaybeStorage, method: LoginMethod): void {
+  attempt(() => {
+    storage?.setItem(LAST_LOGIN_METHOD_KEY, method)
+    storage?.removeItem(PENDING_LOGIN_METHOD_KEY)
+  })
+}
+
+export const recallLoginMethod = (storage: MaybeStorage): LoginMethod | null =>
+  attempt(() => readLastLoginMethod(storage?.getItem(LAST_LOGIN_METHOD_KEY)))
+
+export function markPendingLoginMethod(storage: MaybeStorage, method: LoginMethod, now: number): void {
+  attempt(() => storage?.setItem(PENDING_LOGIN_METHOD_KEY, pendingLoginMethodValue(method, now)))
+}
+
+/** The pending method becomes the last one if it is still fresh, and is gone in every case. */
+export function confirmPendingLoginMethod(storage: MaybeStorage, now: number): LoginMethod | null {
+  return attempt(() => {
+    const value = storage?.getItem(PENDING_LOGIN_METHOD_KEY)
+    if (!storage || value == null) return null
+    const method = readPendingLoginMethod(value, now)
+    if (method) storage.setItem(LAST_LOGIN_METHOD_KEY, method)
+    storage.removeItem(PENDING_LOGIN_METHOD_KEY)
+    return method
+  })
+}

@@ -1,0 +1,25 @@
+/** The carriers' identity apps, the only ones that the check may open. */
+const CARRIER_SCHEMES = ['tauthlink', 'ktauthexternalcall', 'upluscorporation']
+
+const INTENT = 'intent:'
+const DETAILS = '#Intent;'
+const END = ';end'
+
+/** An Android intent as a plain address of the one app that it names. */
+function intentUrl(url: string): string | null {
+  const at = url.indexOf(DETAILS)
+  if (at < 0 || !url.endsWith(END)) return null
+  const items = url.slice(at + DETAILS.length, -END.length).split(';')
+  const [scheme, ...more] = items.filter(item => item.startsWith('scheme='))
+  return scheme === undefined || more.length > 0
+    ? null
+    : `${scheme.slice('scheme='.length)}:${url.slice(INTENT.length, at)}`
+}
+
+/** The address with which the system opens a carrier's app, or null when it belongs to anything else. */
+export function nativeVerificationExternalUrl(url: string): string | null {
+  const address = url.startsWith(INTENT) ? intentUrl(url) : url
+  if (address === null || !/^[!-\uffff]+$/.test(address)) return null
+  const [scheme = ''] = address.split(':', 1)
+  return address.includes(':') && CARRIER_SCHEMES.includes(scheme) ? address : null
+}

@@ -1,0 +1,100 @@
+import { AdultVerificationStartSchema, type AdultVerificationStart } from '@/contract/attribution'
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { settings } from '@/rules/settings'
+
+/** The script of the identity-verification service. */
+export const NATIVE_PORTONE_SDK_URL = settings.identityScript
+
+const SDK_ORIGIN = parsedUrl(NATIVE_PORTONE_SDK_URL)?.origin
+/** Where the service itself answers, when that is not where its script comes from. */
+const SERVICE_ORIGIN = parsedUrl(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN?.trim() ?? '')?.origin ?? SDK_ORIGIN
+
+const ESCAPES: Readonly<Record<string, string>> = {
+  '<': '\\u003c',
+  '\u2028': '\\u2028',
+  '\u2029': '\\u2029',
+}
+
+/** JSON that can neither end the script around it nor break its line. */
+const scriptJson = (value: unknown) =>
+  JSON.stringify(value).replace(/[<\u2028\u2029]/g, character => ESCAPES[character] ?? character)
+
+const directive = (name: string, ...sources: readonly (string | undefined)[]) =>
+  `${name} ${sources.filter(Boolean).join(' ') || "'none'"}`
+
+const contentPolicy = (nonce: string) =>
+  [
+    directive('default-src'),
+    directive('base-uri'),
+    directive('object-src'),
+    directive('script-src', `'nonce-${nonce}'`, SDK_ORIGIN),
+    directive('connect-src', SERVICE_ORIGIN),
+    directive('frame-src', SERVICE_ORIGIN),
+    directive('form-action', "'self'", 'https:'),
+    directive('style-src', "'unsafe-inline'"),
+    directive('img-src', 'data:', SDK_ORIGIN, SERVICE_ORIGIN),
+  ].join('; ')
+
+/** A window or an alert that the check wants to open would leave a stuck page, so either ends the attempt. */
+const pageScript = (request: object) => `
+  var request = ${scriptJson(request)};
+  function send(status, impUid) {
+    var message = { status: status, merchantUid: request.merchantUid, impUid: impUid };
+    window.ReactNativeWebView.postMessage(JSON.stringify(message));
+  }
+  function fail() {
+    send('incomplete');
+  }
+  function finish(result) {
+    var passed = result && result.success === true && !result.error_code &&
+      result.merchant_uid === request.merchantUid &&
+      typeof result.imp_uid === 'string' && /^[A-Za-z0-9._-]{8,128}$/.test(result.imp_uid);
+    if (passed) send('complete', result.imp_uid);
+    else fail();
+  }
+  function begin() {
+    try {
+      window.IMP.init(request.impCode);
+      window.IMP.certification(request.certification, finish);
+    } catch (error) {
+      fail();
+    }
+  }
+  window.open = function () {
+    fail();
+    return null;
+  };
+  window.alert = fail;
+  var sdk = document.createElement('script');
+  sdk.onload = begin;
+  sdk.onerror = fail;
+  sdk.src = ${scriptJson(NATIVE_PORTONE_SDK_URL)};
+  document.head.appendChild(sdk);
+`
+
+type Attempt = Pick<AdultVerificationStart, 'merchantUid' | 'impCode' | 'channelKey'>
+
+/** The page in which the viewer's phone is checked. */
+export function nativeVerificationHtml(started: Attempt, callback: string): string {
+  const { merchantUid, impCode, channelKey } = started
+  if (!AdultVerificationStartSchema.shape.merchantUid.safeParse(merchantUid).success) {
+    throw new Error('INVALID_VERIFICATION_ATTEMPT')
+  }
+  const { origin, pathname } = new URL(callback)
+  const certification = {
+    merchant_uid: merchantUid,
+    ...(channelKey && { channelKey }),
+    company: 'VORDA',
+    popup: false,
+    m_redirect_url: `${origin}${pathname}?vorda_merchant_uid=${merchantUid}`,
+  }
+  return `<!doctype html>
+<html>
+<head>
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<meta http-equiv="Content-Security-Policy" content="${contentPolicy(merchantUid)}">
+</head>
+<body><script nonce="${merchantUid}">${pageScript({ impCode, merchantUid, certification })}</script></body>
+</html>`
+}

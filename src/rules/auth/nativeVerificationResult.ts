@@ -1,0 +1,65 @@
+import {
+  adultVerificationCompleteInput,
+  type AdultVerificationCompleteInput,
+} from '@/contract/ageAndThanksInputs'
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { recordOf } from '@/rules/rentals/recordOf'
+
+/** How an identity check ended. The service decides what a completed one is worth. */
+export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'
+
+const completed = (merchantUid: string, impUid: unknown) =>
+  adultVerificationCompleteInput.safeParse({ merchantUid, impUid }).data
+
+const ONCE = ['vorda_merchant_uid', 'merchant_uid', 'imp_uid', 'success']
+const AT_MOST_ONCE = ['imp_success', 'error_code', 'error_msg']
+
+/** Reads the address that the check leads back to; null when it is any other address. */
+export function nativeVerificationReturn(
+  address: string,
+  callback: string,
+  merchantUid: string,
+): VerificationResult | null {
+  const url = parsedUrl(address)
+  const expected = parsedUrl(callback)
+  if (!url || !expected || url.origin !== expected.origin || url.pathname !== expected.pathname) return null
+
+  const { searchParams } = url
+  const count = (name: string) => searchParams.getAll(name).length
+  const wellFormed =
+    !(url.hash || url.username || url.password) &&
+    ONCE.every(name => count(name) === 1) &&
+    AT_MOST_ONCE.every(name => count(name) <= 1)
+  const passed =
+    searchParams.get('vorda_merchant_uid') === merchantUid &&
+    searchParams.get('merchant_uid') === merchantUid &&
+    searchParams.get('success') === 'true' &&
+    (searchParams.get('imp_success') ?? 'true') === 'true' &&
+    !searchParams.has('error_code')
+  return (wellFormed && passed && completed(merchantUid, searchParams.get('imp_uid'))) || 'incomplete'
+}
+
+const LONGEST_MESSAGE = 2048
+
+function parsedRecord(data: string) {
+  try {
+    return recordOf(JSON.parse(data))
+  } catch {
+    return null // other pages may post what they like
+  }
+}
+
+/** Which of two equal keys counts depends on the parser, so such a message counts for nothing. */
+function repeatsKey(data: string): boolean {
+  const keys = Array.from(data.matchAll(/"(status|merchantUid|impUid)"\s*:/g), found => found[1])
+  return new Set(keys).size < keys.length
+}
+
+/** Reads a message of the page; null when it is none of this attempt's. */
+export function nativeVerificationMessage(data: string, merchantUid: string): VerificationResult | null {
+  const message = data.length <= LONGEST_MESSAGE ? parsedRecord(data) : null
+  const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success
+  if (!message || !isAttempt || repeatsKey(data) || message.merchantUid !== merchantUid) return null
+  if (message.status === 'incomplete') return 'incomplete'
+  return (message.status === 'complete' && completed(merchantUid, message.impUid)) || null
+}

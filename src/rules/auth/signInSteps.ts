@@ -1,0 +1,22 @@
+export type SignInStep = 'providers' | 'email' | 'password'
+
+const LONGEST_EMAIL = 254
+const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
+
+export const initialSignInStep = (anyProvider: boolean): SignInStep => (anyProvider ? 'providers' : 'email')
+
+export function validSignInEmail(text: string): boolean {
+  const email = text.trim()
+  return email.length <= LONGEST_EMAIL && EMAIL.test(email)
+}
+
+/** The step behind the email, or null when it cannot be left yet. */
+export const continueEmailStep = (email: string, busy: boolean): 'password' | null =>
+  !busy && validSignInEmail(email) ? 'password' : null
+
+/** The step that "back" leads to, or null when there is none. */
+export function previousSignInStep(step: SignInStep, anyProvider: boolean, busy: boolean): SignInStep | null {
+  if (busy) return null
+  if (step === 'password') return 'email'
+  return step === 'email' && anyProvider ? 'providers' : null
+}

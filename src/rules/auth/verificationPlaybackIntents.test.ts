@@ -1,0 +1,90 @@
+import { createVerificationPlaybackIntents } from './verificationPlaybackIntents'
+import { verificationPlaybackTarget } from './verificationPlaybackTarget'
+
+test.each([
+  ['/watch/ep_1', 'episode ep_1'],
+  ['/watch/ep_1/?t=4#top', 'episode ep_1'],
+  ['/watch/video/v-9?work=w', 'video v-9'],
+  ['/watch/video/', 'episode video'],
+  ['/watch/a%2Db', 'episode a-b'],
+  [`/watch/${'a'.repeat(200)}`, `episode ${'a'.repeat(200)}`],
+  [`/watch/${'a'.repeat(201)}`, null],
+  ['/watch/a%2Fb', null],
+  ['/watch/a%', null],
+  ['/watch/a b', null],
+  ['/watch/a/b', null],
+  ['/watch/./ep_1', null],
+  ['/watch\\ep_1', null],
+  ['//watch/ep_1', null],
+  ['watch/ep_1', null],
+])('%s plays %s', (path, expected) => {
+  const target = verificationPlaybackTarget(path)
+  expect(target && `${target.kind} ${target.id}`).toBe(expected)
+})
+
+const MARK = { viewerId: 'me', locale: 'en', next: '/watch/ep_1' }
+const HERE = { viewerId: 'me', locale: 'en', target: { kind: 'episode', id: 'ep_1' } } as const
+const ELSEWHERE = { ...HERE, target: { kind: 'episode', id: 'ep_2' } } as const
+const READY = { authorized: true, sourceReady: true, focused: true, foreground: true }
+
+function setUp() {
+  const clock = { now: 1000 }
+  const intents = createVerificationPlaybackIntents(() => clock.now)
+  const heard = jest.fn()
+  intents.mark({ ...MARK, requestToken: {} })
+  intents.subscribe(heard)
+  return { clock, intents, heard }
+}
+
+test('a player that is not ready leaves the intent; once it is, it starts once and nobody is told', () => {
+  const { intents, heard } = setUp()
+  expect(intents.consume(ELSEWHERE, { ...READY, focused: false })).toBe(false)
+  expect(intents.consume(HERE, { ...READY, sourceReady: undefined })).toBe(false)
+  expect(intents.consume(HERE, READY)).toBe(true)
+  expect(intents.consume(HERE, READY)).toBe(false)
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['another episode', ELSEWHERE],
+  ['a guest', { ...HERE, viewerId: null }],
+  ['another language', { ...HERE, locale: 'ko' }],
+])('the intent does not survive a look at %s', (_, query) => {
+  const { intents, heard } = setUp()
+  expect(intents.observe(query)).toBe(false)
+  expect(intents.observe(HERE)).toBe(false)
+  expect(heard).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  [30_999, true],
+  [31_000, false],
+  [999, false],
+])('marked at 1000, it still counts at %i: %s', (now, counts) => {
+  const { clock, intents, heard } = setUp()
+  clock.now = now
+  expect(intents.observe(HERE)).toBe(counts)
+  expect(heard).toHaveBeenCalledTimes(counts ? 0 : 1)
+})
+
+test('a screen marks once; another purpose drops what was pending', () => {
+  const { clock, intents } = setUp()
+  const requestToken = {}
+  expect(intents.mark({ ...MARK, next: '/watch/ep_2', intent: 'rent', requestToken })).toBe(true)
+  clock.now += 20_000
+  expect(intents.mark({ ...MARK, requestToken })).toBe(false)
+  expect(intents.observe(ELSEWHERE)).toBe(true)
+  expect(intents.mark({ ...MARK, intent: 'settings', requestToken: {} })).toBe(false)
+  expect(intents.observe(ELSEWHERE)).toBe(false)
+})
+
+test('a video that turns out to be an episode takes the intent along, with its time', () => {
+  const { clock, intents } = setUp()
+  intents.mark({ ...MARK, next: '/watch/video/ep_1', requestToken: {} })
+  expect(intents.episodeAlias(HERE)).toBe(false)
+  clock.now += 29_000
+  expect(intents.episodeAlias({ ...HERE, target: { kind: 'video', id: 'ep_1' } })).toBe(true)
+  expect(intents.observe(HERE)).toBe(true)
+  clock.now += 1000
+  expect(intents.observe(HERE)).toBe(false)
+})

@@ -1,0 +1,26 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+
+/** What starts to play by itself once the viewer has proved their age. */
+export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
+
+/** Paths are resolved against it; no request ever goes there. */
+const PLACEHOLDER_ORIGIN = 'https://app.invalid'
+
+function decodedId(segment: string): string | null {
+  try {
+    const id = decodeURIComponent(segment)
+    return /^[\w-]{1,200}$/.test(id) ? id : null
+  } catch {
+    return null // a malformed escape
+  }
+}
+
+/** The episode or video that a path opens. Only a path in its normal form names one. */
+export function verificationPlaybackTarget(path: string): PlaybackTarget | null {
+  if (!path.startsWith('/') || path.startsWith('//')) return null
+  const url = parsedUrl(path, PLACEHOLDER_ORIGIN)
+  if (url?.origin !== PLACEHOLDER_ORIGIN || url.pathname !== path.split(/[?#]/, 1)[0]) return null
+  const [, video, segment] = /^\/watch\/(video\/)?([^/]+)\/?$/.exec(url.pathname) ?? []
+  const id = segment === undefined ? null : decodedId(segment)
+  return id === null ? null : { kind: video ? 'video' : 'episode', id }
+}

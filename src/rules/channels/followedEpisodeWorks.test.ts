@@ -1,0 +1,29 @@
+import { followedEpisodeWorks } from './followedEpisodeWorks'
+
+const work = (id: string, at?: string) => ({ id, latestEpisode: at ? { at } : null })
+
+test('the newest episode comes first, and works without one are left out', async () => {
+  const read = jest.fn(async () => ({
+    works: [work('old', '2026-01-01T00:00:00Z'), work('none'), work('new', '2026-02-01T00:00:00Z')],
+  }))
+  const works = await followedEpisodeWorks(read, 'zh-Hant', new AbortController().signal)
+  expect(works.map(({ id }) => id)).toEqual(['new', 'old'])
+  expect(read).toHaveBeenCalledWith('/api/me/followed-episodes?locale=zh-Hant')
+})
+
+test('an answer that arrives after the abort is not used', async () => {
+  const abort = new AbortController()
+  const read = async () => {
+    abort.abort()
+    return { works: [work('new', '2026-02-01T00:00:00Z')] }
+  }
+  await expect(followedEpisodeWorks(read, 'en', abort.signal)).rejects.toThrow('Aborted')
+})
+
+test.each([null, {}, { works: Array.from({ length: 13 }, () => work('a')) }])(
+  'an answer of another form is refused',
+  async answer => {
+    const reading = followedEpisodeWorks(async () => answer, 'en', new AbortController().signal)
+    await expect(reading).rejects.toThrow('Invalid followed episodes')
+  },
+)

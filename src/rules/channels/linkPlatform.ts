@@ -1,0 +1,62 @@
+import { parsedUrl } from '../attribution/parsedUrl'
+
+export type LinkPlatform =
+  'youtube' | 'x' | 'instagram' | 'threads' | 'tiktok' | 'reddit' | 'discord' | 'postype'
+
+type Platform = Readonly<{
+  key: LinkPlatform
+  name: string
+  aliases: readonly string[]
+  domains: readonly string[]
+}>
+
+const PLATFORMS: readonly Platform[] = [
+  { key: 'youtube', name: 'YouTube', aliases: ['youtube', '유튜브'], domains: ['youtube.com', 'youtu.be'] },
+  { key: 'x', name: 'X', aliases: ['x', 'twitter', '트위터', '엑스'], domains: ['x.com', 'twitter.com'] },
+  {
+    key: 'instagram',
+    name: 'Instagram',
+    aliases: ['instagram', 'insta', '인스타', '인스타그램'],
+    domains: ['instagram.com'],
+  },
+  {
+    key: 'threads',
+    name: 'Threads',
+    aliases: ['threads', '스레드', '쓰레드'],
+    domains: ['threads.net', 'threads.com'],
+  },
+  { key: 'tiktok', name: 'TikTok', aliases: ['tiktok', '틱톡'], domains: ['tiktok.com'] },
+  { key: 'reddit', name: 'Reddit', aliases: ['reddit', '레딧'], domains: ['reddit.com'] },
+  {
+    key: 'discord',
+    name: 'Discord',
+    aliases: ['discord', '디스코드'],
+    domains: ['discord.gg', 'discord.com'],
+  },
+  { key: 'postype', name: 'Postype', aliases: ['postype', '포스타입'], domains: ['postype.com'] },
+]
+
+const namedPlatform = (label: string) => {
+  const name = label.toLowerCase().replace(/\s+/g, '')
+  return PLATFORMS.find(({ aliases }) => aliases.includes(name))
+}
+
+const hostedPlatform = (url: string) => {
+  const host = parsedUrl(url)?.hostname.toLowerCase()
+  const isAt = (domain: string) => host === domain || host?.endsWith(`.${domain}`)
+  return PLATFORMS.find(({ domains }) => domains.some(isAt))
+}
+
+/** What the channel calls a link counts more than where it leads. */
+export const linkPlatform = (label: string, url: string): LinkPlatform | null =>
+  (namedPlatform(label) ?? hostedPlatform(url))?.key ?? null
+
+type ChannelLink = Readonly<{ label: string; url: string }>
+
+/** A link's name with that of its platform before it, unless the two are the same. */
+export function channelLinkName({ label, url }: ChannelLink): string {
+  const named = namedPlatform(label)
+  if (named) return named.name
+  const hosted = hostedPlatform(url)
+  return hosted ? `${hosted.name} · ${label}` : label
+}

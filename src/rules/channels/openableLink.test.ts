@@ -1,0 +1,15 @@
+import { openableLink } from './openableLink'
+
+test('only web pages and mail open from a post', () => {
+  const opened = ['https://vorda.example/?a=1', 'HTTP://vorda.example', 'mailto:hi@vorda.example']
+  const inert = [
+    'javascript:alert(1)',
+    'intent://x#Intent;end',
+    'tel:112',
+    'vorda://coins',
+    '/work/a',
+    '',
+    undefined,
+  ]
+  expect([...opened, ...inert].map(openableLink)).toEqual([...opened, ...inert.map(() => null)])
+})

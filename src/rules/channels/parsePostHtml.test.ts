@@ -1,0 +1,42 @@
+import { parsePostHtml, type PostNode } from './parsePostHtml'
+
+/** The tree as text: elements with their attributes, and what they hold in parentheses. */
+const shown = (nodes: readonly PostNode[]): string =>
+  nodes
+    .map(node => {
+      if (typeof node === 'string') return JSON.stringify(node)
+      const attrs = [...node.attrs].map(([name, value]) => ` ${name}=${value}`).join('')
+      return `${node.tag}${attrs}(${shown(node.children)})`
+    })
+    .join(' ')
+
+test.each([
+  ['<P Class=x>Hi<BR/>you</P>', 'p class=x("Hi" br() "you")'],
+  ['<b>a<p>b</b>c</p>d', 'b("a" p("b")) "c" "d"'],
+  ['a<!-- <b> -->c', '"a" "c"'],
+  ['a<!-- <b>c', '"a<!-- " b("c")'],
+  ['1 < 2 <3> <p_x> <!doctype html> <i', '"1 < 2 <3> <p_x> <!doctype html> <i"'],
+  ['</constructor><constructor>x', 'constructor("x")'],
+  [`<a href="/?a=1&amp;b=2" title='"' HREF=x/>`, `a href=x title="()`],
+  ['<hr data-paywall><img src=a.png alt="">', 'hr data-paywall=() img src=a.png alt=()'],
+  ['&AMP;&#39;&#x1F600;&nbsp;&lt', '"&\'😀\u00a0&lt"'],
+  ['&constructor;&#x110000;&#xd800;', '"&constructor;\ufffd\ufffd"'],
+])('%s', (html, tree) => {
+  expect(shown(parsePostHtml(html))).toBe(tree)
+})
+
+test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
+  'a long body of %j is read at once',
+  piece => {
+    const started = performance.now()
+    parsePostHtml(piece.repeat(200_000 / piece.length))
+    expect(performance.now() - started).toBeLessThan(1500)
+  },
+)
+
+test('elements are not nested deeper than a phone can draw', () => {
+  let depth = 0
+  for (let [node] = parsePostHtml('<i>'.repeat(10_000)); typeof node === 'object'; [node] = node.children)
+    depth++
+  expect(depth).toBeLessThan(100)
+})

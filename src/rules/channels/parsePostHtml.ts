@@ -1,0 +1,113 @@
+/** A text, or an element with what it holds. Names of elements and attributes are in lower case. */
+export type PostNode = string | PostElement
+
+export interface PostElement {
+  readonly tag: string
+  readonly attrs: ReadonlyMap<string, string>
+  readonly children: readonly PostNode[]
+}
+
+interface OpenElement extends PostElement {
+  readonly children: PostNode[]
+}
+
+/** The start of a comment or a whole tag; its parts are the slash, the name, the attributes and the end. */
+const TOKEN = /<!--|<(\/?)([a-z][a-z0-9]*)\b([^<>]*?)(\/?)>/gi
+
+const ATTRIBUTE = /([a-z][a-z0-9-]*)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'>]+)))?/gi
+
+const REFERENCE = /&(?:#x([0-9a-f]+)|#(\d+)|([a-z]+));/gi
+
+const CHARACTERS: ReadonlyMap<string, string> = new Map([
+  ['amp', '&'],
+  ['lt', '<'],
+  ['gt', '>'],
+  ['quot', '"'],
+  ['nbsp', '\u00a0'],
+])
+
+/** Elements that hold nothing. */
+const VOID_TAGS: ReadonlySet<string> = new Set(['br', 'hr', 'img'])
+
+/** A phone cannot draw thousands of views inside each other; what lies deeper is put side by side. */
+const DEEPEST = 64
+
+const isCharacter = (code: number) => code <= 0x10ffff && (code < 0xd800 || code > 0xdfff)
+
+const characterOf = (code: number) => (isCharacter(code) ? String.fromCodePoint(code) : '\ufffd')
+
+const decoded = (text: string) =>
+  text.replace(REFERENCE, (written: string, hex?: string, decimal?: string, name = '') => {
+    if (hex) return characterOf(parseInt(hex, 16))
+    return decimal ? characterOf(Number(decimal)) : (CHARACTERS.get(name.toLowerCase()) ?? written)
+  })
+
+/** The attributes in a tag. One without a value has the empty text; of a repeated one the last counts. */
+export function attributes(text: string): ReadonlyMap<string, string> {
+  const found = new Map<string, string>()
+  for (const [, name = '', double, single, bare] of text.matchAll(ATTRIBUTE)) {
+    found.set(name.toLowerCase(), decoded(double ?? single ?? bare ?? ''))
+  }
+  return found
+}
+
+/** The elements that are still open. Names are counted, so that a stray closing tag costs no search. */
+function createNesting() {
+  const top: PostNode[] = []
+  const open: OpenElement[] = []
+  const counts = new Map<string, number>()
+  const count = (tag: string, change: number) => counts.set(tag, (counts.get(tag) ?? 0) + change)
+
+  return {
+    top,
+    add: (node: PostNode) => void (open.at(-1)?.children ?? top).push(node),
+
+    enter(element: OpenElement): void {
+      if (open.length === DEEPEST) return
+      open.push(element)
+      count(element.tag, 1)
+    },
+
+    /** Closes the innermost element of that name with all that was opened inside it. */
+    leave(tag: string): void {
+      if (!counts.get(tag)) return
+      for (let left = open.pop(); left; left = open.pop()) {
+        count(left.tag, -1)
+        if (left.tag === tag) return
+      }
+    },
+  }
+}
+
+/** Reads the body of a post or notice. Nothing is refused: what is no markup stays text. */
+export function parsePostHtml(html: string): PostNode[] {
+  const nesting = createNesting()
+  const token = new RegExp(TOKEN)
+  const lastCommentEnd = html.lastIndexOf('-->')
+  let done = 0
+  const addText = (end: number) => {
+    if (end > done) nesting.add(decoded(html.slice(done, end)))
+  }
+
+  for (let match = token.exec(html); match; match = token.exec(html)) {
+    const [written, slash, name = '', attributeText = '', selfClosing] = match
+    const isComment = written === '<!--'
+    if (isComment) {
+      if (lastCommentEnd < token.lastIndex) continue // it never ends, so it is text
+      token.lastIndex = html.indexOf('-->', token.lastIndex) + 3
+    }
+    addText(match.index)
+    done = token.lastIndex
+    if (isComment) continue
+    const tag = name.toLowerCase()
+    if (slash) {
+      nesting.leave(tag)
+      continue
+    }
+    const element: OpenElement = { tag, attrs: attributes(attributeText), children: [] }
+    nesting.add(element)
+    if (!selfClosing && !VOID_TAGS.has(tag)) nesting.enter(element)
+  }
+  addText(html.length)
+  return nesting.top
+}

@@ -1,0 +1,76 @@
+import { commentAuthorImage, commentAuthorName } from './commentAuthor'
+import { commentDockMinHeight, commentLayout, settledCommentLayout } from './commentLayout'
+import { mergeCommentPages, nextCommentOffset } from './commentPages'
+import { commentTranslationLine } from './commentTranslationLine'
+
+const author = { id: 'a', name: 'Mina', imageUrl: 'mina.png' }
+
+test.each([
+  [{ author }, 'Mina', 'mina.png'],
+  [{ author: { ...author, deleted: true } }, 'Deleted user', null],
+  [{ author: { ...author, deleted: true }, channel: { name: 'Studio', imageUrl: null } }, 'Studio', null],
+])('%o is signed "%s"', (comment, name, image) => {
+  expect([commentAuthorName(comment, 'en'), commentAuthorImage(comment)]).toEqual([name, image])
+})
+
+test.each([
+  [9 / 16, 0, false, 225, 400, 400],
+  [9 / 16, 0, true, 225, 288, 512],
+  [16 / 9, 0, false, 400, 225, 575],
+  [16 / 9, 0, true, 400, 162, 638],
+  [9 / 16, 500, false, 168.75, 300, 500],
+  [9 / 16, 900, false, 198.62, 353, 447],
+  [0, 0, false, 400, 225, 575],
+])(
+  'a video of %d beside comments that need %i (writing: %s)',
+  (aspect, requiredHeight, writing, width, video, sheet) => {
+    const screen = { width: 400, height: 800, aspect, keyboardTop: null, windowHeight: 800, requiredHeight }
+    const layout = settledCommentLayout(commentLayout(screen), writing)
+    expect(layout.videoWidth).toBeCloseTo(width, 2)
+    expect([layout.videoHeight, layout.sheetHeight]).toEqual([video, sheet])
+  },
+)
+
+test('a wide video that does not fit shares the height', () => {
+  const screen = { width: 1000, height: 500, aspect: 16 / 9, keyboardTop: null, windowHeight: 500 }
+  expect(settledCommentLayout(commentLayout(screen), false)).toMatchObject({
+    videoHeight: 346,
+    sheetHeight: 154,
+  })
+  expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
+})
+
+test('a docked composer stays above the keyboard', () => {
+  expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
+  expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)
+  expect(commentDockMinHeight(300, 0, 24, 0, 92)).toBe(0)
+})
+
+test.each([
+  [{ total: 45, nextOffset: 25 }, 1, 25],
+  [{ total: 45, nextOffset: null }, 1, null],
+  [{ total: 45 }, 2, 40],
+  [{ total: 45 }, 3, null],
+  [undefined, 1, null],
+])('behind %o as page %i comes %s', (page, pageCount, next) => {
+  expect(nextCommentOffset(page, pageCount)).toBe(next)
+})
+
+test('a comment on two pages shows at its first place, as it is there', () => {
+  const pages = [
+    [{ id: 'a', n: 1 }],
+    [
+      { id: 'b', n: 1 },
+      { id: 'a', n: 2 },
+    ],
+  ]
+  expect(mergeCommentPages(pages)).toEqual([
+    { id: 'a', n: 1 },
+    { id: 'b', n: 1 },
+  ])
+})
+
+test('a translation says where it comes from', () => {
+  expect(commentTranslationLine('en', 'ja')).toBe('AI-translated from Japanese')
+  expect(commentTranslationLine('en', 'other')).toBe('AI-translated')
+})

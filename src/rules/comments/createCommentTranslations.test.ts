@@ -1,0 +1,171 @@
+import type { CommentTranslation, CommentTranslationResult } from '@/contract/posts'
+import type { TranslatedComment } from './commentTranslationView'
+import { createCommentTranslations, type CommentTranslationOptions } from './createCommentTranslations'
+
+type State = CommentTranslationResult['items'][number]['state']
+
+const translation: CommentTranslation = {
+  language: 'en',
+  status: 'READY',
+  sourceLanguage: 'ko',
+  text: 'Hello',
+}
+const TRANSLATED = { kind: 'translated', text: 'Hello', language: 'en', sourceLanguage: 'ko' }
+
+const comment = (id: string, changes: Partial<TranslatedComment> = {}): TranslatedComment => ({
+  id,
+  version: 1,
+  body: '안녕',
+  isOwn: false,
+  spoiler: false,
+  parentId: null,
+  translationTarget: true,
+  ...changes,
+})
+
+const answer = (states: Record<string, State>): CommentTranslationResult => ({
+  items: Object.entries(states).map(([id, state]) =>
+    state === 'READY' ? { id, state, translation } : { id, state },
+  ),
+})
+
+function setUp(options: Partial<CommentTranslationOptions> = {}) {
+  const demand = jest.fn<ReturnType<Transport['demand']>, Parameters<Transport['demand']>>()
+  const status = jest.fn<ReturnType<Transport['status']>, Parameters<Transport['status']>>()
+  demand.mockResolvedValue({ items: [] })
+  const transport = { demand, status }
+  const base = { language: 'en', available: true, enabled: true, transport } as const
+  const translations = createCommentTranslations({ ...base, ...options })
+  const kind = (id: string) => translations.view(id).kind
+  return { translations, demand, status, kind }
+}
+type Transport = CommentTranslationOptions['transport']
+
+const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms)
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+test('what one update of the screen brings is asked for in batches of 20', async () => {
+  const { translations, demand } = setUp({ viewerKey: () => 'guest', channelId: 'c' })
+  for (let n = 0; n < 45; n++)
+    translations.register(comment(`${n}`, { spoiler: n === 1, parentId: 'parent' }))
+  translations.register(comment('own', { isOwn: true }))
+  await pass(0)
+  expect(demand.mock.calls.map(([{ items }]) => items.length)).toEqual([20, 20, 5])
+  expect(demand.mock.calls[0]?.[0]).toMatchObject({
+    language: 'en',
+    enabled: true,
+    viewerKey: 'guest',
+    channelId: 'c',
+    revealIds: ['1', 'parent'],
+  })
+})
+
+test('only what is still being translated is asked for again, until it is there', async () => {
+  const { translations, demand, status, kind } = setUp()
+  demand.mockResolvedValue(answer({ a: 'PENDING', b: 'READY', c: 'FAILED' }))
+  status.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(answer({ a: 'READY' }))
+  for (const id of ['a', 'b', 'c', 'forgotten']) translations.register(comment(id))
+  await pass(0)
+  expect(['a', 'b', 'c', 'forgotten'].map(kind)).toEqual(['pending', 'translated', 'none', 'none'])
+  await pass(1499)
+  expect(status).not.toHaveBeenCalled()
+  await pass(1)
+  expect(status).toHaveBeenCalledWith('language=en&items=a%3A1')
+  await pass(3000)
+  expect(translations.view('a')).toEqual(TRANSLATED)
+  await pass(60_000)
+  expect(status).toHaveBeenCalledTimes(2)
+})
+
+test('in the background nothing is asked, and after 30 seconds nobody waits any more', async () => {
+  const { translations, demand, status, kind } = setUp({ visible: () => false })
+  demand.mockResolvedValue(answer({ a: 'PENDING' }))
+  translations.register(comment('a'))
+  await pass(29_999)
+  expect(kind('a')).toBe('pending')
+  await pass(1)
+  expect(kind('a')).toBe('none')
+  expect(status).not.toHaveBeenCalled()
+})
+
+test('a limit ends all asking; a wish by hand then makes the offer disappear', async () => {
+  const { translations, demand, kind } = setUp()
+  demand.mockResolvedValue(answer({ a: 'LIMITED' }))
+  translations.register(comment('a'))
+  await pass(0)
+  translations.register(comment('b'))
+  translations.setEnabled(false)
+  await pass(0)
+  expect(kind('b')).toBe('offer')
+  translations.translateOne('b')
+  expect(kind('b')).toBe('none')
+  expect(demand).toHaveBeenCalledTimes(1)
+})
+
+test('with the switch off, a comment is translated when the viewer asks', async () => {
+  const { translations, demand, kind } = setUp({ enabled: false })
+  demand.mockResolvedValue(answer({ a: 'READY' }))
+  translations.register(comment('a'))
+  await pass(0)
+  expect(kind('a')).toBe('offer')
+  translations.translateOne('a')
+  expect(kind('a')).toBe('pending')
+  await pass(0)
+  expect(demand.mock.lastCall?.[0].enabled).toBe(false)
+  expect(kind('a')).toBe('translated')
+  translations.toggleOriginal('a')
+  expect(translations.view('a')).toEqual({ kind: 'original', sourceLanguage: 'ko' })
+
+  translations.release('a')
+  translations.register(comment('a'))
+  expect(kind('a')).toBe('original')
+  translations.setEnabled(false)
+  expect(kind('a')).toBe('offer')
+  translations.setEnabled(true)
+  expect(kind('a')).toBe('translated')
+})
+
+test('a comment edited meanwhile is asked for anew, and the old answer means nothing', async () => {
+  const { translations, demand, kind } = setUp()
+  let answerOld = (_: CommentTranslationResult) => {}
+  demand.mockReturnValueOnce(new Promise(resolve => (answerOld = resolve)))
+  translations.register(comment('a'))
+  await pass(0)
+  translations.register(comment('a', { version: 2 }))
+  answerOld(answer({ a: 'READY' }))
+  await Promise.resolve()
+  expect(kind('a')).toBe('none')
+  await pass(0)
+  expect(demand.mock.lastCall?.[0].items).toEqual([{ id: 'a', version: 2 }])
+})
+
+test('a failed demand leaves the comment as it was written, and a closed list asks nothing', async () => {
+  const { translations, demand, kind } = setUp()
+  demand.mockRejectedValue(new Error('offline'))
+  translations.register(comment('a'))
+  await pass(0)
+  expect(kind('a')).toBe('none')
+  translations.register(comment('b'))
+  translations.close()
+  await pass(0)
+  expect(demand).toHaveBeenCalledTimes(1)
+})
+
+test.each([
+  [
+    'its own body for a reader of the same language',
+    { translation: { ...translation, text: null } },
+    'none',
+    'none',
+  ],
+  ['nothing about the viewer’s own comment', { translation, isOwn: true }, 'none', 'none'],
+  ['a translation that came along', { translation }, 'translated', 'offer'],
+  ['an offer', {}, 'none', 'offer'],
+])('a comment that has just arrived shows %s', (_, changes, automatic, byHand) => {
+  const kinds = [true, false].map(
+    enabled => setUp({ enabled }).translations.viewOf(comment('a', changes)).kind,
+  )
+  expect(kinds).toEqual([automatic, byHand])
+})

@@ -1,0 +1,284 @@
+import type { CommentTranslationDemandInput } from '@/contract/communityInputs'
+import type { CommentTranslationResult } from '@/contract/posts'
+import type { CoreUiLocale } from '@/copy/locales'
+import {
+  entryView,
+  initialCommentView,
+  isTranslationTarget,
+  type CommentTranslationEntry,
+  type CommentTranslationView,
+  type TranslatedComment,
+} from './commentTranslationView'
+
+/** Where the device keeps a guest's choice, and the key by which the service knows the guest. */
+export const COMMENT_AUTO_TRANSLATE_KEY = 'vorda_comment_auto_translate'
+export const TRANSLATION_READER_KEY = 'vorda_post_translation_reader'
+
+/** The waits before the first, the second and every further question. */
+export const COMMENT_TRANSLATION_POLL_MS = [1500, 3000, 6000] as const
+export const COMMENT_TRANSLATION_POLL_LIMIT_MS = 30_000
+
+const MOST_ITEMS = 20
+const MOST_REVEALS = 40
+
+type Timer = ReturnType<typeof setTimeout>
+
+export type CommentTranslationOptions = Readonly<{
+  language: CoreUiLocale
+  /** Whether this list offers translation at all. */
+  available: boolean
+  /** Whether comments are translated without being asked for. */
+  enabled: boolean
+  channelId?: string
+  /** Whether the app is in the foreground. */
+  visible?: () => boolean
+  viewerKey?: () => string | null | undefined
+  transport: Readonly<{
+    demand: (body: CommentTranslationDemandInput) => Promise<CommentTranslationResult>
+    status: (query: string) => Promise<CommentTranslationResult>
+  }>
+  schedule?: (task: () => void, ms: number) => Timer
+  cancel?: (timer: Timer) => void
+  now?: () => number
+}>
+
+export type CommentTranslations = ReturnType<typeof createCommentTranslations>
+
+/** The version of each comment at the time of asking. An answer about an older one means nothing. */
+type Asked = ReadonlyMap<string, number>
+
+/** Fetches the translations of the comments on show, and says what stands under each. */
+export function createCommentTranslations(options: CommentTranslationOptions) {
+  const { language, available, channelId, visible, viewerKey, transport } = options
+  const { schedule = setTimeout, cancel = clearTimeout, now = Date.now } = options
+  const entries = new Map<string, CommentTranslationEntry>()
+  /** How many items on the screen show a comment now. */
+  const shown = new Map<string, number>()
+  const listeners = new Set<() => void>()
+  const polls = new Set<Timer>()
+  let flushTimer: Timer | null = null
+  let enabled = options.enabled
+  let revision = 0
+  /** The service has had enough of this viewer for now. */
+  let limited = false
+  let closed = false
+
+  function changed() {
+    revision++
+    for (const listener of listeners) listener()
+  }
+
+  const isPending = (id: string, version: number) => {
+    const entry = entries.get(id)
+    return entry?.phase === 'PENDING' && entry.version === version
+  }
+
+  const stillPending = (asked: Asked): Asked =>
+    new Map([...asked].filter(([id, version]) => isPending(id, version)))
+
+  function giveUp(asked: Asked) {
+    for (const id of stillPending(asked).keys()) setPhase(id, 'OFF')
+    changed()
+  }
+
+  function setPhase(id: string, phase: CommentTranslationEntry['phase']) {
+    const entry = entries.get(id)
+    if (entry) entry.phase = phase
+  }
+
+  const revealIdsOf = (asked: Asked) => {
+    const ids = [...asked.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
+    return [...new Set(ids)].slice(0, MOST_REVEALS)
+  }
+
+  function apply({ items }: CommentTranslationResult, asked: Asked) {
+    for (const { id, state, translation } of items) {
+      const entry = entries.get(id)
+      if (!entry || entry.version !== asked.get(id)) continue
+      if (state === 'LIMITED') limited = true
+      const found = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
+      if (found) entry.translation = found
+      entry.phase = found ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
+    }
+  }
+
+  async function demand(ids: readonly string[], automatic: boolean) {
+    for (const id of ids) setPhase(id, 'PENDING')
+    const asked: Asked = new Map(ids.map(id => [id, entries.get(id)?.version ?? 0]))
+    changed()
+    try {
+      const reader = viewerKey?.()
+      const result = await transport.demand({
+        language,
+        enabled: automatic,
+        ...(reader && { viewerKey: reader }),
+        ...(channelId && { channelId }),
+        revealIds: revealIdsOf(asked),
+        items: [...asked].map(([id, version]) => ({ id, version })),
+      })
+      if (closed) return
+      apply(result, asked)
+      const answered = new Set(result.items.map(({ id }) => id))
+      const unanswered = new Map([...asked].filter(([id]) => !answered.has(id)))
+      giveUp(unanswered) // nobody would ever speak of them again
+      poll(stillPending(asked), now(), 0)
+    } catch {
+      if (!closed) giveUp(asked) // a demand is made once; the comment stays as it was written
+    }
+  }
+
+  function poll(asked: Asked, since: number, attempt: number) {
+    if (asked.size === 0) return
+    const wait = COMMENT_TRANSLATION_POLL_MS[Math.min(attempt, 2)]
+    const timer = schedule(() => {
+      polls.delete(timer)
+      if (!closed) void askAgain(stillPending(asked), since, attempt)
+    }, wait ?? 0)
+    polls.add(timer)
+  }
+
+  async function askAgain(asked: Asked, since: number, attempt: number) {
+    if (asked.size === 0) return
+    if (now() - since >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(asked)
+    if (visible?.() === false) return poll(asked, since, attempt)
+    const revealIds = revealIdsOf(asked)
+    const query = new URLSearchParams({
+      language,
+      items: [...asked].map(([id, version]) => `${id}:${version}`).join(),
+      ...(revealIds.length > 0 && { revealIds: revealIds.join() }),
+      ...(channelId && { channelId }),
+    })
+    const result = await transport.status(query.toString()).catch(() => null) // the next question may get through
+    if (closed) return
+    if (result) {
+      apply(result, asked)
+      changed()
+    }
+    poll(stillPending(asked), since, attempt + 1)
+  }
+
+  function flush() {
+    flushTimer = null
+    if (closed || !available || !enabled || limited) return
+    const ids = [...entries].filter(([id, entry]) => shown.has(id) && entry.target && entry.phase === 'IDLE')
+    for (let at = 0; at < ids.length; at += MOST_ITEMS) {
+      const batch = ids.slice(at, at + MOST_ITEMS).map(([id]) => id)
+      void demand(batch, true)
+    }
+  }
+
+  /** Everything that one update of the screen brings is asked for together. */
+  function scheduleFlush() {
+    if (!closed) flushTimer ??= schedule(flush, 0)
+  }
+
+  function enter(comment: TranslatedComment) {
+    const { id, version, spoiler, parentId } = comment
+    const target = available && isTranslationTarget(comment)
+    const translation = (target && comment.translation) || null
+    entries.set(id, {
+      version,
+      target,
+      revealIds: spoiler ? [id, ...(parentId ? [parentId] : [])] : [],
+      phase: translation ? 'DONE' : 'IDLE',
+      translation,
+      original: false,
+      manual: false,
+    })
+    if (target && !translation) scheduleFlush()
+    changed()
+  }
+
+  const shownEntries = () => [...entries].flatMap(([id, entry]) => (shown.has(id) ? entry : []))
+
+  return {
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    revision: () => revision,
+    available: () => available,
+    enabled: () => enabled,
+
+    /** An item on the screen begins to show this comment. */
+    register(comment: TranslatedComment): void {
+      const { id } = comment
+      const entry = entries.get(id)
+      const count = shown.get(id) ?? 0
+      shown.set(id, count + 1)
+      if (count === 0 && entry) changed()
+      const isKnown = entry?.version === comment.version
+      if (!entry || !isKnown || (!entry.target && available && isTranslationTarget(comment))) {
+        enter(comment)
+        return
+      }
+      if (entry.target && entry.phase !== 'DONE' && comment.translation) {
+        entry.phase = 'DONE'
+        entry.translation = comment.translation
+        changed()
+      }
+      if (entry.target && entry.phase === 'IDLE') scheduleFlush()
+    },
+
+    viewOf(comment: TranslatedComment): CommentTranslationView {
+      const entry = entries.get(comment.id)
+      return entry?.version === comment.version
+        ? entryView(entry, enabled)
+        : initialCommentView(comment, available, enabled)
+    },
+
+    view: (id: string): CommentTranslationView => entryView(entries.get(id), enabled),
+
+    hasTargets: (): boolean => shownEntries().some(entry => entry.target),
+
+    /** The counterpart of `register`. What is known of the comment stays. */
+    release(id: string): void {
+      const count = shown.get(id) ?? 0
+      if (count > 1) shown.set(id, count - 1)
+      else shown.delete(id)
+      changed()
+    },
+
+    showingAny: (): boolean => shownEntries().some(entry => entryView(entry, enabled).kind === 'translated'),
+
+    toggleOriginal(id: string): void {
+      const entry = entries.get(id)
+      if (!entry) return
+      entry.original = !entry.original
+      changed()
+    },
+
+    /** The viewer asks for this one. */
+    translateOne(id: string): void {
+      const entry = entries.get(id)
+      if (!entry?.target) return
+      entry.manual = true
+      entry.original = false
+      const isOpen = entry.phase === 'IDLE' || entry.phase === 'OFF'
+      if (isOpen && !limited) {
+        void demand([id], false)
+        return
+      }
+      if (entry.phase !== 'DONE' && limited) entry.phase = 'OFF'
+      changed()
+    },
+
+    setEnabled(next: boolean): void {
+      enabled = next
+      for (const entry of entries.values()) {
+        entry.original = false
+        if (!next) entry.manual = false
+      }
+      changed()
+      if (next) scheduleFlush()
+    },
+
+    close(): void {
+      closed = true
+      if (flushTimer !== null) cancel(flushTimer)
+      for (const timer of polls) cancel(timer)
+      polls.clear()
+      listeners.clear()
+    },
+  }
+}

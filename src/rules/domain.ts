@@ -1,0 +1,61 @@
+/** Limits, languages and permissions that features share, each passed on from its own file. */
+
+/* What the service takes and offers */
+
+export {
+  STARTER_OFFER_CODE,
+  STARTER_PACK_CODES,
+  STARTER_RECOMMENDED_PACK_CODE,
+  STARTER_WINDOW_HOURS,
+  STARTER_GRACE_MINUTES,
+  starterBonus,
+} from '@/contract/starterOffer'
+export { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
+export {
+  CHANNEL_POST_MAX_LENGTH,
+  CHANNEL_POST_TITLE_MAX_LENGTH,
+  CHANNEL_POST_BODY_HTML_MAX_LENGTH,
+  CHANNEL_POST_COIN_PRICE_MAX,
+} from '@/contract/channelPosts'
+export { communityAnchorInput, createCommentInput } from '@/contract/communityInputs'
+export { thanksInput } from '@/contract/ageAndThanksInputs'
+export { VIDEO_UPLOAD_LIMITS, videoPartBytes } from '@/contract/uploads'
+export {
+  SUBTITLE_LANGUAGES,
+  SUBTITLE_LANGUAGE_NAMES,
+  ContentLanguageSchema,
+  TEXT_LANGUAGES,
+  TextLanguageSchema,
+  isTextLanguage,
+  subtitleRightsLanguage,
+  workOffersSubtitleLanguage,
+  itemOffersSubtitleLanguage,
+  subtitleLanguagesOffFor,
+  withSubtitleLanguageOff,
+  subtitleDraftInput,
+  subtitlePublicationInput,
+} from '@/contract/languages'
+
+/* Age */
+
+export { adultVerificationMethodForLocale, ADULT_AGE } from './auth/ageRules'
+
+/* Attendance */
+
+export {
+  ATTENDANCE_LADDER,
+  ATTENDANCE_LADDER_90,
+  ATTENDANCE_CYCLE_DAYS,
+  REWARD_EXPIRY_DAYS,
+  attendanceCoins,
+  attendanceLadderFor,
+} from '@/contract/attendance'
+
+/* Publishing */
+
+export { publishChanges, publishNeedsReview } from './studio/publishChanges'
+
+/* Channels and uploads */
+
+export { canManageChannel } from './canManageChannel'
+export { BETA_MEDIA_LIMITS } from './betaMediaLimits'

@@ -1,0 +1,69 @@
+import type { AttendanceStatus } from '@/contract/attendance'
+import type { Access } from '@/contract/works'
+import type { CoinTarget } from '../rentals/coinTarget'
+
+export type ResumePrice =
+  | Readonly<{ kind: 'free' | 'owned' }>
+  | Readonly<{
+      kind: 'paid'
+      coins: number
+      /** The coins that are still missing. */
+      short: number
+    }>
+
+/** The episode that the viewer would go on with. */
+export type ResumeItem = Readonly<{
+  /** The name of the work. */
+  title: string
+  episodeTitle: string
+  episodeId: string
+  thumbnailUrl: string | null
+  access?: Access
+}>
+
+type PricedAccess = Readonly<Pick<Access, 'state'> & Partial<Pick<Access, 'purchaseAllowed' | 'priceCoins'>>>
+
+export function resumePrice(access: PricedAccess | null | undefined, balance: number): ResumePrice | null {
+  if (access?.state === 'FREE') return { kind: 'free' }
+  if (access?.state === 'ENTITLED') return { kind: 'owned' }
+  if (access?.state !== 'LOCKED' || access.purchaseAllowed === false) return null
+  const coins = access.priceCoins ?? 0
+  return coins > 0 ? { kind: 'paid', coins, short: Math.max(0, coins - balance) } : null
+}
+
+/** What a viewer is offered after checking in. */
+export type ArrivalStep =
+  | Readonly<{ cta: 'continue-episode'; label: string }>
+  | Readonly<{ cta: 'back-to-episode'; label: string; short: number }>
+  | Readonly<{ cta: 'resume-work'; label: string; price?: ResumePrice }>
+  | Readonly<{ cta: 'find' }>
+
+type Arrival = Readonly<{
+  /** What the viewer came to get coins for. */
+  target?: Readonly<Pick<CoinTarget, 'coins' | 'title'>> | null
+  /** With the coins of the check-in. */
+  balance: number
+  resume?: Readonly<{ title: string; access?: PricedAccess | null }> | null
+}>
+
+export function attendanceArrival({ target, balance, resume }: Arrival): ArrivalStep {
+  if (target && target.coins > 0) {
+    const label = target.title ?? ''
+    const short = target.coins - balance
+    return short > 0 ? { cta: 'back-to-episode', label, short } : { cta: 'continue-episode', label }
+  }
+  if (!resume) return { cta: 'find' }
+  const price = resumePrice(resume.access, balance)
+  return { cta: 'resume-work', label: resume.title, ...(price && { price }) }
+}
+
+type TodaysCoins = Readonly<Pick<AttendanceStatus, 'claimedToday' | 'todayCoins' | 'eligible'>>
+
+/** Whether checking in would bring the missing coins; null when there is nothing to gain or to miss. */
+export function attendanceCoversShortfall(
+  status: TodaysCoins | null | undefined,
+  need: number,
+): 'covers' | 'short' | null {
+  if (!status || status.claimedToday || status.eligible === false || need <= 0) return null
+  return status.todayCoins >= need ? 'covers' : 'short'
+}

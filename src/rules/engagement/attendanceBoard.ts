@@ -1,0 +1,54 @@
+import { ATTENDANCE_CYCLE_DAYS, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
+
+export type AttendanceCell = Readonly<{
+  day: number
+  coins: number
+  /** Today stays "today" after the check-in; `claimedToday` tells the two apart. */
+  state: 'today' | 'done' | 'future'
+  last: boolean
+}>
+
+type Board = Readonly<Pick<AttendanceStatus, 'ladder' | 'streakDay' | 'claimedDays'>>
+
+export function attendanceBoard({ ladder, streakDay, claimedDays }: Board): AttendanceCell[] {
+  const stateOf = (day: number) => {
+    if (day === streakDay) return 'today'
+    return claimedDays.includes(day) ? 'done' : 'future'
+  }
+  return ladder.map((coins, index) => {
+    const day = index + 1
+    return { day, coins, state: stateOf(day), last: day === ATTENDANCE_CYCLE_DAYS }
+  })
+}
+
+const sum = (amounts: readonly number[]) => amounts.reduce((total, coins) => total + coins, 0)
+
+export type AttendanceGoal = Readonly<{
+  collected: number
+  total: number
+  /** What the last day of the cycle gives. */
+  bonus: number
+  phase: 'done' | 'today' | 'tomorrow' | 'days'
+  daysLeft: number
+}>
+
+export function attendanceGoal(status: Board & Pick<AttendanceStatus, 'claimedToday'>): AttendanceGoal {
+  const { ladder, streakDay, claimedDays, claimedToday } = status
+  const daysLeft = Math.max(0, ATTENDANCE_CYCLE_DAYS - streakDay)
+  const lastDay = claimedToday ? 'done' : 'today'
+  const earlier = daysLeft === 1 ? 'tomorrow' : 'days'
+  return {
+    collected: sum(claimedDays.map(day => ladder[day - 1] ?? 0)),
+    total: sum(ladder),
+    bonus: ladder[ATTENDANCE_CYCLE_DAYS - 1] ?? 0,
+    phase: daysLeft === 0 ? lastDay : earlier,
+    daysLeft,
+  }
+}
+
+type CycleClaim = Readonly<Pick<AttendanceClaim, 'claimed' | 'streakDay'>> &
+  Readonly<{ status: Readonly<Pick<AttendanceStatus, 'ladder'>> }>
+
+/** The coins of the whole cycle when this check-in completed it. */
+export const attendanceCycleCompleted = ({ claimed, streakDay, status }: CycleClaim): number | null =>
+  claimed && streakDay === ATTENDANCE_CYCLE_DAYS ? sum(status.ladder) : null

@@ -1,0 +1,59 @@
+import { formatDate, type Moment } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { message, type PlainMessageKey } from '@/copy/message'
+import type { PushPreferences } from '@/contract/pushAndRewards'
+
+type Preferences = Readonly<Pick<PushPreferences, 'discoveryEnabled' | 'nightEnabled' | 'completedAt'>>
+
+type DeviceConsents = Readonly<{ promo: boolean; night: boolean }>
+
+/** The promotional choices. News of what the viewer saved or follows is none of them. */
+const SCOPES = [
+  { choice: 'discoveryEnabled', device: 'promo', label: 'pushSetup.scopeDiscovery' },
+  { choice: 'nightEnabled', device: 'night', label: 'pushSetup.scopeNight' },
+] as const satisfies readonly Readonly<{
+  choice: keyof Preferences
+  device: keyof DeviceConsents
+  label: PlainMessageKey
+}>[]
+
+type Scope = (typeof SCOPES)[number]
+
+const DATE = { year: 'numeric', month: 'long', day: 'numeric', timeZone: 'Asia/Seoul' } as const
+
+/** The dated record of what a change of the push preferences agreed to, withdrew or refused. */
+export function consentResultNotice(
+  locale: UiLocale,
+  previous: Preferences | null | undefined,
+  next: Preferences,
+  at: Moment,
+  deviceConsents: DeviceConsents = { promo: false, night: false },
+): string | null {
+  if (!next.completedAt) return null
+  const before = previous?.completedAt ? previous : null
+
+  /** At the first completion the phone's own consents stand for what was agreed before. */
+  const outcome = ({ choice, device }: Scope) => {
+    const wasOn = before ? before[choice] : deviceConsents[device]
+    if (next[choice]) return before?.[choice] ? null : 'agreed'
+    if (wasOn) return 'withdrawn'
+    return !before && choice === 'discoveryEnabled' ? 'declined' : null
+  }
+  const scopesOf = (wanted: ReturnType<typeof outcome>) =>
+    SCOPES.filter(scope => outcome(scope) === wanted)
+      .map(({ label }) => message(locale, label))
+      .join(', ')
+
+  const agreed = scopesOf('agreed')
+  const withdrawn = scopesOf('withdrawn')
+  const declined = scopesOf('declined')
+  if (!agreed && !withdrawn && !declined) return null
+  return [
+    message(locale, 'pushSetup.resultHeading', { date: formatDate(at, locale, DATE) }),
+    agreed && message(locale, 'pushSetup.resultAgreed', { scopes: agreed }),
+    withdrawn && message(locale, 'pushSetup.resultWithdrawn', { scopes: withdrawn }),
+    declined && message(locale, 'pushSetup.resultDeclined', { scopes: declined }),
+  ]
+    .filter(Boolean)
+    .join('\n')
+}

@@ -1,0 +1,68 @@
+import type { UiLocale } from '@/copy/locales'
+import type { AttendanceStatus } from '@/contract/attendance'
+import { phrase, type Phrase } from '../phrase'
+import { instantMs } from '../releaseDate'
+
+type DayEnd = Readonly<Pick<AttendanceStatus, 'nextDayAt'>>
+
+const MINUTE_MS = 60_000
+
+export function msUntilNextAttendanceDay(
+  { nextDayAt }: DayEnd,
+  now: Date | number = Date.now(),
+): number | null {
+  const next = instantMs(nextDayAt)
+  return next === null ? null : Math.max(0, next - Number(now))
+}
+
+/** A little after the day has begun; when the service still names the day before, once a minute. */
+export function attendanceRereadDelay(status: DayEnd, now: Date | number = Date.now()): number | null {
+  const left = msUntilNextAttendanceDay(status, now)
+  if (left === null) return null
+  return left > 0 ? left + 1000 : MINUTE_MS
+}
+
+const IN_MINUTES: Phrase = {
+  en: 'Next check-in in {n} min',
+  ko: '다음 출석까지 {n}분',
+  ja: '次のログインボーナスまで{n}分',
+  'zh-Hant': '{n} 分鐘後可再次簽到',
+  'zh-Hans': '{n} 分钟后可再次签到',
+  pt: 'Próxima presença em {n} min',
+  es: 'Próxima asistencia en {n} min',
+}
+
+const IN_HOURS: Phrase = {
+  en: 'Next check-in in {n}h',
+  ko: '다음 출석까지 {n}시간',
+  ja: '次のログインボーナスまで{n}時間',
+  'zh-Hant': '{n} 小時後可再次簽到',
+  'zh-Hans': '{n} 小时后可再次签到',
+  pt: 'Próxima presença em {n} h',
+  es: 'Próxima asistencia en {n} h',
+}
+
+export function nextAttendanceCountdown(
+  status: DayEnd,
+  locale: UiLocale,
+  now: Date | number = Date.now(),
+): string | null {
+  const left = msUntilNextAttendanceDay(status, now)
+  if (left === null) return null
+  const minutes = Math.max(1, Math.ceil(left / MINUTE_MS))
+  return minutes < 60
+    ? phrase(IN_MINUTES, locale, { n: minutes })
+    : phrase(IN_HOURS, locale, { n: Math.floor(minutes / 60) })
+}
+
+type DayState = Readonly<Pick<AttendanceStatus, 'day' | 'claimedToday'>>
+
+/** Which of two answers to keep: a check-in is never forgotten on the day it was made. */
+export function newerAttendanceStatus<Status extends DayState>(
+  a: Status | null | undefined,
+  b: Status | null | undefined,
+): Status | null {
+  if (!a || !b) return a ?? b ?? null
+  if (a.day !== b.day) return a.day > b.day ? a : b
+  return a.claimedToday ? a : b
+}

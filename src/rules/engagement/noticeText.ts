@@ -1,0 +1,72 @@
+import { escapedHtml } from '../channels/escapedHtml'
+
+/** Paragraphs are separated by blank lines. */
+export const noticeHtmlFromText = (text: string): string =>
+  text
+    .replace(/\r\n?/g, '\n')
+    .split(/\n[ \t]*\n/)
+    .map(paragraph => paragraph.trim())
+    .filter(Boolean)
+    .map(paragraph => `<p>${escapedHtml(paragraph).replaceAll('\n', '<br>')}</p>`)
+    .join('')
+
+const RULE = '———'
+
+/** The ampersand comes last, so that an escaped reference is decoded only once. */
+const REFERENCES = [
+  [/&lt;/g, '<'],
+  [/&gt;/g, '>'],
+  [/&quot;/g, '"'],
+  [/&#39;|&#x27;/g, "'"],
+  [/&nbsp;/g, ' '],
+  [/&amp;/g, '&'],
+] as const
+
+const decoded = (text: string) =>
+  REFERENCES.reduce((plain, [reference, character]) => plain.replace(reference, character), text)
+
+const withoutTags = (html: string) => html.replace(/<[^<>]*>/g, '')
+
+const LINK = /<a(?=\s[^<>]*>)(?:[^<>]*\s)href="([^"<>]*)"[^<>]*>([^]*?)<\/a>/g
+
+function withLinkAddresses(html: string): string {
+  const lastLinkEnd = html.lastIndexOf('</a>') + '</a>'.length
+  const links = html.slice(0, lastLinkEnd).replace(LINK, (_, address: string, label: string) => {
+    const name = decoded(withoutTags(label)).trim()
+    return name && name !== decoded(address) ? `${label} (${address})` : address
+  })
+  return links + html.slice(lastLinkEnd)
+}
+
+function withListMarks(html: string): string {
+  /** For each open list the number of its last item, or null in a list with bullets. */
+  const lists: (number | null)[] = []
+  const itemMark = () => {
+    const last = lists.pop()
+    if (last === undefined) return '• '
+    lists.push(last === null ? null : last + 1)
+    return last === null ? '• ' : `${last + 1}. `
+  }
+  return html.replace(/<(\/?)(ul|ol|li)>/g, (tag, slash: string, name: string) => {
+    if (name === 'li') return slash ? tag : `\n${itemMark()}`
+    if (slash) lists.pop()
+    else lists.push(name === 'ol' ? 0 : null)
+    return '\n\n'
+  })
+}
+
+/** A notice's HTML as text, with the address beside each link. */
+export function noticePlainText(html: string): string {
+  const lines = withListMarks(
+    withLinkAddresses(html).replaceAll('<br>', '\n').replaceAll('<hr>', `\n\n${RULE}\n\n`),
+  ).replace(/<\/?(?:p|h2|h3|blockquote)>/g, '\n\n')
+  return decoded(withoutTags(lines))
+    .split('\n')
+    .map(line => line.replace(/[ \t]+/g, ' ').trim())
+    .join('\n')
+    .replace(/\n{3,}/g, '\n\n')
+    .trim()
+}
+
+/** Lines drawn across the page are nothing to read. */
+export const noticeHasText = (text: string): boolean => text.replaceAll(RULE, '').trim() !== ''

@@ -1,0 +1,56 @@
+import { recordOf } from '../rentals/recordOf'
+
+/** "undetermined" as long as the phone lets the app ask. */
+export type PushPermission = 'granted' | 'denied' | 'undetermined'
+
+export function pushPermission(status?: string | null, canAskAgain?: boolean | null): PushPermission {
+  if (status === 'granted') return 'granted'
+  return status === 'denied' && !canAskAgain ? 'denied' : 'undetermined'
+}
+
+/** What this phone's viewers have been asked about notifications. */
+export type PushPromptState = Readonly<{
+  asked: number
+  lastAskedAt: number | null
+  /** The phone's own question has been put. */
+  done: boolean
+}>
+
+export const NEW_PROMPT: PushPromptState = Object.freeze({ asked: 0, lastAskedAt: null, done: false })
+
+const MOST_ASKS = 3
+const BETWEEN_ASKS_MS = 7 * 86_400_000
+
+export function shouldPrompt(
+  { asked, lastAskedAt, done }: PushPromptState,
+  permission: PushPermission,
+  now: number,
+  stopWhenGranted = false,
+): boolean {
+  if (done || asked >= MOST_ASKS || permission === 'denied') return false
+  if (permission === 'granted' && stopWhenGranted) return false
+  return lastAskedAt === null || now - lastAskedAt >= BETWEEN_ASKS_MS
+}
+
+/** Following a channel brings up the question only on a phone that was never asked. */
+export const shouldOfferFollow = (
+  signedIn: boolean,
+  permission: PushPermission,
+  state: PushPromptState | null | undefined,
+): boolean => signedIn && permission === 'undetermined' && state?.asked === 0 && !state.done
+
+function parsedJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null // damaged, the same as nothing stored
+  }
+}
+
+export function parsePromptState(text: string | null | undefined): PushPromptState {
+  const { asked, lastAskedAt, done } = recordOf(text ? parsedJson(text) : null) ?? {}
+  const isTime = lastAskedAt === null || (typeof lastAskedAt === 'number' && Number.isFinite(lastAskedAt))
+  return typeof asked === 'number' && Number.isInteger(asked) && isTime && typeof done === 'boolean'
+    ? { asked, lastAskedAt, done }
+    : NEW_PROMPT
+}

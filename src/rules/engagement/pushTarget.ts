@@ -1,0 +1,33 @@
+/** Where the opt-out button of a promotional notification leads. */
+export const PROMO_OPT_OUT_PATH = '/notifications?focus=promo'
+
+const LONGEST_PATH = 300
+
+const ID = '[0-9a-f-]{36}'
+const SLUG = '[A-Za-z0-9%_.-]{1,200}'
+
+/** The only addresses that a notification may open. */
+const TARGETS = [
+  `/watch/${ID}(?:\\?comment=${ID})?`,
+  `/post/${ID}`,
+  `/clips/${SLUG}\\?clip=${ID}(?:&comment=${ID})?`,
+  `/work/${SLUG}`,
+  `/creator-center/${ID}/works/${ID}`,
+]
+
+const ALLOWED = new RegExp(`^(?:${TARGETS.join('|')})$`)
+
+/** What the service sent along with a notification. */
+export type PushData = Readonly<Record<string, unknown>> | null | undefined
+
+export function pushTarget(data: PushData): string | null {
+  const path = data?.path
+  return typeof path === 'string' && path.length <= LONGEST_PATH && ALLOWED.test(path) ? path : null
+}
+
+/** Where a tap on a notification, or on its opt-out button, leads. */
+export const pushResponsePath = (
+  actionIdentifier: string,
+  data: PushData,
+  optOutAction: string,
+): string | null => (actionIdentifier === optOutAction ? PROMO_OPT_OUT_PATH : pushTarget(data))

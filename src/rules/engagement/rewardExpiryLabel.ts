@@ -1,0 +1,50 @@
+import { formatDate } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { phrase, type Phrase } from '../phrase'
+
+const SERVICE_ZONE = 'Asia/Seoul'
+
+/** One millisecond earlier, so that coins which expire at midnight are good until the day before. */
+export const rewardLastDay = (expiresAt: string | Date): Date => new Date(new Date(expiresAt).getTime() - 1)
+
+type DayForm = Readonly<{ month: 'long' | 'short'; day: 'numeric' }>
+
+/** The locale services refuse zones that they do not know. */
+function zonedDate(date: Date, locale: UiLocale, form: DayForm, timeZone: string): string {
+  for (const zone of [timeZone, SERVICE_ZONE, '']) {
+    try {
+      return formatDate(date, locale, zone ? { ...form, timeZone: zone } : form)
+    } catch {
+      // The next zone stands in for it.
+    }
+  }
+  return ''
+}
+
+export const rewardLastDayLabel = (
+  expiresAt: string | Date,
+  locale: UiLocale,
+  timeZone = SERVICE_ZONE,
+): string => zonedDate(rewardLastDay(expiresAt), locale, { month: 'long', day: 'numeric' }, timeZone)
+
+const EXPIRES: Phrase = {
+  en: 'Expires {date}',
+  ko: '{date}까지',
+  ja: '{date}まで',
+  'zh-Hant': '{date}前有效',
+  'zh-Hans': '{date}前有效',
+  pt: 'Expira em {date}',
+  es: 'Vence el {date}',
+}
+
+const LONG_MONTH: readonly UiLocale[] = ['ko', 'ja', 'zh-Hant', 'zh-Hans']
+
+export function rewardExpiryLabel(
+  expiresAt: string | Date,
+  locale: UiLocale,
+  timeZone = SERVICE_ZONE,
+): string {
+  const month = LONG_MONTH.includes(locale) ? 'long' : 'short'
+  const date = zonedDate(rewardLastDay(expiresAt), locale, { month, day: 'numeric' }, timeZone)
+  return phrase(EXPIRES, locale, { date })
+}

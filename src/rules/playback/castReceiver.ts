@@ -1,0 +1,60 @@
+/** What the app asks of a TV receiver. The sender's package keeps these promises behind its platform folder. */
+
+export type CastTextTrack = Readonly<{
+  id: number
+  type: 'text'
+  subtype: 'subtitles'
+  /** The address of the subtitle file. */
+  contentId: string
+  contentType: 'text/vtt'
+  language: string
+  name: string
+}>
+
+export type CastMediaInfo = Readonly<{
+  contentId: string
+  contentUrl: string
+  contentType: string
+  streamType: 'buffered'
+  /** Seconds; absent when nobody knows. */
+  streamDuration?: number
+  /** Absent for the receiver's own choice. */
+  hlsSegmentFormat?: 'fmp4'
+  hlsVideoSegmentFormat?: 'fmp4'
+  metadata: Readonly<{ type: 'tvShow'; title: string }>
+  mediaTracks?: readonly CastTextTrack[]
+}>
+
+export type CastMediaStatus = Readonly<{
+  mediaInfo?: Readonly<{ contentId?: string | null }> | null
+  playerState?: string | null
+  /** Why an idle receiver stopped. */
+  idleReason?: string | null
+  /** Seconds. */
+  streamPosition?: number | null
+}>
+
+type Subscription = Readonly<{ remove: () => void }>
+
+export interface CastClient {
+  loadMedia(request: {
+    mediaInfo: CastMediaInfo
+    /** Seconds. */
+    startTime: number
+    autoplay: boolean
+  }): Promise<unknown>
+  /** An empty list turns subtitles off. */
+  setActiveTrackIds(ids: number[]): Promise<unknown>
+  getMediaStatus(): Promise<CastMediaStatus | null>
+  onMediaStatusUpdated(listener: (status: CastMediaStatus | null) => void): Subscription
+  onMediaProgressUpdated(listener: (seconds: number) => void, intervalSeconds: number): Subscription
+}
+
+export type CastSession = Readonly<{ id: string; client: CastClient }>
+
+export interface CastSessionManager<Session extends Readonly<{ id: string }> = CastSession> {
+  getCurrentCastSession(): Promise<Session | null>
+  onSessionStarted(listener: (session: Session) => void): Subscription
+  onSessionResumed(listener: (session: Session) => void): Subscription
+  onSessionEnded(listener: () => void): Subscription
+}

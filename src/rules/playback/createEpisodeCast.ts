@@ -1,0 +1,110 @@
+import { castPhaseOf, isCastRunning, type CastPhase } from './castPhase'
+import type { CastClient, CastMediaStatus } from './castReceiver'
+import type { PreparedCast } from './prepareCast'
+
+export const PROGRESS_INTERVAL_SECONDS = 5
+
+export type EpisodeCastOptions = Readonly<{
+  client: CastClient
+  contentId: string
+  prepare: () => Promise<PreparedCast>
+  /** The place to start at, in seconds. */
+  start: () => number
+  onPhase: (phase: CastPhase, error?: unknown) => void
+  onProgress: (seconds: number, playing: boolean) => void
+  onEnded: () => void
+}>
+
+/** Plays one episode on a receiver. Joins it when the receiver already plays it, else loads it. */
+export function createEpisodeCast(options: EpisodeCastOptions) {
+  const { client, contentId, prepare, start, onPhase, onProgress, onEnded } = options
+  let disposed = false
+  let phase: CastPhase = 'none'
+  let loading = false
+  /** Since the last load. Until then the receiver may still speak of what it played before. */
+  let seen = false
+  let endReported = false
+  /** Only the latest load may report. */
+  let latestLoad = 0
+
+  function report(next: CastPhase, error?: unknown) {
+    if (next === phase && error === undefined) return
+    phase = next
+    onPhase(next, error)
+  }
+
+  function observe(status: CastMediaStatus | null) {
+    if (disposed || loading) return
+    const next = castPhaseOf(status, contentId)
+    if (next === null) {
+      if (seen) report('none')
+      return
+    }
+    seen = true
+    const endsNow = next === 'ended' && !endReported
+    endReported = next === 'ended'
+    if (next !== 'ended' || endsNow) report(next)
+    if (endsNow) onEnded()
+  }
+
+  function observeProgress(seconds: number) {
+    if (disposed || loading || !seen || !Number.isFinite(seconds) || !isCastRunning(phase)) return
+    onProgress(seconds, phase === 'playing')
+  }
+
+  const readStatus = () => client.getMediaStatus().catch(() => null) // an unknown status counts as none
+
+  async function load() {
+    const mine = ++latestLoad
+    const isCurrent = () => !disposed && latestLoad === mine
+    loading = true
+    seen = false
+    endReported = false
+    report('loading')
+    try {
+      const { mediaInfo, textTrackId } = await prepare()
+      if (!isCurrent()) return
+      await client.loadMedia({ mediaInfo, startTime: Math.max(0, start()), autoplay: true })
+      if (!isCurrent()) return
+      if (textTrackId !== null) await client.setActiveTrackIds([textTrackId]).catch(() => null) // plays without
+    } catch (error) {
+      if (!isCurrent()) return
+      loading = false
+      report('failed', error)
+      return
+    }
+    if (!isCurrent()) return
+    loading = false
+    report('buffering')
+    observe(await readStatus())
+  }
+
+  async function joinOrLoad() {
+    const status = await readStatus()
+    if (disposed || latestLoad > 0) return
+    if (!isCastRunning(castPhaseOf(status, contentId))) return load()
+    observe(status)
+    if (typeof status?.streamPosition === 'number') observeProgress(status.streamPosition)
+  }
+
+  const subscriptions = [
+    client.onMediaStatusUpdated(observe),
+    client.onMediaProgressUpdated(observeProgress, PROGRESS_INTERVAL_SECONDS),
+  ]
+  void joinOrLoad()
+
+  return {
+    phase: () => phase,
+
+    retry(): void {
+      if (!disposed) void load()
+    },
+
+    /** Stops listening; the receiver plays on. */
+    dispose(): void {
+      if (disposed) return
+      disposed = true
+      for (const subscription of subscriptions) subscription.remove()
+    },
+  }
+}

@@ -1,0 +1,102 @@
+import type { PlaybackSubtitle } from '@/contract/works'
+import { parseSubtitleVtt, SUBTITLE_SIZE_LIMIT, type SubtitleCue } from './parseSubtitleVtt'
+
+const TIME_LIMIT_MS = 30_000
+const UUID = /^[\da-f]{8}(?:-[\da-f]{4}){3}-[\da-f]{12}$/i
+
+/** What a download needs of the app's client. */
+export type SubtitleServices = Readonly<{
+  apiOrigin: string | null
+  /** The scheme of links that open this app. */
+  scheme: string
+  sessionCookie: () => Promise<string>
+  fetch: (url: string, init: RequestInit) => Promise<Response>
+}>
+
+type Track = Pick<PlaybackSubtitle, 'language' | 'url'>
+type ViewerId = string | null | undefined
+
+/** The session travels with the request, so nothing but the track's own address will do. */
+function trackAddress(url: string, apiOrigin: string, path: string): string {
+  const address = new URL(url, apiOrigin)
+  const query = [...address.searchParams]
+  const isPlain = query.length === 0 && !address.search
+  const isVersioned = query.length === 1 && query.every(([name, value]) => name === 'v' && UUID.test(value))
+  const isTrack =
+    address.origin === apiOrigin &&
+    address.pathname === path &&
+    !(address.username || address.password || address.hash) &&
+    (isPlain || isVersioned)
+  if (!isTrack) throw new Error('Invalid subtitle address.')
+  return address.href
+}
+
+/** Gives the work a signal that fires with the caller's or after the time limit, and then waits no longer. */
+async function cancelable<Result>(signal: AbortSignal, work: (signal: AbortSignal) => Promise<Result>) {
+  const controller = new AbortController()
+  const cancel = () => controller.abort()
+  const canceled = new Promise<never>((_, reject) => {
+    controller.signal.addEventListener('abort', () => reject(new Error('Subtitle request canceled.')))
+  })
+  signal.addEventListener('abort', cancel)
+  const timer = setTimeout(cancel, TIME_LIMIT_MS)
+  if (signal.aborted) cancel()
+  try {
+    return await Promise.race([canceled, work(controller.signal)])
+  } finally {
+    clearTimeout(timer)
+    signal.removeEventListener('abort', cancel)
+  }
+}
+
+function isSubtitleFile({ ok, status, headers }: Response): boolean {
+  const type = headers.get('content-type') ?? ''
+  const length = Number(headers.get('content-length') ?? 0)
+  return ok && status === 200 && /^text\/vtt/i.test(type) && !(length > SUBTITLE_SIZE_LIMIT)
+}
+
+/** Downloads the subtitles of episodes, specials and trailers. */
+export function createSubtitleLoader({ apiOrigin, scheme, sessionCookie, fetch }: SubtitleServices) {
+  async function download(track: Track, folder: string, viewerId: ViewerId, signal: AbortSignal) {
+    if (!apiOrigin) throw new Error('API origin is not configured.')
+    const address = trackAddress(track.url, apiOrigin, `${folder}/${encodeURIComponent(track.language)}`)
+    const text = await cancelable(signal, async running => {
+      const cookie = await sessionCookie()
+      if (running.aborted) return '' // nobody waits for it any more
+      const answer = await fetch(address, {
+        method: 'GET',
+        cache: 'no-store',
+        redirect: 'error',
+        signal: running,
+        headers: {
+          Accept: 'text/vtt',
+          'Cache-Control': 'no-store',
+          Cookie: cookie,
+          'expo-origin': `${scheme}://`,
+          ...(viewerId && { 'X-Vorda-Viewer': viewerId }),
+        },
+      })
+      if (!isSubtitleFile(answer)) throw new Error('Subtitles could not be loaded.')
+      return answer.text()
+    })
+    return parseSubtitleVtt(text)
+  }
+
+  return {
+    loadSubtitleCues: (
+      track: Track,
+      episodeId: string,
+      viewerId: ViewerId,
+      signal: AbortSignal,
+    ): Promise<SubtitleCue[]> =>
+      download(track, `/api/episodes/${encodeURIComponent(episodeId)}/subtitles`, viewerId, signal),
+
+    loadSpecialSubtitleCues: (
+      track: Track,
+      videoId: string,
+      viewerId: ViewerId,
+      signal: AbortSignal,
+    ): Promise<SubtitleCue[]> =>
+      download(track, `/api/beta/videos/${encodeURIComponent(videoId)}/captions`, viewerId, signal),
+  }
+}

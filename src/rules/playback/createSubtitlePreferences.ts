@@ -1,0 +1,27 @@
+import { recordOf } from '@/rules/rentals/recordOf'
+import { createTurns } from '@/rules/wallet/createTurns'
+import type { TextStore } from '@/rules/watch/textStore'
+import type { SubtitlePreference } from './subtitlePreference'
+
+const KEY = 'vorda_player_subtitles'
+
+/** Keeps the subtitle choice on the device. */
+export function createSubtitlePreferences(store: TextStore) {
+  const turn = createTurns()
+
+  return {
+    /** What was stored, unchecked; `resolveSubtitlePreference` makes sense of it. */
+    async readSubtitlePreference(): Promise<Readonly<Record<string, unknown>> | null> {
+      try {
+        return recordOf(JSON.parse((await store.getItemAsync(KEY)) ?? ''))
+      } catch {
+        return null // what cannot be read was never chosen
+      }
+    },
+
+    /** Writes follow one another, so that the last choice stays. */
+    saveSubtitlePreference({ language, enabled, size }: SubtitlePreference): Promise<void> {
+      return turn(() => store.setItemAsync(KEY, JSON.stringify({ language, enabled, size })))
+    },
+  }
+}

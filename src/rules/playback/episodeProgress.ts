@@ -1,0 +1,43 @@
+/** The shortest time between a throttled save and the request before it. */
+export const PROGRESS_SAVE_INTERVAL_MS = 15_000
+
+/** So close to its end an episode starts over. */
+const END_MARGIN_SECONDS = 0.25
+
+export const episodeStart = (position: number, duration: number): number =>
+  Number.isFinite(position) && position >= 0 && position < duration - END_MARGIN_SECONDS ? position : 0
+
+/**
+ * Saves how far an episode was watched, in whole seconds and one request at a time. What changes during a
+ * request goes out with the next, and a second that failed goes out again.
+ */
+export function episodeProgress(
+  initial: number,
+  duration: number,
+  send: (second: number) => Promise<unknown>,
+  now: () => number = Date.now,
+) {
+  let saved = Math.floor(initial)
+  let wanted = saved
+  let sends = Promise.resolve()
+  let lastSendAt = -Infinity
+
+  async function sendWanted() {
+    while (wanted !== saved) {
+      const second = wanted
+      lastSendAt = now()
+      await send(second)
+      saved = second
+    }
+  }
+
+  return function save(seconds: number, throttled = false): Promise<void> {
+    const isPlace = Number.isFinite(seconds) && seconds >= 0
+    if (!isPlace || !Number.isFinite(duration) || duration <= 0) return Promise.resolve()
+    const sinceSend = now() - lastSendAt
+    if (throttled && sinceSend >= 0 && sinceSend < PROGRESS_SAVE_INTERVAL_MS) return sends
+    wanted = Math.min(Math.floor(seconds), Math.ceil(duration))
+    sends = sends.then(sendWanted, sendWanted)
+    return sends
+  }
+}

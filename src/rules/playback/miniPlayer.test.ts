@@ -1,0 +1,87 @@
+import { miniBarHeightFor, miniCheckpoint, miniResume } from './miniBar'
+import { createMiniPlayer } from './miniPlayer'
+import { miniPlayerOverTabs, miniPlayerYields } from './miniPlayerPlaces'
+
+const TARGET = {
+  episodeId: 'ep1',
+  mediaVersionId: 'v1',
+  viewerId: 'me',
+  workSlug: 'work',
+  title: 'Episode 1',
+  workTitle: 'Work',
+  artwork: null,
+  seconds: 12,
+  playing: true,
+}
+
+function setUp() {
+  const player = createMiniPlayer()
+  const heard = jest.fn()
+  player.subscribe(heard)
+  player.open(TARGET)
+  return { player, heard }
+}
+
+test('the watch screen takes over where the bar was, once', () => {
+  const { player, heard } = setUp()
+  expect(player.expand(40)).toEqual(TARGET)
+  expect(player.get()).toBeNull()
+  player.close()
+  expect(player.takeResume('ep2', 'v1', 'me')).toBeNull()
+  expect(player.takeResume('ep1', 'v1', 'me')).toBe(40)
+  expect(player.takeResume('ep1', 'v1', 'me')).toBeNull()
+  expect(heard).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['another version', undefined, 'v2', 'me'],
+  ['another viewer', undefined, 'v1', null],
+  ['a bar that did not know its version', null, 'v1', 'me'],
+])('the place of %s is dropped', (_, played, mediaVersionId, viewerId) => {
+  const { player } = setUp()
+  player.expand(40, played)
+  expect(player.takeResume('ep1', mediaVersionId, viewerId)).toBeNull()
+  expect(player.takeResume('ep1', played === null ? null : 'v1', 'me')).toBeNull()
+})
+
+test('a new episode in the bar drops the place that nobody took', () => {
+  const { player } = setUp()
+  player.expand(40)
+  player.open({ ...TARGET, seconds: -3 })
+  expect(player.takeResume('ep1', 'v1', 'me')).toBeNull()
+  expect(player.get()?.seconds).toBe(0)
+})
+
+test('an empty bar has nothing to close or to hand back', () => {
+  const player = createMiniPlayer()
+  const heard = jest.fn()
+  player.subscribe(heard)
+  player.close()
+  expect(player.expand(5)).toBeNull()
+  expect(heard).not.toHaveBeenCalled()
+})
+
+test.each([
+  ['/', false, true],
+  ['/works/one', false, true],
+  ['/search', false, false],
+  ['/watch/ep1', true, false],
+  ['/clips', true, false],
+  ['/watchlist', false, false],
+])('on %s the bar hides: %s, and stays above the tabs: %s', (path, yields, overTabs) => {
+  expect([miniPlayerYields(path), miniPlayerOverTabs(path)]).toEqual([yields, overTabs])
+})
+
+test('the bar grows only with large text', () => {
+  const heightAt = (scale: number) => miniBarHeightFor(scale, 42, 2, 8, 64)
+  expect([0.85, 1, 1.3, 2].map(heightAt)).toEqual([64, 64, 73, 102])
+})
+
+test('the bar starts at its own place only for the same video, and saves places inside it', () => {
+  const grant = { mediaVersionId: 'v1', progressSeconds: 7 }
+  expect(miniResume(TARGET, grant, 'me')).toBe(12)
+  expect(miniResume(TARGET, { ...grant, mediaVersionId: 'v2' }, 'me')).toBe(7)
+  expect(miniCheckpoint(NaN, 100, false)).toBe(0)
+  expect(miniCheckpoint(120, 100, false)).toBe(100)
+  expect(miniCheckpoint(3, 100, true)).toBe(100)
+})

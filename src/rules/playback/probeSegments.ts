@@ -1,0 +1,45 @@
+import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import type { CastMediaInfo } from './castReceiver'
+
+/** For both playlists together. */
+export const PROBE_MS = 4000
+
+type FetchText = (
+  url: string,
+  init: { signal: AbortSignal },
+) => Promise<Readonly<{ text: () => Promise<string> }>>
+
+/** The address of a playlist's first variant, or null when it has none. */
+export function firstVariant(playlist: string, url: string): string | null {
+  const lines = playlist.split('\n').map(line => line.trim())
+  const at = lines.findIndex(line => line.startsWith('#EXT-X-STREAM-INF'))
+  const variant = at < 0 ? undefined : lines.slice(at + 1).find(line => line && !line.startsWith('#'))
+  return variant === undefined ? null : (parsedUrl(variant, url)?.href ?? null)
+}
+
+/** The playlist that names the segments, or null when it did not come in time. */
+export async function probeSegments(url: string, fetch: FetchText): Promise<string | null> {
+  const controller = new AbortController()
+  const timer = setTimeout(() => controller.abort(), PROBE_MS)
+  const read = async (address: string) => {
+    const answer = await fetch(address, { signal: controller.signal })
+    return answer.text()
+  }
+  try {
+    const playlist = await read(url)
+    const variant = firstVariant(playlist, url)
+    return variant === null ? playlist : await read(variant)
+  } catch {
+    return null // the receiver then finds out by itself
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+/** Some receivers play fMP4 segments only when they are told of them. */
+export const hlsSegmentFormat = (
+  playlist: string | null,
+): Pick<CastMediaInfo, 'hlsSegmentFormat' | 'hlsVideoSegmentFormat'> =>
+  playlist !== null && /^#EXT-X-MAP/m.test(playlist)
+    ? { hlsSegmentFormat: 'fmp4', hlsVideoSegmentFormat: 'fmp4' }
+    : {}

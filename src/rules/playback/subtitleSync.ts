@@ -1,0 +1,31 @@
+import type { CastTrackIds } from './prepareCast'
+
+export type SubtitleSyncState = Readonly<{
+  /** What the receiver shows; null is no subtitles, and absent says that nobody knows. */
+  applied?: string | null
+  /** What the viewer last chose on the phone. */
+  seen: string | null
+}>
+
+export type SubtitleSyncAction =
+  Readonly<{ kind: 'none' }> | Readonly<{ kind: 'tracks'; ids: number[] }> | Readonly<{ kind: 'reload' }>
+
+/** How the receiver follows the viewer's choice of subtitles. A language that it has no track for needs a new load. */
+export function subtitleSync(
+  state: SubtitleSyncState,
+  language: string | null,
+  active: boolean,
+  trackIds: CastTrackIds | null,
+): Readonly<{ state: SubtitleSyncState; action: SubtitleSyncAction }> {
+  const { applied, seen } = state
+  if (!active) return { state, action: { kind: 'none' } }
+  if (applied === undefined) {
+    if (language === seen) return { state, action: { kind: 'none' } }
+    return { state: { seen: language }, action: { kind: 'reload' } }
+  }
+  const next = { applied: language, seen: language }
+  if (applied === language) return { state: next, action: { kind: 'none' } }
+  const id = language === null ? undefined : trackIds?.get(language)
+  if (language !== null && id === undefined) return { state: next, action: { kind: 'reload' } }
+  return { state: next, action: { kind: 'tracks', ids: id === undefined ? [] : [id] } }
+}

@@ -1,0 +1,148 @@
+import { createSubtitlePreferences } from './createSubtitlePreferences'
+import { parseSubtitleVtt, subtitleAt } from './parseSubtitleVtt'
+import { subtitleLanguageLabel } from './subtitleLanguageLabel'
+import { appSubtitleLocale, resolveSubtitlePreference } from './subtitlePreference'
+
+const on = { enabled: true, size: 'M' }
+
+test.each<[string, unknown, string[], string, object, string | null, boolean]>([
+  ['nothing to choose', null, [], 'en', { language: '', enabled: false, size: 'M' }, null, false],
+  ['a choice that no track offers', { language: 'en' }, [], 'en', { language: 'en' }, null, true],
+  [
+    'another region of the app’s language',
+    null,
+    ['en', 'ko-KR'],
+    'ko',
+    { language: 'ko-KR', ...on },
+    'ko-KR',
+    false,
+  ],
+  ['a chosen language is taken exactly', { language: 'ko', ...on }, ['en', 'ko-KR'], 'ko', on, null, true],
+  [
+    'letter case does not matter',
+    { language: 'EN-us', ...on },
+    ['en-US'],
+    'ko',
+    { language: 'en-US' },
+    'en-US',
+    false,
+  ],
+  [
+    'a choice to read nothing',
+    { enabled: false, size: 'L' },
+    ['ko'],
+    'ko',
+    { language: 'ko', size: 'L' },
+    null,
+    false,
+  ],
+  [
+    'damaged fields',
+    { language: 'x_y', enabled: 1, size: 'XL' },
+    ['en'],
+    'en',
+    { language: 'en', ...on },
+    'en',
+    false,
+  ],
+  [
+    'nothing in the viewer’s language',
+    null,
+    ['en', 'ja'],
+    'ko',
+    { language: 'en', enabled: false },
+    null,
+    false,
+  ],
+])('%s', (_, stored, tracks, locale, preference, activeLanguage, missingPreferredLanguage) => {
+  expect(resolveSubtitlePreference(stored, tracks, locale)).toMatchObject({
+    preference,
+    activeLanguage,
+    missingPreferredLanguage,
+  })
+})
+
+test.each([
+  ['ar-SA', ['ar-SA', 'en'], 'ar-SA'],
+  ['ar-SA', ['ar', 'en'], 'en'],
+  ['ko-KR', ['ko-KR'], 'en'],
+  [null, ['ko'], 'en'],
+])('a phone in %s is offered %j and reads as %s', (device, tracks, locale) => {
+  expect(appSubtitleLocale(device, 'en', tracks)).toBe(locale)
+})
+
+test('a language goes by its own name', () => {
+  expect(['sv', 'sv-SE', 'ZH-hant', 'zh-TW', 'xx'].map(subtitleLanguageLabel)).toEqual([
+    'Svenska',
+    'Svenska (sv-SE)',
+    '繁體中文',
+    'zh-TW',
+    'xx',
+  ])
+})
+
+test.each([
+  ['{"size":"L"}', { size: 'L' }],
+  ['[]', null],
+  ['{', null],
+  [null, null],
+])('the stored %s is read as %o', async (text, stored) => {
+  const store = { getItemAsync: async () => text, setItemAsync: async () => {} }
+  expect(await createSubtitlePreferences(store).readSubtitlePreference()).toEqual(stored)
+})
+
+const FILE = [
+  '\ufeffWEBVTT Episode 1',
+  'Kind: captions',
+  '',
+  'NOTE made by hand',
+  'on two lines',
+  '',
+  '2',
+  '00:02.000 --> 00:04.000 line:80%',
+  '<i>Second</i> &amp;lt; &copy; 3 < 4',
+  '',
+  '',
+  '0:00:01.000\t-->\t00:00:03.000',
+  'First',
+  'line',
+  '  ',
+  'STYLE',
+  '::cue { color: red }',
+].join('\r\n')
+
+test('subtitles that overlap show together, the earlier one first', () => {
+  const cues = parseSubtitleVtt(FILE)
+  expect([0, 1, 2.5, 3, 4, -1, NaN].map(seconds => subtitleAt(cues, seconds))).toEqual([
+    '',
+    'First\nline',
+    'First\nline\nSecond &lt; &copy; 3 < 4',
+    'Second &lt; &copy; 3 < 4',
+    '',
+    '',
+    '',
+  ])
+})
+
+const cue = (times: string, text = 'Hello') => `WEBVTT\n\n${times}\n${text}`
+
+test.each([
+  ['WEBVTT', 'Invalid subtitle response.'],
+  ['WEBVTTX\n\n', 'Invalid subtitle response.'],
+  ['<!doctype html>\n\n', 'Invalid subtitle response.'],
+  ['WEBVTT\n\nNOTE nothing else', 'No subtitle cues.'],
+  [cue('one\ntwo'), 'Invalid subtitle response.'],
+  [cue('00:01.000 --> 00:02.000', ' '), 'Invalid subtitle response.'],
+  [cue('00:01.00 --> 00:02.000'), 'Invalid subtitle timing.'],
+  [cue('00:60.000 --> 01:02.000'), 'Invalid subtitle timing.'],
+  [cue('00:02.000 --> 00:02.000'), 'Invalid subtitle timing.'],
+  [`${cue('00:01.000 --> 00:02.000')}${' x'.repeat(1024 * 1024)}`, 'Invalid subtitle response.'],
+])('the file %.40j is refused: %s', (file, reason) => {
+  expect(() => parseSubtitleVtt(file)).toThrow(reason)
+})
+
+test('a file of unclosed tags does not hold the app up', () => {
+  const started = performance.now()
+  parseSubtitleVtt(cue('00:01.000 --> 00:02.000', '<'.repeat(2_000_000)))
+  expect(performance.now() - started).toBeLessThan(1000)
+})

@@ -1,0 +1,63 @@
+import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpecial } from '@/contract/works'
+import { unplacedSpecials, watchOrder } from '@/rules/watchOrder'
+
+type Place = Readonly<{
+  /** The episode that a placed special follows. */
+  after: Episode | null
+  /** Whether the row stands under the heading of the specials. */
+  section: boolean
+}>
+
+export type WatchListRow = Place & Readonly<{ item: Episode | WorkSpecial }>
+
+/** A row, or a video that is no part of the watch order. */
+export type WatchListEntry =
+  | (WatchListRow & Readonly<{ video?: undefined }>)
+  | (Place & Readonly<{ item: PublicWorkVideo | PublicWorkSpecial; video: true }>)
+
+type Listed = Pick<WorkDetail, 'episodes' | 'specials'>
+
+/** The items of a work in list order. "Latest first" keeps each special behind its episode. */
+export function watchListRows({ episodes, specials }: Listed, latestFirst: boolean): WatchListRow[] {
+  const groups: WatchListRow[][] = []
+  let group: WatchListRow[] = []
+  for (const entry of watchOrder(episodes, specials)) {
+    if (!entry.special) {
+      group = []
+      if (latestFirst) groups.unshift(group)
+      else groups.push(group)
+    }
+    group.push({ item: entry.item, after: entry.special ? entry.after : null, section: false })
+  }
+  const unplaced = unplacedSpecials(episodes, specials)
+  return [...groups.flat(), ...unplaced.map(item => ({ item, after: null, section: true }))]
+}
+
+/** The whole list: the rows, the main trailer of a work that has no trailer episode, and further specials. */
+export function watchListEntries(
+  detail: Listed,
+  latestFirst: boolean,
+  videos: readonly PublicWorkVideo[] = [],
+  specials: readonly PublicWorkSpecial[] = [],
+): WatchListEntry[] {
+  const rows = watchListRows(detail, latestFirst)
+  const known = new Set(rows.map(({ item }) => item.id))
+  /** Whether the list does not show it yet; from now on it does. */
+  function isNew({ id }: Readonly<{ id: string }>) {
+    const size = known.size
+    return known.add(id).size > size
+  }
+
+  const hasTrailer = detail.episodes.some(episode => episode.number === 0)
+  const trailer = hasTrailer ? undefined : videos.find(video => video.kind === 'TRAILER' && isNew(video))
+  const trailers = trailer ? [{ item: trailer, after: null, section: false, video: true as const }] : []
+  const extras = specials
+    .filter(isNew)
+    .map(item => ({ item, after: null, section: true, video: true as const }))
+
+  const ordered = rows.filter(row => !row.section)
+  const unplaced = rows.filter(row => row.section)
+  return latestFirst
+    ? [...ordered, ...trailers, ...unplaced, ...extras]
+    : [...trailers, ...ordered, ...unplaced, ...extras]
+}
