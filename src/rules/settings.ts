@@ -54,4 +54,6 @@ export const settings = {
   partnerPlatform: told(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
   /** The script of the identity-verification service. */
   identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, ''),
+  /** Where that service answers; empty when it is where its script comes from. */
+  identityOrigin: told(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN, ''),
 }

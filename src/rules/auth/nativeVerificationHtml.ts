@@ -6,8 +6,7 @@ import { settings } from '@/rules/settings'
 export const NATIVE_PORTONE_SDK_URL = settings.identityScript
 
 const SDK_ORIGIN = parsedUrl(NATIVE_PORTONE_SDK_URL)?.origin
-/** Where the service itself answers, when that is not where its script comes from. */
-const SERVICE_ORIGIN = parsedUrl(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN?.trim() ?? '')?.origin ?? SDK_ORIGIN
+const SERVICE_ORIGIN = parsedUrl(settings.identityOrigin)?.origin ?? SDK_ORIGIN
 
 const ESCAPES: Readonly<Record<string, string>> = {
   '<': '\\u003c',

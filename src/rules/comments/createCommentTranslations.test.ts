@@ -129,7 +129,7 @@ test('with the switch off, a comment is translated when the viewer asks', async 
 
 test('a comment edited meanwhile is asked for anew, and the old answer means nothing', async () => {
   const { translations, demand, kind } = setUp()
-  let answerOld = (_: CommentTranslationResult) => {}
+  let answerOld = (_result: CommentTranslationResult) => {}
   demand.mockReturnValueOnce(new Promise(resolve => (answerOld = resolve)))
   translations.register(comment('a'))
   await pass(0)

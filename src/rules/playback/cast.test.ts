@@ -113,7 +113,7 @@ describe('the current session', () => {
   })
 
   test('stays one object while it resumes, and an event counts more than a late answer', async () => {
-    let answer = (_: null) => {}
+    let answer = (_session: null) => {}
     const { events, update, stop } = setUp(new Promise(resolve => (answer = resolve)))
     const session = { id: 's1' }
     events.get('started')?.(session)

@@ -27,7 +27,7 @@ async function setUp(
   prepare: () => Promise<PreparedCast> = async () => PREPARED,
 ) {
   const log: unknown[] = []
-  const receiver = { status: (_: CastMediaStatus | null) => {}, progress: (_: number) => {} }
+  const receiver = { status: (_status: CastMediaStatus | null) => {}, progress: (_seconds: number) => {} }
   const remove = jest.fn()
   const client = {
     loadMedia: jest.fn(async (_request: object) => {}),

@@ -6,6 +6,7 @@ import {
   localZone,
   offsetText,
   releaseZones,
+  utcMs,
   wallClockMs,
   zoneLabel,
   zoneOffsetMinutes,
@@ -17,15 +18,16 @@ const HOUR = 60 * MINUTE
 /** A release as the studio edits it: a date, a wall-clock time and the zone in which both are meant. */
 export type ReleaseParts = Readonly<{ date: string; time: string; zone: string }>
 
-const DATE = /^\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
+/** No calendar has a year 0. */
+const DATE = /^(?!0000)\d{4}-(?:0[1-9]|1[0-2])-(?:0[1-9]|[12]\d|3[01])$/
 const TIME = /^(?:[01]\d|2[0-3]):[0-5]\d(?::[0-5]\d)?$/
 
 /** The date and time read as UTC, or null. A day past the end of its month runs on into the next. */
-function utcMs(date: string, time: string): number | null {
+function typedMs(date: string, time: string): number | null {
   if (!DATE.test(date) || !TIME.test(time)) return null
   const [year = 0, month = 1, day = 1] = date.split('-').map(Number)
   const [hour = 0, minute = 0, second = 0] = time.split(':').map(Number)
-  return Date.UTC(year, month - 1, day, hour, minute, second)
+  return utcMs(year, month, day, hour, minute, second)
 }
 
 const isoDateTime = (ms: number) => new Date(ms).toISOString().slice(0, 19)
@@ -36,7 +38,7 @@ export function releaseIsoOf({
   time,
   zone,
 }: Readonly<{ date: string; time?: string; zone: string }>): string | null {
-  const guess = utcMs(date, time || '00:00')
+  const guess = typedMs(date, time || '00:00')
   if (guess === null || !isTimeZone(zone)) return null
   // The first offset may be the one before a change of the clocks, so it is looked up once more.
   const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE

@@ -45,12 +45,16 @@ export function isTimeZone(zone: string | null | undefined): zone is string {
   }
 }
 
+/** Unlike `Date.UTC`, it does not move the years 0 to 99 into the last century. */
+export const utcMs = (year: number, month: number, day: number, hour: number, minute: number, second: number) =>
+  new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
+
 /** What the clocks of a valid zone show at an instant, as the milliseconds at which UTC shows the same. */
 export function wallClockMs(zone: string, instant: number): number {
   const fields: Partial<Record<Intl.DateTimeFormatPartTypes, number>> = {}
   for (const { type, value } of clockOf(zone).formatToParts(instant)) fields[type] = Number(value)
   const { year = 0, month = 1, day = 1, hour = 0, minute = 0, second = 0 } = fields
-  return Date.UTC(year, month - 1, day, hour % 24, minute, second) // some engines call midnight 24
+  return utcMs(year, month, day, hour % 24, minute, second) // some engines call midnight 24
 }
 
 /** Minutes ahead of UTC, for a valid zone. */

@@ -1,6 +1,8 @@
 import type { AppVersionPlatformPolicy } from '@/contract/releaseBoard'
 import type { PublicConfig } from '@/contract/viewer'
 
+export { localDayKey as localDay } from '../engagement/localDayKey'
+
 const VERSION = /^(?:0|[1-9]\d{0,8})(?:\.(?:0|[1-9]\d{0,8})){2}$/
 
 /** With the slash, so that no longer host name passes for a store. */
@@ -41,5 +43,5 @@ export function versionVerdict(installed: unknown, policy: Policy | null | undef
   return compareVersions(installed, recommended) === -1 ? { kind: 'recommend', storeUrl } : { kind: 'none' }
 }
 
-/** `today` is a day as `localDayKey` writes it. */
+/** `today` is a day as `localDay` writes it. */
 export const recommendDue = (stored: string | null | undefined, today: string): boolean => stored !== today
