@@ -1,0 +1,147 @@
+import { existsSync } from 'node:fs'
+import { mkdir, writeFile } from 'node:fs/promises'
+import path from 'node:path'
+import { SCENES, sceneFile } from '../series/defineSeries'
+import { shortStills } from '../shorts'
+import { emblemPage, emblems } from './emblems'
+import { framed } from './frame'
+import { letteringOf } from './lettering'
+import type { Scene } from './scene'
+import { createSet } from './set'
+import { afterBell } from './sets/afterBell'
+import { lanternRow } from './sets/lanternRow'
+import { moonwell } from './sets/moonwell'
+import { ninthFloor } from './sets/ninthFloor'
+import { oddSocks } from './sets/oddSocks'
+import { saltAndIron } from './sets/saltAndIron'
+import { staticHour } from './sets/staticHour'
+import { twoUmbrellas } from './sets/twoUmbrellas'
+import { openStudio, type Camera, type Studio } from './studio'
+
+const MEDIA = path.join(__dirname, '../media')
+
+const bySlug: Record<string, Scene[]> = {
+  'lantern-row': lanternRow,
+  'ninth-floor': ninthFloor,
+  'salt-and-iron': saltAndIron,
+  moonwell,
+  'odd-socks': oddSocks,
+  'after-bell': afterBell,
+  'static-hour': staticHour,
+  'two-umbrellas': twoUmbrellas,
+}
+
+/** Which series lends its set to the banner of a channel. */
+const banners: Record<string, [slug: string, camera: Camera]> = {
+  'lantern-row': ['the-last-ferry-waits', { from: [-3.4, 0.9, 2.4], to: [-0.6, 1.7, -7], zoom: 3.4 }],
+  'ninth-floor': ['the-night-audit', { from: [-1.9, 1.5, 2], to: [0.4, 1.2, -3], zoom: 2.6 }],
+  'salt-and-iron': ['cold-harbour', { from: [-0.4, 1.1, 4], to: [0.1, 1.5, -3], zoom: 3.6 }],
+  moonwell: ['the-fox-keeps-the-inn', { from: [-1, 1.5, 3], to: [0.2, 1.7, -5], zoom: 3.4 }],
+  'odd-socks': ['the-lease-says-cats', { from: [0.2, 1.4, 2.4], to: [0, 1.42, -2], zoom: 3.6 }],
+  'after-bell': ['last-place-relay', { from: [4.6, 1.2, 5.6], to: [-0.4, 1, -0.6], zoom: 4 }],
+  'static-hour': ['light-delay', { from: [-1.4, 1, 2.4], to: [0.6, 1.3, -4], zoom: 3.4 }],
+  'two-umbrellas': ['second-pour', { from: [0.2, 1.5, 2.8], to: [0, 1.5, -0.6], zoom: 4 }],
+}
+
+interface Order {
+  file: string
+  scene: Scene
+  camera: Camera
+  width: number
+  height: number
+  /** Pixels for each unit of the page. */
+  scale?: number
+  quality: number
+  over?: string
+}
+
+async function save(file: string, picture: Buffer) {
+  const target = path.join(MEDIA, file)
+  await mkdir(path.dirname(target), { recursive: true })
+  await writeFile(target, picture)
+  console.log(file, `${Math.round(picture.length / 1024)} kB`)
+}
+
+async function take(studio: Studio, { file, scene, camera, width, height, scale = 1, quality, over }: Order) {
+  const size = { width: width * scale, height: height * scale }
+  const photo = await studio.photograph({
+    set: scene.build(createSet()),
+    camera,
+    ...size,
+    samples: camera.aperture ? 10 : 6,
+  })
+  const { weather, bright } = scene
+  const page = framed({ photo, width, height, scale, weather, bright, over })
+  await save(file, await studio.print(page, size.width, size.height, quality))
+}
+
+function ordersOf(scene: Scene): Order[] {
+  const { slug } = scene
+  const stills = scene.stills.map((camera, index) => ({
+    file: sceneFile(slug, index),
+    scene,
+    camera,
+    width: 320,
+    height: 180,
+    quality: 86,
+  }))
+  if (stills.length !== SCENES) throw new Error(`${slug} has ${stills.length} stills.`)
+  const upright = shortStills
+    .filter(({ series }) => series === slug)
+    .map(({ scene: index, file }) => {
+      const camera = scene.stills[index] ?? scene.poster
+      return {
+        file,
+        scene,
+        camera: { ...camera, zoom: (camera.zoom ?? 1.6) * 0.82 },
+        width: 270,
+        height: 480,
+        quality: 76,
+      }
+    })
+  const poster = { file: `series/${slug}/poster.webp`, scene, camera: scene.poster, width: 480, height: 720 }
+  const hero = { file: `series/${slug}/hero.webp`, scene, camera: scene.hero, width: 960, height: 540 }
+  return [
+    { ...poster, scale: 1.25, quality: 90, over: letteringOf(slug) },
+    { ...hero, quality: 87 },
+    ...stills,
+    ...upright,
+  ]
+}
+
+/** Draws what is missing; names on the command line are drawn anew: "poster", "the-fox" or a whole file name. */
+async function main() {
+  const wanted = process.argv.slice(2)
+  const isDue = (file: string) =>
+    wanted.length ? wanted.some(name => file.includes(name)) : !existsSync(path.join(MEDIA, file))
+  const scenes = Object.values(bySlug).flat()
+  const orders = scenes.flatMap(ordersOf)
+  for (const [channel, [slug, camera]] of Object.entries(banners)) {
+    const scene = scenes.find(one => one.slug === slug)
+    if (!scene) throw new Error(`There is no set ${slug}.`)
+    orders.push({
+      file: `channels/${channel}-banner.webp`,
+      scene,
+      camera,
+      width: 1080,
+      height: 420,
+      quality: 86,
+    })
+  }
+  const due = orders.filter(({ file }) => isDue(file))
+  // One browser leaves some of the processor idle.
+  const studios = await Promise.all([openStudio(), openStudio(), openStudio()])
+  await Promise.all(
+    studios.map(async studio => {
+      for (let order = due.shift(); order; order = due.shift()) await take(studio, order)
+    }),
+  )
+  const [studio] = studios
+  for (const [channel, emblem] of Object.entries(emblems)) {
+    const file = `channels/${channel}.webp`
+    if (studio && isDue(file)) await save(file, await studio.print(emblemPage(emblem, 240), 240, 240, 86))
+  }
+  await Promise.all(studios.map(one => one.close()))
+}
+
+void main()

@@ -1,0 +1,60 @@
+import type { Point, StageSet } from './set'
+
+/** One body of a figure: its kind, how softly it melts into the one before, and its measures. */
+export type Body = [kind: number, melt: number, a: number[], b: number[]]
+
+export const tube = (from: Point, to: Point, thick: number, thin = thick, melt = 0.03): Body => [
+  0,
+  melt,
+  [...from, thick],
+  [...to, thin],
+]
+export const ball = (at: Point, radii: Point, melt = 0.05): Body => [1, melt, [...at, 0], [...radii, 0]]
+/** A cloth that hangs from a waist: wide at the hem, with folds. */
+export const skirt = (
+  at: Point,
+  high: number,
+  low: number,
+  drop: number,
+  swell: number,
+  folds: number,
+): Body => [2, 0.05, [...at, high], [low, drop, swell, folds]]
+export const disc = (at: Point, radius: number, half: number, melt = 0.01): Body => [
+  3,
+  melt,
+  [...at, radius],
+  [half, half * 0.6, 0, 0],
+]
+/** Tipped about the x axis by so many degrees. */
+export const box = (at: Point, half: Point, edge: number, tip = 0): Body => [
+  4,
+  0.001,
+  [...at, edge],
+  [...half, tip],
+]
+export const umbrella = (at: Point): Body => [5, 0.001, [...at, 0], [0, 0, 0, 0]]
+/** A ring that rolls along z. */
+export const wheel = (at: Point, radius: number, thick: number): Body => [
+  6,
+  0.001,
+  [...at, radius],
+  [thick, 0, 0, 0],
+]
+
+export const rowsOf = (bodies: Body[], material: number) =>
+  bodies.flatMap(([kind, melt, a, b]) => [[kind, material, melt, 0], a, b])
+
+/** A line of tubes through all points. */
+export const wire = (points: Point[], thick: number): Body[] =>
+  points.slice(1).map((point, index) => tube(points[index] ?? point, point, thick, thick, 0.004))
+
+/** Anything built of bodies within 1.4 metres around a point one metre up, and then scaled. */
+export function addModel(
+  set: StageSet,
+  at: Point,
+  { turn = 0, scale = 1 }: { turn?: number; scale?: number },
+  parts: { bodies: Body[]; colour: string; gloss?: number; glow?: number }[],
+) {
+  const rows = parts.flatMap(({ bodies, colour, ...finish }) => rowsOf(bodies, set.paint(colour, finish)))
+  set.people.push({ place: [...at, scale], turn, rows })
+}

@@ -1,0 +1,15 @@
+import type { PersonTable, StageSet } from './set'
+import type { Camera } from './studio'
+
+export interface Scene {
+  slug: string
+  build(set: StageSet): { code: string; people: PersonTable[] }
+  poster: Camera
+  hero: Camera
+  stills: Camera[]
+  weather?: Weather
+  /** Leaves the corners light. */
+  bright?: true
+}
+
+export type Weather = 'rain' | 'snow' | 'dust' | 'petals'

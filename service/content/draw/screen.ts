@@ -1,0 +1,126 @@
+import type { Weather } from './scene'
+
+export interface Move {
+  /** How far the camera glides during the shot, in parts of the picture's height. */
+  glide: [x: number, y: number]
+  /** The zoom at its start and end. */
+  zoom: [from: number, to: number]
+  weather?: Weather
+  /** A lamp that does not burn steadily. */
+  flicker?: number
+}
+
+interface Reel extends Move {
+  photo: string
+  depth: string
+  width: number
+  height: number
+}
+
+/**
+ * Runs in the page. The camera seems to move through a photograph, since near things are shifted further than far ones,
+ * and rain or snow falls before it. Gives a painter of frames, for which `part` runs from 0 to 1.
+ */
+export async function openReel(reel: Reel) {
+  const { width, height, glide, zoom, weather, flicker = 0 } = reel
+  const load = async (source: string) => {
+    const image = new Image()
+    image.src = source
+    await image.decode()
+    return image
+  }
+  const glass = document.createElement('canvas')
+  const sheet = document.createElement('canvas')
+  glass.width = sheet.width = width
+  glass.height = sheet.height = height
+  const gl = glass.getContext('webgl2', { preserveDrawingBuffer: true })
+  const pen = sheet.getContext('2d')
+  if (!gl || !pen) throw new Error('This browser cannot draw.')
+
+  const program = gl.createProgram()
+  for (const [kind, source] of [
+    [gl.VERTEX_SHADER, '#version 300 es\nin vec2 corner; void main() { gl_Position = vec4(corner, 0, 1); }'],
+    [
+      gl.FRAGMENT_SHADER,
+      `#version 300 es
+      precision highp float; uniform sampler2D photo, depth; uniform vec2 size, shift; uniform float zoom, light; out vec4 pixel;
+      void main() {
+        vec2 at = gl_FragCoord.xy / size; at.y = 1. - at.y; at = (at - .5) / zoom + .5; vec2 from = at;
+        for (int i = 0; i < 9; i++) from = mix(from, at + shift * (texture(depth, from).r - .35), .6);
+        pixel = vec4(texture(photo, from).rgb * light, 1.);
+      }`,
+    ],
+  ] as const) {
+    const shader = gl.createShader(kind)
+    if (!shader) throw new Error('No shader.')
+    gl.shaderSource(shader, source)
+    gl.compileShader(shader)
+    gl.attachShader(program, shader)
+  }
+  gl.linkProgram(program)
+  gl.useProgram(program)
+  gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer())
+  gl.bufferData(gl.ARRAY_BUFFER, new Float32Array([-1, -1, 3, -1, -1, 3]), gl.STATIC_DRAW)
+  gl.enableVertexAttribArray(0)
+  gl.vertexAttribPointer(0, 2, gl.FLOAT, false, 0, 0)
+  for (const [unit, name] of (['photo', 'depth'] as const).entries()) {
+    gl.activeTexture(gl.TEXTURE0 + unit)
+    gl.bindTexture(gl.TEXTURE_2D, gl.createTexture())
+    gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, await load(reel[name]))
+    for (const wrap of [gl.TEXTURE_WRAP_S, gl.TEXTURE_WRAP_T])
+      gl.texParameteri(gl.TEXTURE_2D, wrap, gl.CLAMP_TO_EDGE)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
+    gl.uniform1i(gl.getUniformLocation(program, name), unit)
+  }
+  gl.uniform2f(gl.getUniformLocation(program, 'size'), width, height)
+
+  let state = 7
+  const roll = () => (state = (state * 16807) % 2147483647) / 2147483647
+  const drops = Array.from({ length: weather === 'dust' ? 40 : 170 }, () => [roll(), roll(), roll()] as const)
+
+  function fall(now: number) {
+    if (!pen || !weather) return
+    for (const [x, y, near] of drops) {
+      pen.beginPath()
+      if (weather === 'rain') {
+        const top = ((y + now * (1.3 + near * 0.9)) % 1.1) * height - 40
+        const long = 18 + near * 44
+        pen.strokeStyle = `rgba(220, 238, 245, ${0.08 + near * 0.2})`
+        pen.lineWidth = 0.6 + near * 0.9
+        pen.moveTo(x * width * 1.1, top)
+        pen.lineTo(x * width * 1.1 - long * 0.12, top + long)
+        pen.stroke()
+      } else {
+        const drift = weather === 'snow' ? 0.05 + near * 0.16 : -0.012
+        const top = (((y + now * drift) % 1) + 1) % 1
+        const side = x + 0.02 * Math.sin(now * 0.9 + y * 40)
+        pen.fillStyle =
+          weather === 'snow'
+            ? `rgba(255, 255, 255, ${0.75 - near * 0.35})`
+            : `rgba(255, 226, 170, ${0.4 - near * 0.25})`
+        pen.arc(side * width, top * height, 0.7 + near ** 4 * 5, 0, 7)
+        pen.fill()
+      }
+    }
+  }
+
+  return {
+    frame(part: number, now: number, fade: number) {
+      const eased = part - 0.5
+      gl.uniform2f(
+        gl.getUniformLocation(program, 'shift'),
+        (glide[0] * eased * height) / width,
+        glide[1] * eased,
+      )
+      gl.uniform1f(gl.getUniformLocation(program, 'zoom'), zoom[0] + (zoom[1] - zoom[0]) * part)
+      const lamp = 1 - flicker * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
+      gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp * fade)
+      gl.drawArrays(gl.TRIANGLES, 0, 3)
+      pen.globalAlpha = 1
+      pen.drawImage(glass, 0, 0)
+      pen.globalAlpha = fade
+      fall(now)
+      return sheet.toDataURL('image/jpeg', 0.93).slice(23)
+    },
+  }
+}

@@ -1,0 +1,133 @@
+import { execFile, spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
+import { promisify } from 'node:util'
+import type { VideoName } from '../types'
+import { videos } from '../videos'
+import { films, type Film } from './films'
+import { framed } from './frame'
+import { openReel } from './screen'
+import { createSet } from './set'
+import { openMixer } from './sound'
+import { openStudio, type Studio } from './studio'
+import { subtitlesOf } from './subtitles'
+
+const MEDIA = path.join(__dirname, '../media')
+const FRAMES = 24
+const ffmpeg = (...options: string[]) => promisify(execFile)('ffmpeg', ['-v', 'error', '-y', ...options])
+
+/** Hands all frames to the encoder, shot after shot. */
+async function shoot(studio: Studio, film: Film, size: { width: number; height: number }, target: string) {
+  const encoder = spawn(
+    'ffmpeg',
+    `-v error -y -f image2pipe -framerate ${FRAMES} -c:v mjpeg -i - -c:v libx264 -preset fast -crf 12 -pix_fmt yuv420p`
+      .split(' ')
+      .concat(target),
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  )
+  const ended = once(encoder, 'close')
+  const total = film.shots.reduce((sum, { seconds }) => sum + seconds, 0)
+  let before = 0
+  for (const { camera, seconds, ...move } of film.shots) {
+    const set = film.scene.build(createSet())
+    const raw = await studio.photograph({ set, camera, ...size, samples: camera.aperture ? 10 : 6 })
+    const depth = await studio.photograph({ set, camera, ...size, samples: 0 })
+    const finished = await studio.print(
+      framed({ photo: raw, ...size, bright: film.scene.bright, grain: 0 }),
+      size.width,
+      size.height,
+      96,
+    )
+    const photo = `data:image/webp;base64,${finished.toString('base64')}`
+    await studio.withPage(async page => {
+      const reel = await page.evaluateHandle(openReel, { photo, depth, ...size, ...move })
+      const count = Math.round(seconds * FRAMES)
+      for (let index = 0; index < count; index++) {
+        const now = before + index / FRAMES
+        const fade = Math.max(0, Math.min(1, now / 0.9, (total - now) / 1.4))
+        const frame = await reel.evaluate(
+          (open, [part = 0, at = 0, light = 1]) => open.frame(part, at, light),
+          [index / count, now, fade],
+        )
+        if (!encoder.stdin.write(Buffer.from(frame, 'base64'))) await once(encoder.stdin, 'drain')
+      }
+    })
+    before += seconds
+  }
+  encoder.stdin.end()
+  const [code] = await ended
+  if (code !== 0) throw new Error(`The encoder ended with ${code}.`)
+}
+
+/** One file for players that fetch it whole, and one for each rendition of the stream, cut by byte ranges. */
+async function encode(name: VideoName, film: Film, picture: string, sound: string) {
+  const { width, height } = videos[name]
+  const audio = (rate: number) => `-map 0:v -map 1:a -c:a aac -b:a ${rate}k -ar 44100 -ac 2`.split(' ')
+  const video = (scale: number, crf: number, rate: number) =>
+    `-vf scale=${Math.round((width * scale) / 2) * 2}:${Math.round((height * scale) / 2) * 2} -c:v libx264 -profile:v main -level 3.1 -preset veryslow -crf ${crf} -maxrate ${rate}k -bufsize ${rate * 2}k -g ${FRAMES * 4} -keyint_min ${FRAMES * 4} -sc_threshold 0 -pix_fmt yuv420p`.split(
+      ' ',
+    )
+  const sources = ['-i', picture, '-i', sound]
+  await ffmpeg(
+    ...sources,
+    ...video(1, film.crf, 900),
+    ...audio(56),
+    '-movflags',
+    '+faststart',
+    path.join(MEDIA, videos[name].mp4),
+  )
+
+  const folder = path.join(MEDIA, path.dirname(videos[name].hls))
+  await rm(folder, { recursive: true, force: true })
+  await mkdir(folder, { recursive: true })
+  const renditions = film.renditions.map(({ label, scale, rate }) => ({
+    label,
+    rate,
+    width: Math.round((width * scale) / 2) * 2,
+    height: Math.round((height * scale) / 2) * 2,
+    scale,
+  }))
+  for (const { label, scale, rate } of renditions) {
+    const cut =
+      '-f hls -hls_time 4 -hls_playlist_type vod -hls_segment_type fmp4 -hls_flags single_file'.split(' ')
+    const files = [
+      '-hls_segment_filename',
+      path.join(folder, `${label}.mp4`),
+      path.join(folder, `${label}.m3u8`),
+    ]
+    await ffmpeg(...sources, ...video(scale, film.crf + 2, rate), ...audio(48), ...cut, ...files)
+  }
+  const lines = renditions.map(
+    ({ label, rate, ...size }) =>
+      `#EXT-X-STREAM-INF:BANDWIDTH=${(rate + 60) * 1000},RESOLUTION=${size.width}x${size.height},CODECS="avc1.4d401f,mp4a.40.2",FRAME-RATE=${FRAMES}.000\n${label}.m3u8`,
+  )
+  await writeFile(path.join(MEDIA, videos[name].hls), `#EXTM3U\n#EXT-X-VERSION:7\n${lines.join('\n')}\n`)
+}
+
+/** Makes all films, or those named on the command line. */
+async function main() {
+  const wanted = process.argv.slice(2)
+  const studio = await openStudio()
+  const work = await mkdtemp(path.join(tmpdir(), 'films-'))
+  await mkdir(path.join(MEDIA, 'videos'), { recursive: true })
+  for (const name of Object.keys(films) as VideoName[]) {
+    if (wanted.length && !wanted.includes(name)) continue
+    const film = films[name]
+    const { durationSeconds, width, height, subtitles } = videos[name]
+    const [picture, sound] = [path.join(work, `${name}.mkv`), path.join(work, `${name}.wav`)]
+    const mixer = openMixer(durationSeconds)
+    film.score(mixer)
+    await writeFile(sound, mixer.write(film.room))
+    await shoot(studio, film, { width, height }, picture)
+    await encode(name, film, picture, sound)
+    for (const language of subtitles)
+      await writeFile(path.join(MEDIA, `videos/${name}.${language}.vtt`), subtitlesOf(name, language))
+    console.log(name)
+  }
+  //KEEP await rm(work, { recursive: true })
+  await studio.close()
+}
+
+void main()
