@@ -87,21 +87,24 @@ test('tracking follows the choice, and the deferred link is asked for once per i
 })
 
 test('quick switches are stored in their order', async () => {
-  const written: string[] = []
+  const written: boolean[] = []
+  let finishWrite = () => {}
   const { device } = setUp({
     store: {
       get: async () => null,
-      set: async (_, value) => {
-        await new Promise(resolve => setTimeout(resolve, written.length ? 0 : 20))
-        written.push(value)
+      set: (_, value) => {
+        written.push(JSON.parse(value).analytics)
+        return new Promise(resolve => (finishWrite = resolve))
       },
     },
-    requestDeferredDeeplink: undefined,
   })
   device.setAnalytics(true)
   device.setAnalytics(false)
-  await new Promise(resolve => setTimeout(resolve, 50))
-  expect(written.map(text => JSON.parse(text).analytics)).toEqual([true, false])
+  await settled()
+  expect(written).toEqual([true])
+  finishWrite()
+  await settled()
+  expect(written).toEqual([true, false])
 })
 
 test('a refusal made while the device starts is not undone', async () => {

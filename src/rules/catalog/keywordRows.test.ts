@@ -25,8 +25,8 @@ test('the rows of a catalog take each spelling of a keyword for one and leave ex
   expect(keywordRows(WORKS)).toEqual([])
 })
 
-test('chosen rows come in the chosen order, and two places may have the same keyword', () => {
-  const rows = curatedRows(WORKS, ['혐관', '청게', '재회물', '혐관'])
+test('chosen rows keep their order, may repeat a keyword and never lead to explicit works', () => {
+  const rows = curatedRows(WORKS, ['혐관', '#고수위', '청게', '재회물', '혐관'])
   expect(shown(rows)).toEqual(['혐관 c', '청게 ab', '혐관 c'])
   expect(rows[1]?.hook).toBeNull()
   expect([hasKeyword(['#청게'], '청춘'), hasKeyword(['청게'], '혐관')]).toEqual([true, false])

@@ -51,13 +51,18 @@ export function keywordRows<Work extends TaggedWork>(
     .map(({ keyword, works: found }) => ({ keyword, hook: hookOf(keyword), works: [...found.values()] }))
 }
 
-/** One row for each of the given keywords that has works. */
+/** One row for each of the given keywords that has works; the explicit keyword never has a row. */
 export function curatedRows<Work extends TaggedWork>(
   works: readonly Work[],
   keywords: readonly string[] = HOME_KEYWORDS,
 ): KeywordRow<Work>[] {
   const readTag = tagReader()
-  const found = new Map(keywords.map(keyword => [keywordIdentity(keyword), [] as Work[]]))
+  const found = new Map(
+    keywords
+      .map(keywordIdentity)
+      .filter(leadsToWorks)
+      .map(identity => [identity, [] as Work[]]),
+  )
   for (const work of works) {
     for (const identity of new Set(work.tags.map(tag => readTag(tag).identity)))
       found.get(identity)?.push(work)

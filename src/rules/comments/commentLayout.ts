@@ -34,7 +34,8 @@ export function commentLayout({
   const ratio = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
   const fullHeight = width / ratio
   const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
-  const inProportion = (sheet: number) => (available * fullHeight) / (fullHeight + sheet)
+  /** A screen that is not measured yet has no height to share. */
+  const inProportion = (sheet: number) => available && (available * fullHeight) / (fullHeight + sheet)
 
   const upright = ratio < 1
   const need = Math.max(wish, requiredHeight)

@@ -40,6 +40,11 @@ test('a wide video that does not fit shares the height', () => {
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
 })
 
+test.each([9 / 16, 16 / 9])('a screen that is not measured yet has no room for a video of %d', aspect => {
+  const layout = commentLayout({ width: 0, height: 0, aspect, keyboardTop: null, windowHeight: 0 })
+  expect(layout).toEqual({ keyboardInset: 0, videoWidth: 0, videoHeight: 0, sheetHeight: 0 })
+})
+
 test('a docked composer stays above the keyboard', () => {
   expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
   expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)

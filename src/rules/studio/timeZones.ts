@@ -46,8 +46,14 @@ export function isTimeZone(zone: string | null | undefined): zone is string {
 }
 
 /** Unlike `Date.UTC`, it does not move the years 0 to 99 into the last century. */
-export const utcMs = (year: number, month: number, day: number, hour: number, minute: number, second: number) =>
-  new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
+export const utcMs = (
+  year: number,
+  month: number,
+  day: number,
+  hour: number,
+  minute: number,
+  second: number,
+) => new Date(0).setUTCFullYear(year, month - 1, day) + (hour * 60 + minute) * MINUTE + second * 1000
 
 /** What the clocks of a valid zone show at an instant, as the milliseconds at which UTC shows the same. */
 export function wallClockMs(zone: string, instant: number): number {

@@ -1,0 +1,3 @@
+/** The phone's own picture component draws in unit tests as well. */
+export { PictureView } from './index'
+export type { PictureProps, PictureSource } from './types'

@@ -1,0 +1,31 @@
+import { Image } from 'react-native'
+import type { PictureProps } from './types'
+
+export type { PictureProps, PictureSource } from './types'
+
+/** A blurred picture has no detail to lose, so a sixteenth of its pixels is read and blurred. */
+const BLURRED_SCALE = 0.25
+
+/** Pictures are read no larger than they are shown. */
+export function PictureView({
+  sources,
+  fit = 'cover',
+  blurRadius = 0,
+  instant = false,
+  onLoad,
+  ...rest
+}: PictureProps) {
+  const resizeMultiplier = blurRadius ? BLURRED_SCALE : 1
+  const decoding = { resizeMethod: 'resize', resizeMultiplier } as const
+  return (
+    <Image
+      {...rest}
+      {...decoding}
+      source={[...sources]}
+      resizeMode={fit}
+      blurRadius={blurRadius * resizeMultiplier}
+      fadeDuration={instant ? 0 : undefined}
+      onLoad={onLoad && (() => onLoad())}
+    />
+  )
+}
