@@ -126,7 +126,7 @@ async function main() {
       await writeFile(path.join(MEDIA, `videos/${name}.${language}.vtt`), subtitlesOf(name, language))
     console.log(name)
   }
-  //KEEP await rm(work, { recursive: true })
+  await rm(work, { recursive: true })
   await studio.close()
 }
 
