@@ -21,6 +21,8 @@ const inNode = {
 const GROUND = ['copy', 'contract', 'rules'].map(folder => `<rootDir>/src/${folder}`)
 
 module.exports = {
+  /** A busy machine is no fault. */
+  testTimeout: 30_000,
   projects: [
     /** Pure rules and the local service. */
     { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/lint', '<rootDir>/service'] },

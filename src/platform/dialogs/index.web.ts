@@ -28,7 +28,7 @@ export const dialogs: Dialogs = {
       }
       buttons.forEach((button, index) => {
         const made = element('button', button.label, `${BUTTON};color:${colour(button)}`)
-        made.onclick = () => close(index)
+        made.addEventListener('click', () => close(index))
         row.append(made)
       })
       dialog.setAttribute('aria-label', title)

@@ -15,7 +15,14 @@ const blurred = (radius: number): CSSProperties => ({
 })
 
 /** The browser sends its own cookies, so the headers of a source stay unused, and it decides how pictures are read. */
-export function PictureView({ sources, style, fit = 'cover', blurRadius = 0, onLoad, onLayout }: PictureProps) {
+export function PictureView({
+  sources,
+  style,
+  fit = 'cover',
+  blurRadius = 0,
+  onLoad,
+  onLayout,
+}: PictureProps) {
   const whole: CSSProperties = {
     position: 'absolute',
     inset: 0,

@@ -1,7 +1,7 @@
 import { addModel, ball, box, disc, tube } from '../model'
 import { addPerson } from '../person'
 import type { Scene } from '../scene'
-import { num, vec, type Point } from '../set'
+import { num, vec } from '../set'
 
 const blossoms = [
   [0.38, 1.74],

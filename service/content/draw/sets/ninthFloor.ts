@@ -13,7 +13,7 @@ function clip(): Point[] {
   return [
     [0.3, 0.75, 0],
     ...bend(0, 1.75, 0.3, true),
-    ...bend(0.06, 0.35, 0.36, false).reverse(),
+    ...bend(0.06, 0.35, 0.36, false).toReversed(),
     ...bend(0, 1.95, 0.42, true),
     [-0.42, 0.55, 0],
   ]
@@ -98,11 +98,11 @@ export const ninthFloor: Scene[] = [
     build(set) {
       const floor = set.paint('#1a2420', { gloss: 0.35 })
       const ceiling = set.paint('#232c29')
-      const tube_ = set.paint('#d8ffe8', { glow: 0.12 })
+      const glowing = set.paint('#d8ffe8', { glow: 0.12 })
       const cup = set.paint('#f2efe6', { gloss: 0.2 })
       set.add('p.y', floor)
       set.add('2.9 - p.y', ceiling)
-      set.add('block(vec3(abs(p.x) - 2.4, p.y - 2.88, mod(p.z, 3.2) - 1.6), vec3(.12, .02, 1.), .01)', tube_)
+      set.add('block(vec3(abs(p.x) - 2.4, p.y - 2.88, mod(p.z, 3.2) - 1.6), vec3(.12, .02, 1.), .01)', glowing)
       set.add('block(vec3(abs(p.x) - 4.6, p.y - 1.4, mod(p.z, 4.) - 2.), vec3(.3, 1.5, .3), .02)', ceiling)
       for (const z of [-1, -4, -7])
         for (const x of [-1.7, 0.25, 2.2])
