@@ -102,7 +102,10 @@ export const ninthFloor: Scene[] = [
       const cup = set.paint('#f2efe6', { gloss: 0.2 })
       set.add('p.y', floor)
       set.add('2.9 - p.y', ceiling)
-      set.add('block(vec3(abs(p.x) - 2.4, p.y - 2.88, mod(p.z, 3.2) - 1.6), vec3(.12, .02, 1.), .01)', glowing)
+      set.add(
+        'block(vec3(abs(p.x) - 2.4, p.y - 2.88, mod(p.z, 3.2) - 1.6), vec3(.12, .02, 1.), .01)',
+        glowing,
+      )
       set.add('block(vec3(abs(p.x) - 4.6, p.y - 1.4, mod(p.z, 4.) - 2.), vec3(.3, 1.5, .3), .02)', ceiling)
       for (const z of [-1, -4, -7])
         for (const x of [-1.7, 0.25, 2.2])
