@@ -3,6 +3,7 @@ import type { Device } from './types'
 export type { Device, PreferredLocale } from './types'
 
 export const device: Device = {
+  platform: 'android',
   locales: () => [{ languageTag: 'en-US', languageCode: 'en', languageScriptCode: null, regionCode: 'US' }],
   timeZone: () => 'Asia/Seoul',
   appVersion: '1.0.0',

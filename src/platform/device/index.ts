@@ -6,6 +6,7 @@ import type { Device } from './types'
 export type { Device, PreferredLocale } from './types'
 
 export const device: Device = {
+  platform: 'android',
   locales: getLocales,
   timeZone: () => getCalendars()[0]?.timeZone ?? null,
   appVersion: Application.nativeApplicationVersion,

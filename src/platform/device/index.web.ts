@@ -4,6 +4,7 @@ import type { Device } from './types'
 export type { Device, PreferredLocale } from './types'
 
 export const device: Device = {
+  platform: 'web',
   locales: () =>
     navigator.languages.map(languageTag => ({
       languageTag,

@@ -7,6 +7,7 @@ export interface PreferredLocale {
 }
 
 export interface Device {
+  platform: 'android' | 'web'
   /** The person's languages in their order; read anew at each call. */
   locales(): PreferredLocale[]
   timeZone(): string | null

@@ -1,0 +1,25 @@
+import type { BackButton } from './types'
+
+export type { BackButton } from './types'
+
+const listeners: (() => boolean)[] = []
+
+/** The newest listener comes first, as on the phone. */
+function hear({ key }: KeyboardEvent) {
+  if (key === 'Escape') listeners.toReversed().some(listener => listener())
+}
+
+/**
+ * A keyboard's Escape does here what the phone's button does there. Modal windows close when the key
+ * comes up and keep it from the window object, so a page hears only what none of them took.
+ */
+export const backButton: BackButton = {
+  onPress(listener) {
+    if (!listeners.length) window.addEventListener('keyup', hear)
+    listeners.push(listener)
+    return () => {
+      listeners.splice(listeners.indexOf(listener), 1)
+      if (!listeners.length) window.removeEventListener('keyup', hear)
+    }
+  },
+}

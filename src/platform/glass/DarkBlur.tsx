@@ -1,0 +1,17 @@
+import { BlurView, type BlurViewProps } from 'expo-blur'
+import { StyleSheet, View } from 'react-native'
+
+interface DarkBlurProps extends Pick<BlurViewProps, 'blurTarget' | 'blurMethod' | 'style'> {
+  intensity: number
+}
+
+/** The package's full strength is about half of what it names; the shade keeps icons readable over white. */
+export const DarkBlur = ({ intensity, ...rest }: DarkBlurProps) => (
+  <BlurView {...rest} tint="dark" intensity={Math.min(2 * intensity, 100)}>
+    <View style={styles.shade} />
+  </BlurView>
+)
+
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(15,15,15,0.35)' },
+})

@@ -1,0 +1,20 @@
+import { useSyncExternalStore } from 'react'
+import { View } from 'react-native'
+import { DarkBlur } from './DarkBlur'
+import type { GlassGroundProps, GlassProps, UseGlass } from './types'
+
+export type { GlassGroundProps, GlassProps } from './types'
+
+/** A browser blurs whatever lies below, so it need not know the page. */
+export const GlassGround = ({ style, children }: GlassGroundProps) => <View style={style}>{children}</View>
+
+export const Glass = ({ intensity, style }: GlassProps) => <DarkBlur intensity={intensity} style={style} />
+
+const lessTransparency = window.matchMedia('(prefers-reduced-transparency: reduce)')
+
+function subscribe(listener: () => void) {
+  lessTransparency.addEventListener('change', listener)
+  return () => lessTransparency.removeEventListener('change', listener)
+}
+
+export const useGlass: UseGlass = () => !useSyncExternalStore(subscribe, () => lessTransparency.matches)

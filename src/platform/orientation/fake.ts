@@ -1,0 +1,22 @@
+import type { Orientation, OrientationLock } from './types'
+
+export type { Orientation, OrientationLock } from './types'
+
+export const LANDSCAPE: OrientationLock = 6
+export const UNLOCKED: OrientationLock = -1
+
+export function createOrientation(lock: OrientationLock) {
+  const become = async (next: OrientationLock) => void (lock = next)
+  return {
+    /** The lock that holds now. */
+    get lock() {
+      return lock
+    },
+    readLock: async () => lock,
+    restoreLock: become,
+    lockToLandscape: () => become(LANDSCAPE),
+    unlock: () => become(UNLOCKED),
+  } satisfies Orientation & { lock: OrientationLock }
+}
+
+export const orientation = createOrientation(UNLOCKED)

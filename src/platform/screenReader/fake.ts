@@ -1,0 +1,5 @@
+import type { ScreenReader } from './types'
+
+export type { ScreenReader } from './types'
+
+export const screenReader: ScreenReader = { isOn: async () => false }

@@ -1,0 +1,8 @@
+import { AccessibilityInfo } from 'react-native'
+import type { ScreenReader } from './types'
+
+export type { ScreenReader } from './types'
+
+export const screenReader: ScreenReader = {
+  isOn: () => AccessibilityInfo.isScreenReaderEnabled().catch(() => false),
+}

@@ -1,0 +1,13 @@
+import * as SplashScreen from 'expo-splash-screen'
+import type { Splash } from './types'
+
+export type { Splash } from './types'
+
+const ignore = () => {
+  // The picture then goes with the first frame.
+}
+
+export const splash: Splash = {
+  keep: () => void SplashScreen.preventAutoHideAsync().catch(ignore),
+  hide: () => SplashScreen.hide(),
+}

@@ -1,0 +1,15 @@
+import type { SystemBars } from './types'
+
+export type { SystemBars } from './types'
+
+let hides = 0
+
+export const systemBars = {
+  get hidden() {
+    return hides > 0
+  },
+  hide() {
+    hides++
+    return () => void hides--
+  },
+} satisfies SystemBars & { hidden: boolean }

@@ -1,0 +1,163 @@
+import { EventEmitter } from 'expo'
+import type {
+  AudioTrack,
+  VideoPlayer,
+  VideoPlayerEvents,
+  VideoSource,
+  VideoStatus,
+  VideoTrack,
+} from './types'
+
+/** One video element for the life of the player. It tells what the phone's player tells, in the same order. */
+export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements VideoPlayer {
+  readonly element = document.createElement('video')
+  status: VideoStatus = 'idle'
+  playing = false
+  loop = false
+  staysActiveInBackground = false
+  /** Browsers keep the screen on by themselves while a video plays. */
+  keepScreenOnWhilePlaying = true
+  videoTrack: VideoTrack | null = null
+  /** Most browsers keep them to themselves. */
+  audioTrack: AudioTrack | null = null
+  readonly availableAudioTracks: AudioTrack[] = []
+  /** A source that is given while it plays plays at once. */
+  #wanted = false
+  #interval = 0
+  #clock: ReturnType<typeof setInterval> | undefined
+  readonly #life = new AbortController()
+
+  constructor() {
+    super()
+    const { element } = this
+    const { signal } = this.#life
+    const on = (name: keyof HTMLMediaElementEventMap | 'resize', react: () => void) =>
+      element.addEventListener(name, react, { signal })
+
+    element.preload = 'auto'
+    element.playsInline = true
+    on('loadedmetadata', () => {
+      this.emit('sourceLoad', { duration: this.duration })
+      /** Some browsers load no more than this before they are told to play. */
+      this.#become('readyToPlay')
+    })
+    on('canplay', () => this.#become('readyToPlay'))
+    on('waiting', () => {
+      this.#become('loading')
+      this.#run(false)
+    })
+    on('playing', () => this.#run(true))
+    on('pause', () => {
+      if (!element.ended) this.#run(false)
+    })
+    on('emptied', () => this.#run(false))
+    on('ended', () => this.#end())
+    on('error', () => this.#become('error', element.error?.message ?? ''))
+    on('ratechange', () => this.emit('playbackRateChange', { playbackRate: element.playbackRate }))
+    on('resize', () => this.#measure())
+    const rest = () => {
+      if (document.hidden && !this.staysActiveInBackground) this.pause()
+    }
+    document.addEventListener('visibilitychange', rest, { signal })
+  }
+
+  get currentTime() {
+    return this.element.currentTime
+  }
+  set currentTime(seconds) {
+    this.element.currentTime = seconds
+  }
+
+  get duration() {
+    return this.element.duration || 0
+  }
+
+  get playbackRate() {
+    return this.element.playbackRate
+  }
+  set playbackRate(rate) {
+    /** A new source begins at the default. */
+    this.element.defaultPlaybackRate = rate
+    this.element.playbackRate = rate
+  }
+
+  get muted() {
+    return this.element.muted
+  }
+  set muted(muted) {
+    this.element.muted = muted
+  }
+
+  get timeUpdateEventInterval() {
+    return this.#interval
+  }
+  set timeUpdateEventInterval(seconds) {
+    this.#interval = seconds
+    clearInterval(this.#clock)
+    if (seconds <= 0) return
+    this.#clock = setInterval(
+      () => this.emit('timeUpdate', { currentTime: this.currentTime }),
+      seconds * 1000,
+    )
+  }
+
+  play() {
+    this.#wanted = true
+    this.element.play().catch(() => {
+      // Before the first touch of a page a browser plays nothing aloud: the player stays paused.
+    })
+  }
+
+  pause() {
+    this.#wanted = false
+    this.element.pause()
+  }
+
+  async replaceAsync(source: VideoSource | null) {
+    if (source) this.element.src = source.uri
+    else this.#empty()
+    this.#become(source ? 'loading' : 'idle')
+    if (source && this.#wanted) this.play()
+  }
+
+  release() {
+    this.#life.abort()
+    clearInterval(this.#clock)
+    this.#empty()
+    this.element.remove()
+  }
+
+  #empty() {
+    this.element.removeAttribute('src')
+    this.element.load()
+  }
+
+  #become(status: VideoStatus, message?: string) {
+    if (status === this.status) return
+    this.status = status
+    this.emit('statusChange', { status, error: message === undefined ? undefined : { message } })
+  }
+
+  #run(isPlaying: boolean) {
+    if (isPlaying === this.playing) return
+    this.playing = isPlaying
+    this.emit('playingChange', { isPlaying })
+  }
+
+  #end() {
+    this.emit('playToEnd')
+    if (this.loop) {
+      this.currentTime = 0
+      this.play()
+      return
+    }
+    this.#become('idle')
+    this.#run(false)
+  }
+
+  #measure() {
+    const { videoWidth: width, videoHeight: height } = this.element
+    this.videoTrack = width > 0 && height > 0 ? { size: { width, height } } : null
+    this.emit('videoTrackChange', { videoTrack: this.videoTrack })
+  }
+}

@@ -1,0 +1,38 @@
+import { useEffectEvent, useLayoutEffect, useRef } from 'react'
+import { View } from 'react-native'
+import { BrowserPlayer } from './BrowserPlayer'
+import type { VideoPlayer, VideoViewProps } from './types'
+
+export type * from './types'
+
+export const createVideoPlayer = (): VideoPlayer => new BrowserPlayer()
+
+/** Moves the player's one element into the frame. Moved before the browser draws, it does not stop. */
+function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
+  if (!frame || !(player instanceof BrowserPlayer)) return
+  const { element } = player
+  frame.append(element)
+  element.addEventListener('loadeddata', onFirstFrame)
+  if (element.readyState >= element.HAVE_CURRENT_DATA) onFirstFrame()
+  return () => {
+    element.removeEventListener('loadeddata', onFirstFrame)
+    if (element.parentNode === frame) element.remove()
+  }
+}
+
+function fitPicture(player: VideoPlayer, objectFit: string) {
+  if (!(player instanceof BrowserPlayer)) return
+  Object.assign(player.element.style, { width: '100%', height: '100%', pointerEvents: 'none', objectFit })
+}
+
+export function VideoView({ player, fit = 'contain', style, onFirstFrame }: VideoViewProps) {
+  const frame = useRef<HTMLDivElement>(null)
+  const tellFirstFrame = useEffectEvent(() => onFirstFrame?.())
+  useLayoutEffect(() => showIn(frame.current, player, () => tellFirstFrame()), [player])
+  useLayoutEffect(() => fitPicture(player, fit), [player, fit])
+  return (
+    <View style={style}>
+      <div ref={frame} style={{ position: 'absolute', inset: 0 }} />
+    </View>
+  )
+}
