@@ -26,13 +26,19 @@ const config: ExpoConfig = {
   scheme,
   platforms: ['android', 'web'],
   orientation: 'default',
+  icon: './assets/icon.png',
   userInterfaceStyle: 'dark',
   backgroundColor: '#0F0F0F',
   runtimeVersion: { policy: 'appVersion' },
   experiments: { reactCompiler: true, typedRoutes: true },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {
     package: id,
+    adaptiveIcon: {
+      foregroundImage: './assets/icon-front.png',
+      monochromeImage: './assets/icon-front.png',
+      backgroundColor: '#E50914',
+    },
     permissions: ['INTERNET', 'ACCESS_NETWORK_STATE'],
     blockedPermissions: ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE', 'SYSTEM_ALERT_WINDOW'].map(
       permission => `android.permission.${permission}`,
@@ -50,6 +56,7 @@ const config: ExpoConfig = {
   },
   plugins: [
     ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes' }],
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     'expo-secure-store',
     'expo-localization',
     'expo-web-browser',

@@ -2,7 +2,7 @@ const { watchPlugins: _, ...preset } = require('jest-expo/android/jest-preset')
 
 /** Packages published as modules, which jest has to translate. */
 const published =
-  '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
+  '(jest-)?react-native|@react-native(-community)?|expo|@expo|react-navigation|@react-navigation|standard-navigation|better-auth|@better-auth|@better-fetch|better-call|nanostores|jose|@noble|defu|rou3'
 
 const shared = {
   moduleFileExtensions: ['ts', 'tsx', 'js', 'mjs', 'json'],

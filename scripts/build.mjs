@@ -1,3 +1,5 @@
 import { buildApp } from './prepare.mjs'
 
-buildApp(process.argv[2])
+/** The platform, and the folder of routes when it is not the app's own. */
+const [platform, routes] = process.argv.slice(2)
+buildApp(platform, routes)

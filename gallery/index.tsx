@@ -1,0 +1,53 @@
+import { use, useRef } from 'react'
+import { View } from 'react-native'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { Title } from '@/design/pieces/Title'
+import { kit } from '@/design/theme'
+import { ScrollTo } from './_layout'
+import Catalog from './catalog'
+import Icons from './icons'
+import Kit from './kit'
+import Pictures from './pictures'
+import Pieces from './pieces'
+import Screens from './screens'
+import Sheets from './sheets'
+import Transport from './transport'
+
+const PARTS = {
+  Kit,
+  Icons,
+  'Pictures and skeletons': Pictures,
+  'Pieces and rows': Pieces,
+  Sheets,
+  'Hero, shelves and cards': Catalog,
+  'Toasts and screens': Screens,
+  'Player controls': Transport,
+}
+
+/** The whole kit in every state. */
+export default function Gallery() {
+  const scrollTo = use(ScrollTo)
+  const places = useRef(new Map<string, number>())
+  return (
+    <>
+      <KChips>
+        {Object.keys(PARTS).map(name => (
+          <KChip key={name} action onPress={() => scrollTo(places.current.get(name) ?? 0)}>
+            {name}
+          </KChip>
+        ))}
+      </KChips>
+      {Object.entries(PARTS).map(([name, Part]) => (
+        <View
+          key={name}
+          onLayout={({ nativeEvent }) => void places.current.set(name, nativeEvent.layout.y)}
+          style={{ gap: kit.sectionGap }}
+        >
+          <Title>{name}</Title>
+          <Part />
+        </View>
+      ))}
+    </>
+  )
+}

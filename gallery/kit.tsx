@@ -1,0 +1,16 @@
+import Buttons from './buttons'
+import Display from './display'
+import Forms from './forms'
+
+export { Row, Section } from './_layout'
+
+/** Every component in every state. */
+export default function Kit() {
+  return (
+    <>
+      <Buttons />
+      <Forms />
+      <Display />
+    </>
+  )
+}

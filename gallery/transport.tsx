@@ -1,0 +1,102 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useMediaSource } from '@/client/useMediaSource'
+import { CornerActions } from '@/features/watch/transport/CornerActions'
+import { PlaybackSettings } from '@/features/watch/transport/PlaybackSettings'
+import { PlayerTransport } from '@/features/watch/transport/PlayerTransport'
+import type { SubtitleState } from '@/features/watch/transport/SubtitleState'
+import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
+import { VideoView, type VideoPlayer } from '@/platform/video'
+import { resolveSubtitlePreference } from '@/rules/playback/subtitlePreference'
+import { Section } from './_layout'
+
+const TRACKS = [{ language: 'en' }, { language: 'ko' }, { language: 'es', autoTranslated: true }]
+const LANGUAGES = TRACKS.map(({ language }) => language)
+
+const seek = (player: VideoPlayer, seconds: number) => void (player.currentTime = seconds)
+const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
+
+/** The films begin with a black picture. */
+function startInside(player: VideoPlayer) {
+  player.addListener('sourceLoad', () => seek(player, 12))
+}
+
+function useSubtitles(language: string): SubtitleState {
+  const [stored, setStored] = useState({ language, enabled: true, size: 'M' })
+  return {
+    ...resolveSubtitlePreference(stored, LANGUAGES, 'en'),
+    ready: true,
+    tracks: TRACKS,
+    loading: false,
+    error: false,
+    storageError: false,
+    change: change => setStored(known => ({ ...known, ...change })),
+    retry: () => {},
+  }
+}
+
+interface StageProps {
+  film: string
+  language?: string
+  /** Shows the layout of a video that fills the screen. */
+  full?: boolean
+}
+
+function Stage({ film, language = 'es', full = false }: StageProps) {
+  const { player } = useManagedVideoPlayer(useMediaSource(`/media/videos/${film}.mp4`, 'LOCAL'), startInside)
+  const [visible, setVisible] = useState(true)
+  const [open, setOpen] = useState(false)
+  const [fullscreen, setFullscreen] = useState(full)
+  const [autoplay, setAutoplay] = useState(true)
+  const [speed, setSpeed] = useState(1)
+  const subtitles = useSubtitles(language)
+  const settings = (
+    <PlaybackSettings
+      subtitles={subtitles}
+      open={open}
+      onOpen={setOpen}
+      autoplay={{ value: autoplay, change: setAutoplay }}
+      speed={{
+        value: speed,
+        change(rate) {
+          setRate(player, rate)
+          setSpeed(rate)
+        },
+      }}
+      audio={{ value: null, tracks: [], change: () => {} }}
+    />
+  )
+  return (
+    <View style={styles.stage}>
+      <VideoView player={player} fit="cover" style={styles.video} />
+      <PlayerTransport
+        player={player}
+        visible={visible}
+        onVisible={setVisible}
+        hold={open}
+        ended={false}
+        onSeek={seconds => seek(player, seconds)}
+        onPlay={() => player.play()}
+        onInset={() => {}}
+        fullscreen={fullscreen}
+        corner={<CornerActions fullscreen={fullscreen} onFullscreen={() => setFullscreen(!fullscreen)} />}
+        topTools={settings}
+      />
+    </View>
+  )
+}
+
+/** The controls over two films, one in each layout. The second lacks subtitles in the viewer's language. */
+export default function Transport() {
+  return (
+    <Section name="Player controls">
+      <Stage film="snow" />
+      <Stage film="harbour" language="ja" full />
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  stage: { height: 440, backgroundColor: 'black', overflow: 'hidden' },
+  video: StyleSheet.absoluteFill,
+})

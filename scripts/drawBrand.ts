@@ -1,0 +1,70 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import type { Page } from 'playwright-core'
+import { BRAND_V_PATH } from '../src/design/brand/brandPath'
+import { WORDMARK } from '../src/design/brand/wordmarkPaths'
+import { openBrowser } from '../tests/web/openBrowser'
+
+const RED = '#E50914'
+const WHITE = '#FFFFFF'
+
+const SYMBOL = { width: 104, height: 100 }
+
+const drawn = (path: string, place = '', fill = WHITE) =>
+  `<path d="${path}" transform="${place}" fill="${fill}" fill-rule="evenodd"/>`
+
+const NAME = WORDMARK.letters.map(({ path, place }) => drawn(path, place)).join('')
+
+interface Picture {
+  file: string
+  width: number
+  height: number
+  content: string
+  background?: string
+}
+
+/** The mark in the middle of a square, its width as a part of the square's. */
+function centred(size: number, part: number, fill: string) {
+  const scale = (size * part) / SYMBOL.width
+  const left = (size - SYMBOL.width * scale) / 2
+  const top = (size - SYMBOL.height * scale) / 2
+  return drawn(BRAND_V_PATH, `translate(${left} ${top}) scale(${scale})`, fill)
+}
+
+const scaled = (name: string, box: { width: number; height: number }, content: string): Picture[] =>
+  [1, 2, 3].map(times => {
+    const height = 24 * times
+    return {
+      file: `${name}${times === 1 ? '' : `@${times}x`}.png`,
+      width: Math.round((height * box.width) / box.height),
+      height,
+      content: `<g transform="scale(${height / box.height})">${content}</g>`,
+    }
+  })
+
+const PICTURES: Picture[] = [
+  ...scaled('vorda-symbol-soft-cut', SYMBOL, drawn(BRAND_V_PATH)),
+  ...scaled('vorda-wordmark-soft-cut', WORDMARK, NAME),
+  { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
+  /** Launchers cut an adaptive icon down to its middle two thirds. */
+  { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
+  { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
+]
+
+async function draw(page: Page, { file, width, height, content, background = 'none' }: Picture) {
+  await page.setViewportSize({ width, height })
+  await page.setContent(
+    `<style>body{margin:0}svg{display:block}</style><svg width="${width}" height="${height}" style="background:${background}">${content}</svg>`,
+  )
+  writeFileSync(`assets/${file}`, await page.screenshot({ omitBackground: background === 'none' }))
+}
+
+/** Draws every picture of the brand from its paths: npx tsx scripts/drawBrand.ts */
+async function main() {
+  mkdirSync('assets', { recursive: true })
+  const browser = await openBrowser()
+  const page = await browser.newPage()
+  for (const picture of PICTURES) await draw(page, picture)
+  await browser.close()
+}
+
+void main()

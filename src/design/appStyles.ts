@@ -1,0 +1,257 @@
+import { kit, theme, web, weightOf } from './theme'
+import { vordaTheme } from './vordaTheme'
+
+const { component, dimension, fontSize, fontWeight, lineHeight, textStyle } = vordaTheme
+const { regular, medium, bold } = fontWeight
+
+const ramp = <Weight extends number>(step: keyof typeof fontSize, weight: Weight) => ({
+  fontSize: fontSize[step],
+  lineHeight: lineHeight[step],
+  fontWeight: weightOf(weight),
+})
+
+/** Text styles by the steps of the type scale. `appText` has styles of the same names and other sizes. */
+export const appType = {
+  display: ramp('t9', bold),
+  headline: ramp('t9', bold),
+  channelName: ramp('t9', bold),
+  watchTitle: ramp('t9', bold),
+  title: ramp('t7', bold),
+  subtitle: ramp('t6', bold),
+  body: ramp('t5', regular),
+  cardTitle: ramp('t5', bold),
+  label: ramp('t4', medium),
+  caption: ramp('t3', regular),
+  micro: ramp('t3', bold),
+  chip: ramp('t4', medium),
+  button: ramp('t5', bold),
+} as const
+
+const text = <Weight extends number>(style: { size: number; line: number; weight: Weight }) => ({
+  fontSize: style.size,
+  lineHeight: style.line,
+  fontWeight: weightOf(style.weight),
+})
+
+/** The text styles most screens use. */
+export const appText = {
+  display: text(textStyle.display),
+  headline: text(textStyle.headline),
+  title: text(textStyle.title),
+  titleSm: text(textStyle.titleSm),
+  body: text(textStyle.body),
+  label: text(textStyle.label),
+  labelMedium: text({ ...textStyle.label, weight: medium }),
+  caption: text(textStyle.caption),
+  captionBold: text({ ...textStyle.caption, weight: bold }),
+} as const
+
+export const appSpace = {
+  gutter: dimension.spacingX['global-gutter'],
+  section: theme.space[32],
+  row: theme.space[22],
+  headToCards: dimension.spacingY['title-to-content'],
+  card: dimension.spacingX['between-cards'],
+  caption: dimension.spacingY['between-text'],
+  chip: theme.space[6],
+  inset: dimension.spacingX['card-inset'],
+  block: dimension.spacingY['component-default'],
+  tight: theme.space[4],
+} as const
+
+export const appRadius = kit.radius
+
+export const appLine = { width: theme.borderWidth[1], color: web.line, strong: web.glassStrong } as const
+
+const top = component.topNavigation.base.enabled
+const bottom = component.bottomNavigation.base.enabled
+const glyphInset = (top.root.targetSize - top.icon.size) / 2
+
+/** Neighbouring targets touch, so that the glyphs inside them stand 20 apart. */
+export const appHeader = {
+  target: top.root.targetSize,
+  icon: top.icon.size,
+  avatar: top.avatar.size,
+  inset: glyphInset,
+  gap: top.root.glyphGap - 2 * glyphInset,
+  avatarTarget: top.avatar.size + 2 * glyphInset,
+  fadeMs: top.root.fadeMs,
+} as const
+
+export const appSize = {
+  header: 48,
+  headerIcon: top.icon.size,
+  headerIconBox: 36,
+  avatar: top.avatar.size,
+  chip: kit.chip.height,
+  button: { s: kit.btn.s.height, m: kit.btn.m.height, l: kit.btn.l.height, card: 42 },
+  iconButton: kit.ibtn,
+  badge: kit.badge.height,
+  tabBar: 50,
+  tabIcon: bottom.icon.size,
+  poster: 112,
+  episode: 220,
+  clip: 118,
+  rankPoster: 100,
+  /** The least touch target. */
+  target: 44,
+} as const
+
+const centredRow = { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' } as const
+
+export const appChip = {
+  box: {
+    ...centredRow,
+    height: appSize.chip,
+    paddingHorizontal: kit.chip.paddingX,
+    borderRadius: appRadius.media,
+    backgroundColor: kit.tonalBg,
+    gap: appSpace.tight,
+  },
+  boxOn: { backgroundColor: kit.chip.onBg },
+  text: { ...appType.chip, color: web.text1, fontSize: kit.chip.fontSize, fontWeight: kit.chip.weight },
+  textOn: { color: kit.chip.onFg },
+} as const
+
+/** Every size has a border, transparent unless a tone colours it, so that all tones are equally large. */
+const button = (size: (typeof kit.btn)['s' | 'm' | 'l']) => ({
+  box: {
+    ...centredRow,
+    height: size.height,
+    paddingHorizontal: size.paddingX,
+    gap: size.gap,
+    borderRadius: appRadius.pill,
+    borderWidth: theme.borderWidth[1],
+    borderColor: 'transparent',
+  },
+  text: { fontSize: size.fontSize, fontWeight: kit.btn.weight },
+})
+
+export const appButton = {
+  s: button(kit.btn.s),
+  m: button(kit.btn.m),
+  l: button(kit.btn.l),
+  primary: { backgroundColor: kit.primaryBg },
+  primaryText: { color: kit.primaryFg },
+  tonal: { backgroundColor: kit.tonalBg },
+  tonalText: { color: web.text1 },
+  brand: { backgroundColor: web.brand },
+  brandText: { color: web.onBrand },
+} as const
+
+export const appBadge = {
+  box: {
+    height: appSize.badge,
+    paddingHorizontal: kit.badge.paddingX,
+    borderRadius: appRadius.badge,
+    justifyContent: 'center',
+    alignSelf: 'flex-start',
+  },
+  text: { fontSize: kit.badge.fontSize, fontWeight: kit.badge.weight },
+} as const
+
+export const appInput = {
+  box: {
+    minHeight: kit.input.height,
+    paddingHorizontal: kit.input.paddingX,
+    borderRadius: kit.input.radius,
+    borderWidth: kit.input.lineWidth,
+    borderColor: kit.input.line,
+    backgroundColor: kit.input.bg,
+    color: kit.input.color,
+    fontSize: kit.input.fontSize,
+  },
+  focus: { borderColor: kit.input.focusLine },
+  /** A colour, not a style. */
+  placeholder: kit.input.placeholder,
+} as const
+
+/** The pill that tells whether an item is free, costs coins or is in another state: `free` with `freeText`, … */
+export const appAccess = {
+  box: {
+    ...centredRow,
+    height: appSize.badge,
+    paddingHorizontal: theme.space[8],
+    borderRadius: appRadius.pill,
+    borderWidth: theme.borderWidth[1],
+    gap: appSpace.tight,
+    flexShrink: 0,
+  },
+  free: { borderColor: 'rgba(93,201,138,0.55)' },
+  freeText: { color: '#5DC98A' },
+  coin: { borderColor: 'rgba(242,194,107,0.6)', backgroundColor: 'rgba(0,0,0,0.72)' },
+  coinText: { color: web.text1 },
+  plain: { borderColor: kit.glassLine },
+  plainText: { color: web.text2 },
+  text: { fontSize: kit.badge.fontSize, fontWeight: kit.badge.weight },
+  /** The gold of coin marks and coin prices. */
+  coinInk: '#F2C26B',
+  coinMark: 13,
+} as const
+
+/** The floating tab bar; the `glass` colours lie over the blur, the others stand in for it. */
+export const appNavigation = {
+  height: appSize.tabBar,
+  target: appSize.target,
+  icon: appSize.tabIcon,
+  inset: 2,
+  gap: 2,
+  bottom: 6,
+  maxWidth: 400,
+  /** Kept free at the foot of a tab screen. */
+  floor: 80,
+  side: bottom.root.sideInset,
+  background: web.tabBar,
+  selected: web.glassStrong,
+  idle: web.tabIdle,
+  active: web.text1,
+  glass: 'rgba(255,255,255,0.1)',
+  glassLine: 'rgba(255,255,255,0.15)',
+  glassSelected: 'rgba(0,0,0,0.2)',
+  blur: 50,
+  native: { ios: 49 },
+} as const
+
+/** What the collection tab shows to a guest. */
+export const guestLibrary = {
+  container: { paddingHorizontal: theme.space[24], paddingTop: theme.space[48] },
+  label: {
+    ...appText.caption,
+    color: web.text2,
+    fontWeight: weightOf(medium),
+    marginBottom: theme.space[14],
+  },
+  title: { ...appText.display, color: web.text1 },
+  description: { ...appText.label, color: web.text2, marginTop: theme.space[12] },
+  benefits: { marginTop: theme.space[28] },
+  benefit: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[14],
+    paddingVertical: theme.space[16],
+    borderTopWidth: appLine.width,
+    borderTopColor: appLine.color,
+  },
+  icon: {
+    width: appSize.target,
+    minHeight: appSize.target,
+    borderRadius: appRadius.card,
+    backgroundColor: web.glass,
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexShrink: 0,
+  },
+  iconSize: 22,
+  benefitCopy: { flex: 1, minWidth: 0 },
+  benefitTitle: { ...appText.titleSm, color: web.text1 },
+  benefitDescription: { ...appText.label, color: web.text2, marginTop: appSpace.tight },
+  primary: { alignSelf: 'stretch', marginTop: theme.space[28] },
+  quiet: {
+    minHeight: appSize.button.l,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginTop: theme.space[8],
+  },
+  quietText: { ...appText.label, color: web.text2, textAlign: 'center' },
+  note: { ...appText.caption, color: web.text3, textAlign: 'center', marginTop: theme.space[10] },
+} as const

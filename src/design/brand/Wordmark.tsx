@@ -1,0 +1,16 @@
+import Svg, { Path } from 'react-native-svg'
+import { web } from '../theme'
+import { WORDMARK } from './wordmarkPaths'
+
+/** The name of the service. Drawn, since a browser would show the smallest of its pictures. */
+export const Wordmark = ({ width }: { width: number }) => (
+  <Svg
+    width={width}
+    height={(width * WORDMARK.height) / WORDMARK.width}
+    viewBox={`0 0 ${WORDMARK.width} ${WORDMARK.height}`}
+  >
+    {WORDMARK.letters.map(({ path, place }) => (
+      <Path key={place} d={path} transform={place} fill={web.text1} fillRule="evenodd" />
+    ))}
+  </Svg>
+)

@@ -1,0 +1,73 @@
+import Svg, { Circle, Path, Rect } from 'react-native-svg'
+import { OUTLINES, SOLIDS } from './paths'
+import { IconExtras, type ExtraName } from './IconExtras'
+
+export type IconName = keyof typeof OUTLINES | keyof typeof SOLIDS | 'replay10' | 'forward10' | ExtraName
+
+const CIRCLES: Partial<Record<IconName, readonly [x: number, y: number, radius: number]>> = {
+  search: [10.5, 10.5, 7],
+  user: [12, 7.5, 3.8],
+  camera: [12, 13.2, 3.3],
+  info: [12, 12, 8.5],
+  'check-circle': [12, 12, 8.5],
+}
+
+const BOXES: Partial<
+  Record<IconName, readonly [x: number, y: number, width: number, height: number, corner: number]>
+> = {
+  lock: [4.5, 10.5, 15, 10, 2.5],
+  yt: [3, 5.5, 18, 13, 4],
+  clips: [3.5, 7, 17, 13, 2.5],
+}
+
+/** The turning arrow of "ten seconds on"; "ten seconds back" is its mirror image. */
+const ARROWS = {
+  replay10: { arc: 'M12 5a8 8 0 1 1-7.7 5.8', head: 'M12.4 2.5v5L8.8 5z' },
+  forward10: { arc: 'M12 5a8 8 0 1 0 7.7 5.8', head: 'M11.6 2.5v5L15.2 5z' },
+}
+const TEN =
+  'M9.3 10.9l1.3-.9v6.2M14.3 10c1.1 0 1.8 1.2 1.8 3.1s-.7 3.1-1.8 3.1-1.8-1.2-1.8-3.1.7-3.1 1.8-3.1z'
+
+const own = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
+  Object.hasOwn(table, name) ? table[name as keyof Table] : undefined
+
+interface IconProps {
+  name: IconName
+  size?: number
+  color?: string
+  filled?: boolean
+}
+
+/** One of the app's own drawings. The control around it says what it means. */
+export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: IconProps) {
+  const outline = own(OUTLINES, name)
+  const solid = own(SOLIDS, name)
+  const arrow = own(ARROWS, name)
+  const circle = own(CIRCLES, name)
+  const box = own(BOXES, name)
+  return (
+    <Svg
+      width={size}
+      height={size}
+      viewBox="0 0 24 24"
+      stroke={color}
+      strokeWidth={2}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+      fill={filled ? color : 'none'}
+    >
+      {outline && <Path d={outline} />}
+      {solid && <Path d={solid} fill={color} stroke="none" />}
+      {arrow && (
+        <>
+          <Path d={arrow.arc} strokeWidth={1.4} fill="none" />
+          <Path d={arrow.head} strokeWidth={0.8} fill={color} />
+          <Path d={TEN} strokeWidth={1.2} fill="none" />
+        </>
+      )}
+      {circle && <Circle cx={circle[0]} cy={circle[1]} r={circle[2]} />}
+      {box && <Rect x={box[0]} y={box[1]} width={box[2]} height={box[3]} rx={box[4]} />}
+      <IconExtras name={name} color={color} filled={filled} />
+    </Svg>
+  )
+}

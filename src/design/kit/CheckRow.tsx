@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native'
+import { appRadius, appSize, appType } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { theme, web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+
+export interface CheckRowProps extends ControlProps, CanDisable {
+  checked: boolean
+  label: ReactNode
+  description?: ReactNode
+}
+
+interface Kind {
+  kind: 'checkbox' | 'radio'
+}
+
+const written = (words: ReactNode, style: StyleProp<TextStyle>) =>
+  typeof words === 'string' || typeof words === 'number' ? <Text style={style}>{words}</Text> : words
+
+/** What `KCheckbox` and `KRadio` have in common. */
+export function CheckRow({
+  kind,
+  checked,
+  label,
+  description,
+  disabled,
+  accessibilityState = { checked, disabled },
+  layout,
+  ...rest
+}: CheckRowProps & Kind) {
+  const ticked = checked && kind === 'checkbox'
+  return (
+    <Pressable
+      accessibilityRole={kind}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      disabled={blocked(disabled)}
+      style={[styles.row, disabled && dimmed, layout]}
+    >
+      <View style={styles.line}>
+        <View style={[styles.box, styles[kind], checked && styles.checked, ticked && styles.ticked]}>
+          {ticked && <Icon name="check" size={14} color={web.canvas} />}
+          {checked && kind === 'radio' && <View style={styles.dot} />}
+        </View>
+        <View style={styles.words}>
+          {written(label, styles.label)}
+          {written(description, styles.description)}
+        </View>
+      </View>
+    </Pressable>
+  )
+}
+
+const { fontSize, lineHeight } = vordaTheme
+
+const styles = StyleSheet.create({
+  /** The padding keeps rows of several lines apart; one line fits without it. */
+  row: { minHeight: appSize.target, justifyContent: 'center', paddingVertical: theme.space[6] },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
+  box: {
+    width: 20,
+    height: 20,
+    borderWidth: theme.borderWidth[2],
+    borderColor: web.text3,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checkbox: { borderRadius: appRadius.badge },
+  radio: { borderRadius: appRadius.pill },
+  checked: { borderColor: web.text1 },
+  ticked: { backgroundColor: web.text1 },
+  dot: { width: 10, height: 10, borderRadius: appRadius.pill, backgroundColor: web.text1 },
+  words: { flexShrink: 1, gap: theme.space[2] },
+  label: { ...appType.body, color: web.text1 },
+  description: { color: web.text2, fontSize: fontSize.t4, lineHeight: lineHeight.t4, fontWeight: '400' },
+})

@@ -1,0 +1,46 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { appBadge, appRadius, appSize } from '../appStyles'
+import { theme, web } from '../theme'
+import type { Placed } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+export interface KAgeMarkProps extends Placed {
+  /** Beside text, or in the corner of artwork. */
+  placement?: 'inline' | 'art'
+  label: string
+}
+
+/** Marks works that only adults may watch. */
+export function KAgeMark({ placement = KIT_DEFAULTS.KAgeMark.placement, label, layout }: KAgeMarkProps) {
+  return (
+    <View
+      accessible
+      accessibilityRole="image"
+      accessibilityLabel={label}
+      style={[styles.circle, styles[placement], layout]}
+    >
+      <Text style={styles.age}>19</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  circle: {
+    width: appSize.badge,
+    height: appSize.badge,
+    borderRadius: appRadius.pill,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brandText,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  inline: { marginRight: theme.space[6] },
+  art: {
+    position: 'absolute',
+    top: theme.space[4],
+    right: theme.space[4],
+    zIndex: 2,
+    backgroundColor: web.scrim,
+  },
+  age: { ...appBadge.text, color: web.text1, lineHeight: 12, textAlign: 'center', includeFontPadding: false },
+})

@@ -1,0 +1,87 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import { PictureView } from '@/platform/picture'
+import { avatarTone, channelColor } from '@/rules/design/nameColors'
+import { web, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import type { Placed } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { avatar } = vordaTheme.component
+const { root, label } = avatar.base.enabled
+
+export type AvatarSize = 24 | 28 | 32 | 36 | 40 | 48 | 64 | 80 | 120
+export type AvatarTone = 'channel' | 'tint' | 'neutral'
+
+/** About 13 %, at the end of a six-digit colour. */
+const faint = (color: string) => `${color}22`
+
+function colorsOf(name: string, tone: AvatarTone) {
+  if (tone === 'channel') return { background: channelColor(name), ink: web.text1 }
+  const ink = tone === 'tint' ? avatarTone(name) : web.text2
+  return { background: faint(ink), ink }
+}
+
+interface InitialProps {
+  name: string
+  size: AvatarSize
+  tone: AvatarTone
+}
+
+function Initial({ name, size, tone }: InitialProps) {
+  const { background, ink } = colorsOf(name, tone)
+  const { fontSize } = avatar[`size=${size}`].enabled.label
+  const [first = '·'] = name.trim()
+  return (
+    <View style={[styles.fill, styles.centred, { backgroundColor: background }]}>
+      <Text style={[styles.initial, { color: ink, fontSize, lineHeight: 1.2 * fontSize }]}>
+        {first.toUpperCase()}
+      </Text>
+    </View>
+  )
+}
+
+interface PictureProps extends InitialProps {
+  address: string
+}
+
+/** The initial stands in until the picture's source is ready. */
+function Picture({ address, ...initial }: PictureProps) {
+  const source = useMediaSource(address, null, 'image')
+  return source ? (
+    <PictureView sources={imageSources(source)} style={styles.fill} />
+  ) : (
+    <Initial {...initial} />
+  )
+}
+
+export interface KAvatarProps extends Placed {
+  name: string
+  imageUrl?: string | null
+  size?: AvatarSize
+  tone?: AvatarTone
+}
+
+/** A person or a channel. Whoever shows it names them in words beside it. */
+export function KAvatar({
+  name,
+  imageUrl,
+  size = KIT_DEFAULTS.KAvatar.size,
+  tone = KIT_DEFAULTS.KAvatar.tone,
+  layout,
+}: KAvatarProps) {
+  const initial = { name, size, tone }
+  return (
+    <View aria-hidden style={[styles.circle, { width: size, height: size }, layout]}>
+      {imageUrl ? <Picture {...initial} address={imageUrl} /> : <Initial {...initial} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  circle: { borderRadius: root.cornerRadius, overflow: 'hidden' },
+  fill: { width: '100%', height: '100%' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  initial: { fontWeight: weightOf(label.fontWeight), includeFontPadding: false },
+})

@@ -1,0 +1,47 @@
+import type { ComponentProps, ReactNode } from 'react'
+import { Text, View } from 'react-native'
+import { appBadge } from '../appStyles'
+import { kit, theme, web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import type { Placed } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { badge } = vordaTheme.component
+
+const toned = ({ enabled }: (typeof badge)[Exclude<keyof typeof badge, 'base'>]) => ({
+  box: { backgroundColor: enabled.root.color },
+  text: enabled.label,
+})
+
+const quiet = { color: web.text2 }
+
+const TONES = {
+  ok: toned(badge['tone=positive']),
+  wait: toned(badge['tone=warning']),
+  fail: toned(badge['tone=critical']),
+  brand: toned(badge['tone=brand']),
+  plain: { box: { backgroundColor: web.glass }, text: quiet },
+  outline: {
+    box: {
+      borderWidth: theme.borderWidth[1],
+      borderColor: vordaTheme.color.stroke['neutral-muted'],
+      paddingHorizontal: kit.badge.paddingX - theme.borderWidth[1],
+    },
+    text: quiet,
+  },
+}
+
+export interface KBadgeProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+  tone?: keyof typeof TONES
+  children?: ReactNode
+}
+
+export function KBadge({ tone = KIT_DEFAULTS.KBadge.tone, layout, children, ...rest }: KBadgeProps) {
+  return (
+    <View {...rest} style={[appBadge.box, TONES[tone].box, layout]}>
+      <Text numberOfLines={1} style={[appBadge.text, TONES[tone].text]}>
+        {children}
+      </Text>
+    </View>
+  )
+}

@@ -1,0 +1,93 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { vordaTheme } from '../vordaTheme'
+import { BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant } from './buttonLook'
+import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+import { labelled, wordsOf } from './labelled'
+import { Spinner } from './Spinner'
+
+const { delayMs } = vordaTheme.component.actionButton.base.loading.progressCircle
+
+export interface KButtonProps extends ControlProps, CanDisable {
+  size?: ButtonSize
+  variant?: ButtonVariant
+  /** Refuses presses at once; the spinner comes only when the wait lasts. */
+  loading?: boolean
+  children?: ReactNode
+}
+
+export function KButton({
+  size = KIT_DEFAULTS.KButton.size,
+  variant = KIT_DEFAULTS.KButton.variant,
+  loading = KIT_DEFAULTS.KButton.loading,
+  disabled,
+  onPress,
+  accessibilityState = { disabled, busy: loading },
+  layout,
+  children,
+  ...rest
+}: KButtonProps) {
+  const measures = BUTTON_SIZES[size]
+  const look = BUTTON_VARIANTS[variant]
+  const content = labelled(children, [measures.text, look.text])
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={(loading && wordsOf(children)) || undefined}
+      hitSlop={measures.reach}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      disabled={blocked(disabled || accessibilityState.disabled)}
+      onPress={event => {
+        if (!loading) onPress?.(event)
+      }}
+      style={[measures.box, look.box, disabled && dimmed, layout]}
+    >
+      {loading ? (
+        <Waiting gap={measures.box.gap} diameter={measures.spinner} color={look.text.color}>
+          {content}
+        </Waiting>
+      ) : (
+        content
+      )}
+    </Pressable>
+  )
+}
+
+interface WaitingProps {
+  gap: number
+  diameter: number
+  color: string
+  children: ReactNode
+}
+
+/** The label keeps its place under the spinner, so that the button keeps its width. */
+function Waiting({ gap, diameter, color, children }: WaitingProps) {
+  const [long, setLong] = useState(false)
+  useEffect(() => {
+    const timer = setTimeout(() => setLong(true), delayMs)
+    return () => clearTimeout(timer)
+  }, [])
+  return (
+    <>
+      <View style={[styles.content, { gap }, long && styles.hidden]}>{children}</View>
+      {long && (
+        <View style={styles.spinner}>
+          <Spinner diameter={diameter} color={color} />
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
+  hidden: { opacity: 0 },
+  spinner: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+})

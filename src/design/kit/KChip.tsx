@@ -1,0 +1,64 @@
+import { cloneElement, type ReactElement, type ReactNode } from 'react'
+import { Pressable, Text } from 'react-native'
+import { appChip, appSize } from '../appStyles'
+import { theme } from '../theme'
+import { ariaState, blocked, dimmed, lowReach, type CanDisable, type ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const reach = lowReach(appSize.chip)
+/** A chip as wide as its row cuts its words off. */
+const box = { ...appChip.box, maxWidth: '100%' } as const
+const shrinking = { flexShrink: 1 }
+const countLook = { fontSize: theme.fontSize[12], opacity: 0.7 }
+
+export interface KChipProps extends ControlProps, CanDisable {
+  /** The on state of a chip that toggles. */
+  pressed?: boolean
+  /** Makes the chip a tab; its on state. */
+  selected?: boolean
+  /** The chip does something and has no on state. */
+  action?: boolean
+  /** Takes the label's colour. */
+  icon?: ReactElement<{ color?: string }>
+  count?: number | string
+  children?: ReactNode
+}
+
+export function KChip({
+  pressed = KIT_DEFAULTS.KChip.pressed,
+  selected,
+  action,
+  icon,
+  count,
+  disabled,
+  accessibilityState,
+  layout,
+  children,
+  ...rest
+}: KChipProps) {
+  const isTab = selected !== undefined
+  const on = selected ?? (!action && pressed)
+  const state = action && !isTab ? { disabled } : { selected: on, disabled }
+  const { color } = on ? appChip.textOn : appChip.text
+  const label = [appChip.text, on && appChip.textOn]
+  return (
+    <Pressable
+      accessibilityRole={isTab ? 'tab' : 'button'}
+      hitSlop={reach}
+      {...ariaState(accessibilityState ?? state)}
+      {...rest}
+      disabled={blocked(disabled)}
+      style={[box, on && appChip.boxOn, disabled && dimmed, layout]}
+    >
+      {icon && cloneElement(icon, { color })}
+      <Text numberOfLines={1} style={[label, shrinking]}>
+        {children}
+      </Text>
+      {count !== undefined && Number(count) !== 0 && (
+        <Text numberOfLines={1} style={[label, countLook]}>
+          {count}
+        </Text>
+      )}
+    </Pressable>
+  )
+}

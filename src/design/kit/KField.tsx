@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appText } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { kit, theme, web } from '../theme'
+import type { Placed } from './control'
+
+export interface KFieldProps extends Placed {
+  label: string
+  /** The control then carries the label for screen readers alone. */
+  labelHidden?: boolean
+  help?: string
+  error?: string
+  children?: ReactNode
+}
+
+/** Puts a label above a control, and help and an error below it. */
+export function KField({ label, labelHidden = false, help, error, layout, children }: KFieldProps) {
+  return (
+    <View style={[styles.frame, layout]}>
+      {!labelHidden && <Text style={styles.label}>{label}</Text>}
+      {children}
+      {!!help && <Text style={styles.help}>{help}</Text>}
+      {!!error && (
+        <View accessibilityRole="alert" style={styles.error}>
+          <View style={styles.errorMark}>
+            <Icon name="info" size={16} color={web.brandText} />
+          </View>
+          <Text style={styles.errorText}>{error}</Text>
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** The words line up with the text inside the field. */
+const inset = { marginHorizontal: kit.input.paddingX }
+
+const styles = StyleSheet.create({
+  frame: { gap: theme.space[8] },
+  label: { ...inset, color: web.text2, fontSize: theme.fontSize[14], lineHeight: 21, fontWeight: '500' },
+  help: { ...inset, ...appText.label, color: web.text3 },
+  error: { ...inset, flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[6] },
+  /** As high as a line of the text, whose middle the icon meets. */
+  errorMark: { height: appText.label.lineHeight, justifyContent: 'center' },
+  errorText: { ...appText.label, flex: 1, color: web.text1 },
+})

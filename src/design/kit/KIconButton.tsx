@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react'
+import { Pressable } from 'react-native'
+import { appRadius } from '../appStyles'
+import { kit, theme } from '../theme'
+import { ariaState, blocked, dimmed, reachOf, type CanDisable, type ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const circle = (side: number) => ({
+  reach: reachOf(side),
+  box: {
+    width: side,
+    height: side,
+    borderRadius: appRadius.pill,
+    borderWidth: theme.borderWidth[1],
+    borderColor: 'transparent',
+    alignItems: 'center',
+    justifyContent: 'center',
+  } as const,
+})
+
+const SIZES = { s: circle(kit.ibtnS), m: circle(kit.ibtn), l: circle(kit.ibtnL) }
+
+const pressedPlain = { backgroundColor: kit.tonalBg }
+
+const VARIANTS = {
+  plain: {},
+  tonal: { backgroundColor: kit.tonalBg },
+  glass: { backgroundColor: kit.glassBg, borderColor: kit.glassLine },
+  overlay: { backgroundColor: kit.glassBg },
+}
+
+export interface KIconButtonProps extends ControlProps, CanDisable {
+  /** What a screen reader says, since there is no text to see. */
+  label: string
+  size?: keyof typeof SIZES
+  variant?: keyof typeof VARIANTS
+  children?: ReactNode
+}
+
+export function KIconButton({
+  label,
+  size = KIT_DEFAULTS.KIconButton.size,
+  variant = KIT_DEFAULTS.KIconButton.variant,
+  disabled,
+  accessibilityState = { disabled },
+  layout,
+  children,
+  ...rest
+}: KIconButtonProps) {
+  const { box, reach } = SIZES[size]
+  const look = [box, VARIANTS[variant], disabled && dimmed]
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      hitSlop={reach}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      disabled={blocked(disabled)}
+      style={variant === 'plain' ? ({ pressed }) => [look, pressed && pressedPlain, layout] : [look, layout]}
+    >
+      {children}
+    </Pressable>
+  )
+}

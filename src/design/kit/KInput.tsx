@@ -1,0 +1,47 @@
+import { useState, type ComponentPropsWithRef } from 'react'
+import { TextInput } from 'react-native'
+import { appInput } from '../appStyles'
+import { ariaState, dimmed, type CanDisable, type Placed } from './control'
+import { FIELD_SIZES, plainField, type FieldSize } from './fieldLook'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+export interface KInputProps
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
+  size?: FieldSize
+}
+
+export function KInput({
+  size = KIT_DEFAULTS.KInput.size,
+  disabled,
+  accessibilityState = { disabled },
+  onFocus,
+  onBlur,
+  layout,
+  ...rest
+}: KInputProps) {
+  const [focused, setFocused] = useState(false)
+  return (
+    <TextInput
+      placeholderTextColor={appInput.placeholder}
+      editable={!disabled}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      onFocus={event => {
+        setFocused(true)
+        onFocus?.(event)
+      }}
+      onBlur={event => {
+        setFocused(false)
+        onBlur?.(event)
+      }}
+      style={[
+        appInput.box,
+        plainField,
+        FIELD_SIZES[size],
+        focused && appInput.focus,
+        disabled && dimmed,
+        layout,
+      ]}
+    />
+  )
+}

@@ -1,0 +1,43 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { Pressable } from 'react-native'
+import { href as routeTo } from '@/platform/links'
+import { BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant } from './buttonLook'
+import type { ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+import { labelled } from './labelled'
+
+export interface KLinkButtonProps extends ControlProps {
+  href: string
+  size?: ButtonSize
+  variant?: ButtonVariant
+  children?: ReactNode
+}
+
+/** Looks like a button and opens a page of the app. */
+export function KLinkButton({
+  href,
+  size = KIT_DEFAULTS.KLinkButton.size,
+  variant = KIT_DEFAULTS.KLinkButton.variant,
+  onPress,
+  layout,
+  children,
+  ...rest
+}: KLinkButtonProps) {
+  const measures = BUTTON_SIZES[size]
+  const look = BUTTON_VARIANTS[variant]
+  return (
+    <Pressable
+      accessibilityRole="link"
+      hitSlop={measures.reach}
+      {...rest}
+      onPress={event => {
+        onPress?.(event)
+        router.push(routeTo(href))
+      }}
+      style={[measures.box, look.box, layout]}
+    >
+      {labelled(children, [measures.text, look.text])}
+    </Pressable>
+  )
+}

@@ -1,0 +1,56 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { href as routeTo } from '@/platform/links'
+import { Icon } from '../icons/Icon'
+import { theme, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import type { ControlProps } from './control'
+
+const { base } = vordaTheme.component.listRow
+const { root, label: words, end, chevron } = base.enabled
+
+export interface KListRowProps extends ControlProps {
+  label: string
+  href: string
+  /** Stands before the chevron. */
+  detail?: ReactNode
+}
+
+/** Opens a page of the app. */
+export function KListRow({ label, href, detail, onPress, layout, ...rest }: KListRowProps) {
+  return (
+    <Pressable
+      accessibilityRole="link"
+      {...rest}
+      onPress={event => {
+        onPress?.(event)
+        router.push(routeTo(href))
+      }}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed, layout]}
+    >
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+      <View style={styles.end}>
+        {detail}
+        <Icon name="chevron" {...chevron} />
+      </View>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: root.minHeight,
+    gap: root.gap,
+    borderTopWidth: theme.borderWidth[1],
+    borderTopColor: root.strokeColor,
+  },
+  pressed: { backgroundColor: base.pressed.root.color },
+  label: { ...words, flexShrink: 1, fontWeight: weightOf(words.fontWeight) },
+  end: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '60%', gap: end.gap },
+})

@@ -1,0 +1,51 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Modal, View } from 'react-native'
+import { KMenu } from './KMenu'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const share = jest.fn()
+const report = jest.fn()
+
+beforeEach(() => {
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(done => done(300, 100, 32, 32))
+  render(
+    <KMenu
+      label="More"
+      testID="more"
+      items={[
+        { key: 'share', label: 'Share', onSelect: share },
+        { key: 'report', label: 'Report', onSelect: report, danger: true },
+      ]}
+      afterDismissKeys={['report']}
+    />,
+  )
+  fireEvent.press(screen.getByTestId('more'))
+})
+
+const item = (name: string) => screen.getByRole('menuitem', { name })
+
+test('an item acts at once and closes the menu; the back button closes it without any action', () => {
+  expect(screen.getByTestId('more')).toBeExpanded()
+  fireEvent.press(item('Share'))
+  expect(share).toHaveBeenCalledTimes(1)
+  expect(screen.queryByText('Share')).toBeNull()
+
+  fireEvent.press(screen.getByTestId('more'))
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose')
+  expect(screen.queryByText('Share')).toBeNull()
+  expect(share).toHaveBeenCalledTimes(1)
+})
+
+test('an action with a window of its own waits until the menu has gone and runs once, whoever reports that', () => {
+  const { onDismiss } = screen.UNSAFE_getByType(Modal).props
+  report.mockImplementation(() => expect(screen.queryByText('Share')).toBeNull())
+  const entry = item('Report')
+  fireEvent.press(entry)
+  expect(report).toHaveBeenCalledTimes(1)
+  onDismiss?.()
+  expect(report).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,98 @@
+import { useEffect, useRef, useState, type Ref, type RefObject } from 'react'
+import { View } from 'react-native'
+import { Icon } from '../icons/Icon'
+import { kit, web } from '../theme'
+import type { Placed } from './control'
+import { KIconButton } from './KIconButton'
+import { KIT_DEFAULTS } from './kitDefaults'
+import { MenuWindow, type KMenuItem } from './MenuWindow'
+import type { Rectangle } from './menuPlace'
+
+export type { KMenuItem } from './MenuWindow'
+
+export interface KMenuProps extends Placed {
+  label: string
+  items: readonly KMenuItem[]
+  variant?: 'plain' | 'glass'
+  testID?: string
+  /** For a caller that gives the focus back after an action. */
+  triggerRef?: Ref<View>
+  /** Items that open a window of their own: they act once the menu has gone. */
+  afterDismissKeys?: readonly string[]
+}
+
+type Waiting = RefObject<(() => void) | null>
+
+/** The window's report and the first update after closing both come here; the first of them runs the action. */
+function runWaiting(waiting: Waiting) {
+  const action = waiting.current
+  waiting.current = null
+  action?.()
+}
+
+export function KMenu({
+  label,
+  items,
+  variant = KIT_DEFAULTS.KMenu.variant,
+  testID,
+  layout,
+  triggerRef,
+  afterDismissKeys,
+}: KMenuProps) {
+  const box = useRef<View>(null)
+  const waiting: Waiting = useRef(null)
+  const [open, setOpen] = useState(false)
+  /** Outlives the closing, so that the panel fades where it stood. */
+  const [anchor, setAnchor] = useState<Rectangle | null>(null)
+
+  useEffect(() => {
+    if (!open) runWaiting(waiting)
+  }, [open])
+
+  const show = () => {
+    if (waiting.current) return
+    box.current?.measureInWindow((x, y, width, height) => {
+      setAnchor({ x, y, width, height })
+      setOpen(true)
+    })
+  }
+
+  const select = ({ key, onSelect }: KMenuItem) => {
+    if (!open || waiting.current) return
+    const later = afterDismissKeys?.includes(key)
+    if (later) waiting.current = onSelect
+    setOpen(false)
+    if (!later) onSelect()
+  }
+
+  return (
+    <View ref={box} style={layout}>
+      <KIconButton
+        ref={triggerRef}
+        testID={testID}
+        size="s"
+        variant={variant}
+        label={label}
+        accessibilityState={{ expanded: open }}
+        onPress={show}
+      >
+        <Icon
+          name="moreHorizontal"
+          size={kit.ibtnSIcon}
+          color={variant === 'glass' ? web.text1 : web.text3}
+        />
+      </KIconButton>
+      {anchor && (
+        <MenuWindow
+          label={label}
+          items={items}
+          anchor={anchor}
+          open={open}
+          onSelect={select}
+          onClose={() => setOpen(false)}
+          onGone={() => runWaiting(waiting)}
+        />
+      )}
+    </View>
+  )
+}

@@ -1,0 +1,34 @@
+import { type ComponentProps, type ReactNode } from 'react'
+import { Text, type StyleProp, type TextStyle } from 'react-native'
+import { appText } from '../appStyles'
+import { web } from '../theme'
+
+const SEPARATOR = ' · '
+const line = { ...appText.label, color: web.text3 }
+
+export interface KMetaLineProps extends Omit<ComponentProps<typeof Text>, 'style' | 'children'> {
+  /** Texts, numbers and elements; what is absent, false or empty is left out. */
+  items: readonly ReactNode[]
+  layout?: StyleProp<TextStyle>
+}
+
+/** Facts in one line, such as the year and the genre. */
+export function KMetaLine({ items, layout, ...rest }: KMetaLineProps) {
+  const facts = items.filter(
+    item => item !== undefined && item !== null && typeof item !== 'boolean' && item !== '',
+  )
+  if (!facts.length) return null
+  const written = facts.every(fact => typeof fact === 'string' || typeof fact === 'number')
+  return (
+    <Text {...rest} style={[line, layout]}>
+      {written
+        ? facts.join(SEPARATOR)
+        : facts.map((fact, place) => (
+            <Text key={place}>
+              {place > 0 && SEPARATOR}
+              {fact}
+            </Text>
+          ))}
+    </Text>
+  )
+}

@@ -1,0 +1,37 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { vordaTheme } from '../vordaTheme'
+import type { Placed } from './control'
+
+const { height, trackColor, fillColor } = vordaTheme.component.thumbnail.base.enabled.progress
+
+export interface KProgressProps extends Omit<ComponentProps<typeof View>, 'style' | 'children'>, Placed {
+  /** From 0 to 1. */
+  value: number
+  /** Without one the bar only decorates. */
+  label?: string
+}
+
+export function KProgress({ value, label, layout, ...rest }: KProgressProps) {
+  const share = Number.isFinite(value) ? Math.min(1, Math.max(0, value)) : 0
+  const spoken = label
+    ? {
+        accessible: true,
+        accessibilityRole: 'progressbar' as const,
+        accessibilityLabel: label,
+        'aria-valuemin': 0,
+        'aria-valuemax': 100,
+        'aria-valuenow': Math.round(share * 100),
+      }
+    : { 'aria-hidden': true }
+  return (
+    <View {...spoken} {...rest} style={[styles.track, layout]}>
+      <View style={[styles.fill, { width: `${share * 100}%` }]} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  track: { height, overflow: 'hidden', backgroundColor: trackColor },
+  fill: { height, backgroundColor: fillColor },
+})

@@ -1,0 +1,3 @@
+import { CheckRow, type CheckRowProps } from './CheckRow'
+
+export const KRadio = (props: CheckRowProps) => <CheckRow {...props} kind="radio" />

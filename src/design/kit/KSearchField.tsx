@@ -1,0 +1,100 @@
+import { useImperativeHandle, useRef, useState, type ComponentPropsWithRef } from 'react'
+import { StyleSheet, TextInput, View } from 'react-native'
+import { appInput } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { kit, theme, web } from '../theme'
+import type { Placed } from './control'
+import { plainField } from './fieldLook'
+import { KIconButton } from './KIconButton'
+
+const glyph = { size: kit.ibtnSIcon, color: web.text2 }
+
+type FieldProps = Omit<
+  ComponentPropsWithRef<typeof TextInput>,
+  'style' | 'value' | 'onChange' | 'onChangeText' | 'onSubmitEditing'
+>
+
+export interface KSearchFieldProps extends FieldProps, Placed {
+  value: string
+  onChange: (text: string) => void
+  /** The keyboard's search key. */
+  onSubmit?: (value: string) => void
+  /** In place of a change to the empty text. */
+  onClear?: () => void
+  label: string
+  clearLabel: string
+}
+
+export function KSearchField({
+  value,
+  onChange,
+  onSubmit,
+  onClear,
+  label,
+  clearLabel,
+  onFocus,
+  onBlur,
+  ref,
+  layout,
+  ...rest
+}: KSearchFieldProps) {
+  const [focused, setFocused] = useState(false)
+  const field = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => field.current as TextInput)
+
+  const clear = () => {
+    if (onClear) onClear()
+    else onChange('')
+    field.current?.focus()
+  }
+
+  return (
+    <View style={layout}>
+      <TextInput
+        accessibilityLabel={label}
+        placeholderTextColor={appInput.placeholder}
+        returnKeyType="search"
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...rest}
+        ref={field}
+        value={value}
+        onChangeText={onChange}
+        onSubmitEditing={() => onSubmit?.(value)}
+        onFocus={event => {
+          setFocused(true)
+          onFocus?.(event)
+        }}
+        onBlur={event => {
+          setFocused(false)
+          onBlur?.(event)
+        }}
+        style={[appInput.box, plainField, styles.field, focused && appInput.focus]}
+      />
+      <View style={styles.glyph}>
+        <Icon name="search" {...glyph} />
+      </View>
+      {value !== '' && (
+        <KIconButton size="s" label={clearLabel} onPress={clear} layout={styles.clear}>
+          <Icon name="close" size={kit.ibtnSIcon} color={web.text1} />
+        </KIconButton>
+      )}
+    </View>
+  )
+}
+
+const inset = theme.space[12]
+
+const styles = StyleSheet.create({
+  /** Room for the glyph, and as much for the button at the other end. */
+  field: { paddingHorizontal: inset + glyph.size + theme.space[8] },
+  glyph: {
+    position: 'absolute',
+    left: inset,
+    top: 0,
+    bottom: 0,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  clear: { position: 'absolute', right: theme.space[4], top: theme.space[4] },
+})

@@ -1,0 +1,112 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { href as routeTo } from '@/platform/links'
+import { Icon } from '../icons/Icon'
+import { theme, web, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { reachOf, type Placed } from './control'
+
+const look = vordaTheme.component.sectionHead.base.enabled
+
+/** A page, or an action, that shows the whole section. */
+export type SectionMore = { label?: string } & (
+  { href: string; onPress?: undefined } | { onPress: () => void; href?: undefined }
+)
+
+export interface KSectionHeadProps extends Placed {
+  title: ReactNode
+  count?: number | string
+  eyebrow?: string
+  sub?: string
+  more?: SectionMore
+  action?: ReactNode
+  /** Where the heading stands in the page; it looks the same at every level. */
+  level?: number
+}
+
+export function KSectionHead({ title, count, eyebrow, sub, more, action, layout }: KSectionHeadProps) {
+  return (
+    <View style={layout}>
+      {!!eyebrow && (
+        <Text numberOfLines={1} style={styles.eyebrow}>
+          {eyebrow}
+        </Text>
+      )}
+      <View style={styles.row}>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+          {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
+        </Text>
+        {!!action && <View style={styles.action}>{action}</View>}
+        {more && <More more={more} title={title} first={!action} />}
+      </View>
+      {!!sub && (
+        <Text numberOfLines={1} style={styles.sub}>
+          {sub}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+interface MoreProps {
+  more: SectionMore
+  title: ReactNode
+  /** Nothing else stands at the end of the row. */
+  first: boolean
+}
+
+function More({ more, title, first }: MoreProps) {
+  const { locale } = useVorda()
+  const label = more.label ?? message(locale, 'common.viewAll')
+  return (
+    <Pressable
+      testID="section-more"
+      accessibilityRole={more.href === undefined ? 'button' : 'link'}
+      accessibilityLabel={typeof title === 'string' ? `${title} · ${label}` : label}
+      hitSlop={reachOf(look.more.targetSize)}
+      onPress={() => (more.href === undefined ? more.onPress() : router.push(routeTo(more.href)))}
+      style={[styles.more, first && styles.pushed]}
+    >
+      <Icon name="chevron" size={look.more.iconSize} color={look.more.color} />
+    </Pressable>
+  )
+}
+
+const { fontSize, lineHeight } = vordaTheme
+const small = { fontSize: fontSize.t4, lineHeight: lineHeight.t4 }
+
+const styles = StyleSheet.create({
+  eyebrow: { ...small, color: web.brandText, fontWeight: '700' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
+  title: {
+    ...look.titlePhone,
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: look.title.minWidth,
+    color: web.text1,
+    fontWeight: weightOf(look.title.fontWeight),
+  },
+  count: { ...look.count, fontWeight: '400' },
+  action: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: theme.space[8],
+    marginLeft: 'auto',
+  },
+  more: {
+    width: look.more.targetSize,
+    height: look.more.targetSize,
+    marginRight: -theme.space[8],
+    marginVertical: -theme.space[6],
+    alignItems: 'center',
+    justifyContent: 'center',
+    opacity: look.more.opacity,
+  },
+  pushed: { marginLeft: 'auto' },
+  sub: { ...small, color: web.text3 },
+})

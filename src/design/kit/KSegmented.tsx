@@ -1,0 +1,80 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { theme, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { ariaState, type Placed } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { segmented } = vordaTheme.component
+const { root, item, label: words } = segmented.base.enabled
+const { selected } = segmented.base
+const plain = segmented['variant=text']
+
+export interface KSegmentedProps<Value extends string> extends Placed {
+  options: readonly { value: Value; label: string }[]
+  value: Value
+  /** Also hears of a press on the option that is on. */
+  onChange: (value: Value) => void
+  label: string
+  /** A pill, or the words alone. */
+  variant?: 'pill' | 'text'
+}
+
+export function KSegmented<Value extends string>({
+  options,
+  value,
+  onChange,
+  label,
+  variant = KIT_DEFAULTS.KSegmented.variant,
+  layout,
+}: KSegmentedProps<Value>) {
+  const pill = variant === 'pill'
+  return (
+    <View
+      accessibilityRole="radiogroup"
+      accessibilityLabel={label}
+      style={[styles.group, pill ? styles.pill : styles.words, layout]}
+    >
+      {options.map(option => {
+        const checked = option.value === value
+        return (
+          <Pressable
+            key={option.value}
+            accessibilityRole="radio"
+            {...ariaState({ checked })}
+            hitSlop={theme.space[6]}
+            onPress={() => onChange(option.value)}
+            style={[styles.item, pill && styles.pillItem, pill && checked && styles.pillItemOn]}
+          >
+            <Text
+              numberOfLines={1}
+              style={[styles.label, checked && (pill ? styles.pillLabelOn : styles.wordOn)]}
+            >
+              {option.label}
+            </Text>
+          </Pressable>
+        )
+      })}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  group: { flexDirection: 'row', flexShrink: 0 },
+  pill: {
+    padding: root.padding,
+    borderRadius: root.cornerRadius,
+    borderWidth: theme.borderWidth[1],
+    borderColor: root.strokeColor,
+    backgroundColor: root.color,
+  },
+  words: { gap: plain.enabled.root.gap },
+  item: { minHeight: item.minHeight, justifyContent: 'center' },
+  pillItem: { alignItems: 'center', paddingHorizontal: item.paddingX, borderRadius: item.cornerRadius },
+  pillItemOn: { backgroundColor: selected.item.color },
+  label: { fontSize: words.fontSize, color: words.color, fontWeight: '400' },
+  pillLabelOn: { color: selected.label.color, fontWeight: weightOf(selected.label.fontWeight) },
+  wordOn: {
+    color: plain.selected.label.color,
+    fontWeight: weightOf(plain.selected.label.fontWeight),
+  },
+})

@@ -1,0 +1,136 @@
+import { useState, type ReactNode, type Ref } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { appInput } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { kit, theme, web } from '../theme'
+import { ariaState, dimmed, lowReach, type CanDisable, type Placed } from './control'
+import { FIELD_SIZES, fieldBox, fieldText, type FieldSize } from './fieldLook'
+import { KField } from './KField'
+import { KIT_DEFAULTS, kSelectShape } from './kitDefaults'
+import { KRadio } from './KRadio'
+import type { KSelectOption } from './matchingOptions'
+import { SelectSheet } from './SelectSheet'
+
+interface ChoiceProps extends CanDisable {
+  label: string
+  /** May be the value of no option. */
+  value: string
+  options: readonly KSelectOption[]
+  onChange: (value: string) => void
+  testID?: string
+}
+
+interface FieldProps {
+  size?: FieldSize
+  /** Shown while nothing is chosen. */
+  placeholder?: string
+  /** For a form that moves the focus to a field; there is none while the options stand open. */
+  fieldRef?: Ref<View>
+}
+
+export interface KSelectProps extends ChoiceProps, FieldProps, Placed {
+  help?: ReactNode
+  error?: string
+}
+
+/** One choice out of several: a few stand open, more of them open in a sheet, many can be searched there. */
+export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...choice }: KSelectProps) {
+  const written = typeof help === 'string'
+  return (
+    <KField label={choice.label} help={written ? help : undefined} error={error} layout={layout}>
+      {kSelectShape(choice.options.length) === 'rows' ? (
+        <OpenRows {...choice} />
+      ) : (
+        <SheetField {...choice} size={size} placeholder={placeholder} fieldRef={fieldRef} />
+      )}
+      {!written && help}
+    </KField>
+  )
+}
+
+function OpenRows({ label, value, options, onChange, disabled, testID }: ChoiceProps) {
+  const chosen = options.find(option => option.value === value)
+  return (
+    <View accessibilityRole="radiogroup" accessibilityLabel={label} testID={testID}>
+      {options.map(option => (
+        <KRadio
+          key={option.value}
+          checked={option === chosen}
+          disabled={disabled || option.disabled}
+          label={option.label}
+          description={option.detail}
+          onPress={() => onChange(option.value)}
+        />
+      ))}
+    </View>
+  )
+}
+
+function SheetField({
+  label,
+  value,
+  options,
+  onChange,
+  disabled,
+  testID,
+  size = KIT_DEFAULTS.KSelect.size,
+  placeholder = '',
+  fieldRef,
+}: ChoiceProps & FieldProps) {
+  const [open, setOpen] = useState(false)
+  const chosen = options.find(option => option.value === value)
+  const shown = chosen?.label ?? placeholder
+  return (
+    <>
+      <Pressable
+        ref={fieldRef}
+        testID={testID}
+        accessibilityRole="button"
+        accessibilityLabel={`${label}, ${shown}`}
+        {...ariaState({ expanded: open, disabled })}
+        hitSlop={reach}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        style={[styles.field, FIELD_SIZES[size], open && appInput.focus, disabled && dimmed]}
+      >
+        <Text numberOfLines={1} style={[styles.value, !chosen && styles.placeholder]}>
+          {shown}
+        </Text>
+        <View style={styles.chevron}>
+          <Icon name="chevron" size={16} color={web.text2} />
+        </View>
+      </Pressable>
+      <SelectSheet
+        visible={open}
+        label={label}
+        value={value}
+        options={options}
+        search={kSelectShape(options.length) === 'search'}
+        onClose={() => setOpen(false)}
+        onPick={picked => {
+          setOpen(false)
+          if (picked !== value) onChange(picked)
+        }}
+      />
+    </>
+  )
+}
+
+const reach = lowReach(kit.input.height)
+
+const { paddingHorizontal, ...box } = fieldBox
+
+const styles = StyleSheet.create({
+  field: {
+    ...box,
+    paddingLeft: paddingHorizontal,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+    paddingRight: theme.space[12],
+  },
+  value: { ...fieldText, flex: 1 },
+  placeholder: { color: web.text2 },
+  /** The icon points to the end of the line. */
+  chevron: { transform: [{ rotate: '90deg' }] },
+})

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import { vordaTheme } from '../vordaTheme'
+import type { Placed } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { statusMark } = vordaTheme.component
+const { root, icon } = statusMark.base.enabled
+const neutral = statusMark['tone=neutral'].enabled
+
+const circle = {
+  width: root.size,
+  height: root.size,
+  borderRadius: root.cornerRadius,
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const
+
+export type StatusMarkTone = 'brand' | 'neutral'
+
+/** Size and colour of the icon inside the mark. */
+export const statusMarkIcon = (tone: StatusMarkTone = KIT_DEFAULTS.KStatusMark.tone) => ({
+  size: icon.size,
+  color: tone === 'neutral' ? neutral.icon.color : icon.color,
+})
+
+export interface KStatusMarkProps extends Placed {
+  tone?: StatusMarkTone
+  children?: ReactNode
+}
+
+/** The sign at the head of a page that tells a state in words. */
+export function KStatusMark({ tone = KIT_DEFAULTS.KStatusMark.tone, layout, children }: KStatusMarkProps) {
+  const backgroundColor = tone === 'neutral' ? neutral.root.color : root.color
+  return (
+    <View aria-hidden style={[circle, { backgroundColor }, layout]}>
+      {children}
+    </View>
+  )
+}

@@ -1,0 +1,78 @@
+import { use, useEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
+import { theme, web, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { ariaState, blocked, type CanDisable, type ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { root, label, indicator } = vordaTheme.component.tab.base.enabled
+
+export interface KTabProps extends ControlProps, CanDisable {
+  selected?: boolean
+  count?: number | string
+  children?: ReactNode
+}
+
+export function KTab({
+  selected = KIT_DEFAULTS.KTab.selected,
+  count = '',
+  disabled,
+  accessibilityState = { selected, disabled },
+  onLayout,
+  layout,
+  children,
+  ...rest
+}: KTabProps) {
+  const row = use(SmallTabRow)
+  const [place, setPlace] = useState<{ x: number; width: number } | null>(null)
+
+  /** The row's bar follows the selected tab, also when that tab grows or moves. */
+  useEffect(() => {
+    if (selected && place) row?.choose(place)
+  }, [row, selected, place])
+
+  const color = selected ? web.text1 : web.text3
+  return (
+    <Pressable
+      accessibilityRole="tab"
+      {...ariaState(accessibilityState)}
+      {...rest}
+      disabled={blocked(disabled)}
+      onLayout={event => {
+        const { x, width } = event.nativeEvent.layout
+        if (row && (place?.x !== x || place.width !== width)) setPlace({ x, width })
+        onLayout?.(event)
+      }}
+      style={[styles.tab, row && smallTab.box, selected && !row?.placed && styles.underlined, layout]}
+    >
+      <Text numberOfLines={1} style={[styles.label, { color }]}>
+        {children}
+      </Text>
+      {count !== '' && (
+        <Text numberOfLines={1} style={styles.count}>
+          {count}
+        </Text>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  tab: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    flexShrink: 1,
+    height: root.minHeight,
+    paddingHorizontal: root.paddingX,
+    gap: theme.space[8],
+    borderBottomWidth: indicator.height,
+    borderBottomColor: 'transparent',
+    /** The underline covers the line along the bottom of the list. */
+    marginBottom: -theme.borderWidth[1],
+  },
+  underlined: { borderBottomColor: web.text1 },
+  label: { fontSize: label.fontSize, fontWeight: weightOf(label.fontWeight), flexShrink: 1 },
+  count: { flexShrink: 0, color: web.text3, fontSize: theme.fontSize[16], fontWeight: '400' },
+})

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { vordaTheme } from '../vordaTheme'
+import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
+import { KIT_DEFAULTS } from './kitDefaults'
+import { labelled } from './labelled'
+import { textButtonLabel, type TextButtonSize, type TextButtonTone } from './textButtonLook'
+
+const { icon, hit } = vordaTheme.component.textButton.base.enabled
+
+export interface KTextButtonProps extends ControlProps, CanDisable {
+  tone?: TextButtonTone
+  size?: TextButtonSize
+  /** The on state of a toggle such as a like. */
+  pressed?: boolean
+  underline?: boolean
+  children?: ReactNode
+}
+
+export function KTextButton({
+  tone = KIT_DEFAULTS.KTextButton.tone,
+  size = KIT_DEFAULTS.KTextButton.size,
+  pressed,
+  underline,
+  disabled,
+  accessibilityState = { selected: pressed, disabled },
+  layout,
+  children,
+  ...rest
+}: KTextButtonProps) {
+  const label = [textButtonLabel(tone, size, pressed), styles.label, underline && styles.underline]
+  return (
+    <Pressable
+      accessibilityRole="button"
+      hitSlop={hit.size}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      disabled={blocked(disabled)}
+      style={[styles.box, disabled && dimmed, layout]}
+    >
+      {labelled(children, label)}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: icon.gap },
+  label: { flexShrink: 1 },
+  underline: { textDecorationLine: 'underline' },
+})

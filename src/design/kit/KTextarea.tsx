@@ -1,0 +1,101 @@
+import { useState, type ComponentPropsWithRef, type ReactNode } from 'react'
+import { StyleSheet, TextInput, View, type StyleProp, type TextStyle } from 'react-native'
+import { appInput, appRadius } from '../appStyles'
+import { kit, theme } from '../theme'
+import { ariaState, dimmed, type CanDisable, type Placed } from './control'
+import { plainField } from './fieldLook'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { height, fontSize, lineWidth } = kit.input
+const lineHeight = 1.5 * fontSize
+/** Room for a small icon button in the corner: the same on three sides of a single line. */
+const besideLine = (height - kit.ibtnS) / 2
+const besideLines = theme.space[6]
+const gap = theme.space[4]
+
+export interface KTextareaProps
+  extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
+  /** Starts as one line and grows with the text, as a composer does. */
+  line?: boolean
+  /** Stands at the end of the field, such as a button that sends. */
+  action?: ReactNode
+}
+
+export function KTextarea({
+  line = KIT_DEFAULTS.KTextarea.line,
+  action,
+  disabled,
+  accessibilityState = { disabled },
+  onFocus,
+  onBlur,
+  onLayout,
+  layout,
+  ...rest
+}: KTextareaProps) {
+  const [focused, setFocused] = useState(false)
+  const [tall, setTall] = useState(false)
+  const grown = line && tall
+  const inset = grown ? besideLines : besideLine
+  /** The two kinds of style differ in one name that only browsers know. */
+  const placed = layout as StyleProp<TextStyle>
+  const field = (
+    <TextInput
+      placeholderTextColor={appInput.placeholder}
+      editable={!disabled}
+      {...ariaState(accessibilityState)}
+      {...rest}
+      multiline
+      onFocus={event => {
+        setFocused(true)
+        onFocus?.(event)
+      }}
+      onBlur={event => {
+        setFocused(false)
+        onBlur?.(event)
+      }}
+      onLayout={event => {
+        setTall(event.nativeEvent.layout.height > height + 1)
+        onLayout?.(event)
+      }}
+      style={[
+        appInput.box,
+        plainField,
+        line ? styles.line : styles.block,
+        grown && styles.grown,
+        focused && appInput.focus,
+        disabled && dimmed,
+        action ? { paddingRight: kit.ibtnS + inset + gap } : placed,
+      ]}
+    />
+  )
+  if (!action) return field
+  return (
+    <View style={layout}>
+      {field}
+      <View style={[styles.action, { top: inset, right: inset }]}>{action}</View>
+    </View>
+  )
+}
+
+/** Browsers keep a field as high as it starts unless told otherwise; Android lets it grow by itself. */
+const browserGrowth = { fieldSizing: 'content' }
+
+const growing = { textAlignVertical: 'top', ...browserGrowth } as const
+
+const styles = StyleSheet.create({
+  block: {
+    ...growing,
+    minHeight: 2 * height,
+    paddingVertical: theme.space[10],
+    borderRadius: appRadius.card,
+  },
+  line: {
+    ...growing,
+    maxHeight: 150,
+    lineHeight,
+    paddingVertical: (height - 2 * lineWidth - lineHeight) / 2,
+    borderRadius: height / 2,
+  },
+  grown: { borderRadius: appRadius.card },
+  action: { position: 'absolute' },
+})

@@ -1,0 +1,115 @@
+import type { ComponentProps } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { Artwork } from '../artwork/Artwork'
+import { theme, web, weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import type { Placed } from './control'
+import { KAgeMark } from './KAgeMark'
+import { KIT_DEFAULTS } from './kitDefaults'
+import { KProgress } from './KProgress'
+
+const { thumbnail } = vordaTheme.component
+const { root, time: timeLook } = thumbnail.base.enabled
+
+const RATIOS = {
+  wide: { aspectRatio: 16 / 9 },
+  poster: { aspectRatio: 2 / 3 },
+  short: { aspectRatio: 9 / 16 },
+}
+
+/** How far the marks in the corners stay from the edges. */
+const INSETS = { m: timeLook.inset, s: thumbnail['size=s'].enabled.time.inset }
+
+export interface KThumbProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
+  /** Without one the layout gives the box its size. */
+  ratio?: keyof typeof RATIOS
+  image?: string | null
+  /** A title for want of a picture. */
+  fallback?: string
+  time?: string
+  /** The share that was watched, from 0 to 1. */
+  progress?: number
+  /** Marks the work as one for adults, in these words. */
+  ageLabel?: string
+  size?: keyof typeof INSETS
+}
+
+/** A picture whose size is known loads before the box is laid out. */
+function pictureSize(ratio: KThumbProps['ratio'], layout: KThumbProps['layout']) {
+  const { width } = StyleSheet.flatten(layout) ?? {}
+  return ratio && typeof width === 'number' ? { width, height: width / RATIOS[ratio].aspectRatio } : undefined
+}
+
+export function KThumb({
+  ratio,
+  image,
+  fallback,
+  time,
+  progress,
+  ageLabel,
+  size = KIT_DEFAULTS.KThumb.size,
+  layout,
+  children,
+  ...rest
+}: KThumbProps) {
+  const inset = INSETS[size]
+  return (
+    <View {...rest} style={[styles.box, ratio && RATIOS[ratio], layout]}>
+      {image ? (
+        <Artwork uri={image} size={pictureSize(ratio, layout)} style={StyleSheet.absoluteFill} />
+      ) : (
+        <View style={styles.fallback}>
+          <Text
+            numberOfLines={3}
+            style={[styles.title, size === 's' && [styles.small, !!time && styles.raised]]}
+          >
+            {fallback}
+          </Text>
+        </View>
+      )}
+      {!!ageLabel && <KAgeMark placement="art" label={ageLabel} layout={{ top: inset, right: inset }} />}
+      {children}
+      {!!time && (
+        <View style={[styles.time, { right: inset, bottom: inset }]}>
+          <Text numberOfLines={1} style={styles.timeText}>
+            {time}
+          </Text>
+        </View>
+      )}
+      {progress !== undefined && <KProgress value={progress} layout={styles.progress} />}
+    </View>
+  )
+}
+
+const title = (fontSize: number) => ({ fontSize, lineHeight: 1.15 * fontSize })
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', borderRadius: root.cornerRadius, backgroundColor: root.color },
+  fallback: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    padding: '12%',
+    backgroundColor: web.surface2,
+  },
+  title: { ...title(theme.fontSize[20]), color: web.text1, fontWeight: '700', textAlign: 'center' },
+  small: title(theme.fontSize[14]),
+  /** A small box has no room beside the time. */
+  raised: { marginBottom: timeLook.minHeight },
+  time: {
+    position: 'absolute',
+    zIndex: 3,
+    minHeight: timeLook.minHeight,
+    paddingHorizontal: timeLook.paddingX,
+    borderRadius: timeLook.cornerRadius,
+    backgroundColor: timeLook.color,
+  },
+  timeText: {
+    color: web.text1,
+    fontSize: timeLook.fontSize,
+    lineHeight: 20,
+    fontWeight: weightOf(timeLook.fontWeight),
+    fontVariant: ['tabular-nums'],
+  },
+  progress: { position: 'absolute', zIndex: 3, left: 0, right: 0, bottom: 0 },
+})

@@ -1,0 +1,122 @@
+import { useState } from 'react'
+import { Modal, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Icon } from '../icons/Icon'
+import { theme } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { ariaState, dimmed } from './control'
+import { menuItemLook } from './menuItemLook'
+import { menuPlace, type Rectangle, type Size } from './menuPlace'
+
+export interface KMenuItem {
+  key: string
+  label: string
+  onSelect: () => void
+  danger?: boolean
+  disabled?: boolean
+  /** Makes the item one that can be on or off. */
+  checked?: boolean
+}
+
+interface PanelProps {
+  items: readonly KMenuItem[]
+  /** The trigger's place in the window. */
+  anchor: Rectangle
+  onSelect: (item: KMenuItem) => void
+}
+
+interface MenuWindowProps extends PanelProps {
+  label: string
+  open: boolean
+  onClose: () => void
+  onGone: () => void
+}
+
+/** Lies over the whole screen. */
+export function MenuWindow({ label, open, onClose, onGone, ...panel }: MenuWindowProps) {
+  return (
+    <Modal
+      visible={open}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+      onDismiss={onGone}
+    >
+      <GestureHandlerRootView>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={label}
+          onPress={onClose}
+          style={StyleSheet.absoluteFill}
+        />
+        <Panel {...panel} />
+      </GestureHandlerRootView>
+    </Modal>
+  )
+}
+
+/** A panel this wide starts at the edge of the screen, with room for its longest line. */
+const UNKNOWN: Size = { width: Infinity, height: 0 }
+
+/** Out of sight until its size, and with it its place, is known. */
+function Panel({ items, anchor, onSelect }: PanelProps) {
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [size, setSize] = useState<Size | null>(null)
+  const place = menuPlace(anchor, size ?? UNKNOWN, { window, insets })
+  return (
+    <View
+      accessibilityRole="menu"
+      accessibilityViewIsModal
+      aria-modal
+      onLayout={event => setSize(event.nativeEvent.layout)}
+      style={[styles.panel, place, !size && styles.unseen]}
+    >
+      {items.map(item => (
+        <Pressable
+          key={item.key}
+          accessibilityRole="menuitem"
+          {...ariaState({ checked: item.checked, disabled: item.disabled })}
+          disabled={item.disabled}
+          onPress={() => onSelect(item)}
+          style={({ pressed }) => [
+            menuItemLook.item,
+            styles.item,
+            pressed && menuItemLook.pressed,
+            item.disabled && dimmed,
+          ]}
+        >
+          <Text style={[menuItemLook.label, styles.label, item.danger && menuItemLook.danger]}>
+            {item.label}
+          </Text>
+          {item.checked && <Icon name="check" size={20} color={label.color} />}
+        </Pressable>
+      ))}
+    </View>
+  )
+}
+
+const { root, label } = vordaTheme.component.menu.base.enabled
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    minWidth: root.minWidth,
+    padding: root.padding,
+    borderRadius: root.cornerRadius,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: root.strokeColor,
+    backgroundColor: root.color,
+    shadowColor: '#000000',
+    shadowOpacity: 0.4,
+    shadowRadius: 8,
+    shadowOffset: { width: 0, height: 2 },
+    elevation: 8,
+  },
+  unseen: { opacity: 0 },
+  item: { justifyContent: 'space-between', gap: theme.space[16] },
+  label: { flexShrink: 1 },
+})

@@ -1,0 +1,44 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { InVorda } from '../fixtures/InVorda'
+import { KButton } from './KButton'
+import { Notice } from './Notice'
+
+const show = (notice: React.ReactElement) => render(notice, { wrapper: InVorda })
+
+test('a link flows within its sentence; a button among the words stands alone', () => {
+  show(
+    <Notice>
+      Rentals stay open for 48 hours. <Text>Learn more</Text>
+    </Notice>,
+  )
+  expect(screen.getByText('Rentals stay open for 48 hours. Learn more')).toBeOnTheScreen()
+
+  screen.rerender(
+    <Notice title="Hidden">
+      {false}
+      {['This post is hidden.', '']}
+      <KButton>Show</KButton>
+    </Notice>,
+  )
+  expect(screen.getByText('This post is hidden.')).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Show' })).toBeOnTheScreen()
+})
+
+test('an error speaks up and takes no second try while one runs', () => {
+  const retry = jest.fn()
+  const close = jest.fn()
+  const notice = (retrying: boolean) => (
+    <Notice kind="error" testID="failure" onRetry={retry} retrying={retrying} onClose={close}>
+      Couldn’t load the comments.
+    </Notice>
+  )
+  show(notice(false))
+  expect(screen.getByTestId('failure')).toHaveProp('accessibilityLiveRegion', 'assertive')
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
+  screen.rerender(notice(true))
+  fireEvent.press(screen.getByRole('button', { name: 'Try again', disabled: true, busy: true }))
+  expect(retry).toHaveBeenCalledTimes(1)
+  fireEvent.press(screen.getByRole('button', { name: 'Close this message' }))
+  expect(close).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,152 @@
+import { Children, isValidElement, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appRadius } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { kit, theme, web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { KButton } from './KButton'
+import { KIconButton } from './KIconButton'
+
+/** For texts that a screen puts into a notice itself. */
+export const noticeText = StyleSheet.create({
+  body: { color: web.text1, fontSize: 16, lineHeight: 24 },
+  title: { color: web.text1, fontSize: 16, lineHeight: 24, fontWeight: '700' },
+  quiet: { color: web.text2, fontSize: 14, lineHeight: 21 },
+  link: { color: web.text1, textDecorationLine: 'underline' },
+})
+
+export interface NoticeProps {
+  /** Screen readers speak an error at once, and an information when they are idle. */
+  kind?: 'info' | 'error'
+  children?: ReactNode
+  title?: ReactNode
+  mark?: ReactNode
+  onRetry?: () => void
+  retryLabel?: string
+  retrying?: boolean
+  /** Stands before the retry button. */
+  action?: ReactNode
+  onClose?: () => void
+  closeLabel?: string
+  testID?: string
+  retryTestID?: string
+}
+
+/** Explains something or reports a failure within the page. */
+export function Notice({
+  kind = 'info',
+  children,
+  title,
+  mark,
+  onRetry,
+  retryLabel,
+  retrying = false,
+  action,
+  onClose,
+  closeLabel,
+  testID,
+  retryTestID = 'retry',
+}: NoticeProps) {
+  const { locale } = useVorda()
+  const text = (key: PlainMessageKey) => message(locale, key)
+  const error = kind === 'error'
+  const sign = mark ?? (error && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
+  return (
+    <View
+      testID={testID}
+      accessibilityRole={error ? 'alert' : undefined}
+      accessibilityLiveRegion={error ? 'assertive' : 'polite'}
+      style={[styles.box, error && styles.error]}
+    >
+      <View style={[styles.body, onClose && styles.wholeLine]}>
+        {!!sign && <View style={styles.mark}>{sign}</View>}
+        <View style={styles.words}>
+          {typeof title === 'string' ? <Text style={noticeText.title}>{title}</Text> : title}
+          {messageOf(children)}
+        </View>
+        {onClose && (
+          <KIconButton
+            size="s"
+            label={closeLabel ?? text('subtitleEditor.dismiss')}
+            onPress={onClose}
+            layout={styles.close}
+          >
+            <Icon name="close" size={kit.ibtnSIcon} color={web.text1} />
+          </KIconButton>
+        )}
+      </View>
+      {!!(action || onRetry) && (
+        <View style={styles.actions}>
+          {action}
+          {onRetry && (
+            <KButton
+              size="s"
+              testID={retryTestID}
+              disabled={retrying}
+              accessibilityState={{ disabled: retrying, busy: retrying }}
+              onPress={onRetry}
+            >
+              {retryLabel ?? text('common.retry')}
+            </KButton>
+          )}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const isWord = (piece: ReactNode) => typeof piece === 'string' || typeof piece === 'number'
+const flows = (piece: ReactNode) => isWord(piece) || (isValidElement(piece) && piece.type === Text)
+
+/** Words and links flow as one paragraph; as soon as there is anything else, the pieces stand one below the other. */
+function messageOf(children: ReactNode): ReactNode {
+  const pieces = Children.toArray(children).filter(piece => piece !== '')
+  if (!pieces.length) return null
+  if (pieces.every(flows)) return <Text style={noticeText.body}>{children}</Text>
+  return Children.map(pieces, piece => (isWord(piece) ? <Text style={noticeText.body}>{piece}</Text> : piece))
+}
+
+/** An error has a border and gives its width from the padding, so that both kinds are equally large. */
+const border = theme.borderWidth[1]
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: theme.space[8],
+    columnGap: theme.space[12],
+    paddingVertical: theme.space[12],
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  error: {
+    paddingVertical: theme.space[12] - border,
+    paddingHorizontal: theme.space[16] - border,
+    borderWidth: border,
+    borderColor: vordaTheme.color.stroke['critical-weak'],
+  },
+  body: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 224,
+    gap: theme.space[10],
+  },
+  /** The close button keeps its corner, and the actions stand below. */
+  wholeLine: { flexBasis: '100%' },
+  mark: { marginTop: (14 * 1.5 - kit.ibtnSIcon) / 2 },
+  words: { flex: 1, gap: theme.space[4] },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    flexShrink: 0,
+    gap: theme.space[8],
+    marginLeft: 'auto',
+  },
+  close: { marginVertical: -theme.space[6], marginLeft: theme.space[2], marginRight: -theme.space[8] },
+})

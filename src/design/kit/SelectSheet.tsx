@@ -1,0 +1,149 @@
+import { useEffect, useState } from 'react'
+import { AccessibilityInfo, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSize, appType } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { BottomSheet } from '../sheet/BottomSheet'
+import { SheetScrollView } from '../sheet/SheetScrollView'
+import { theme, web } from '../theme'
+import { ariaState, dimmed } from './control'
+import { KSearchField } from './KSearchField'
+import { matchingOptions, type KSelectOption } from './matchingOptions'
+import { menuItemLook } from './menuItemLook'
+
+/** How long the list must stand still before a screen reader hears how many options are left. */
+const ANNOUNCE_AFTER_MS = 400
+
+/** The chosen option starts as the third row. */
+const ROWS_ABOVE = 2
+
+export interface SelectSheetProps {
+  visible: boolean
+  label: string
+  value: string
+  options: readonly KSelectOption[]
+  search: boolean
+  onClose: () => void
+  onPick: (value: string) => void
+}
+
+export function SelectSheet({ visible, label, value, options, search, onClose, onPick }: SelectSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const [query, setQuery] = useState('')
+  if (!visible && query) setQuery('')
+
+  const listed = search ? matchingOptions(options, query) : options
+  useEffect(() => {
+    if (!query.trim()) return
+    const timer = setTimeout(
+      () =>
+        AccessibilityInfo.announceForAccessibility(
+          message(locale, 'kitSelect.results', { count: listed.length }),
+        ),
+      ANNOUNCE_AFTER_MS,
+    )
+    return () => clearTimeout(timer)
+  }, [query, listed.length, locale])
+
+  const chosen = options.findIndex(option => option.value === value)
+  const start = Math.max(0, chosen - ROWS_ABOVE) * appSize.target
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      closeLabel={message(locale, 'consumerDialog.closeSheet')}
+      avoidKeyboard={search}
+      style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
+    >
+      <Text accessibilityRole="header" style={styles.title}>
+        {label}
+      </Text>
+      {search && (
+        <KSearchField
+          value={query}
+          onChange={setQuery}
+          label={message(locale, 'kitSelect.search')}
+          placeholder={message(locale, 'kitSelect.search')}
+          clearLabel={message(locale, 'kitSelect.clearSearch')}
+          layout={styles.search}
+        />
+      )}
+      <SheetScrollView
+        keyboardShouldPersistTaps="handled"
+        contentOffset={{ x: 0, y: start }}
+        /** Browsers pass over the offset that a list is given to start at. */
+        ref={list => list?.scrollTo({ y: start, animated: false })}
+        contentContainerStyle={styles.list}
+      >
+        <View accessibilityRole="radiogroup" accessibilityLabel={label}>
+          {listed.map(option => (
+            <Option
+              key={option.value}
+              option={option}
+              chosen={option === options[chosen]}
+              onPick={() => onPick(option.value)}
+            />
+          ))}
+        </View>
+      </SheetScrollView>
+      {search && !listed.length && <Text style={styles.none}>{message(locale, 'kitSelect.noResults')}</Text>}
+    </BottomSheet>
+  )
+}
+
+interface OptionProps {
+  option: KSelectOption
+  chosen: boolean
+  onPick: () => void
+}
+
+function Option({ option: { label, detail, disabled }, chosen, onPick }: OptionProps) {
+  return (
+    <Pressable
+      accessibilityRole="radio"
+      accessibilityLabel={detail ? `${label}, ${detail}` : label}
+      {...ariaState({ checked: chosen, disabled })}
+      disabled={disabled}
+      onPress={onPick}
+      style={({ pressed }) => [
+        menuItemLook.item,
+        styles.option,
+        pressed && menuItemLook.pressed,
+        disabled && dimmed,
+      ]}
+    >
+      <View style={styles.words}>
+        <Text style={[menuItemLook.label, chosen && styles.chosen]}>{label}</Text>
+        {!!detail && <Text style={styles.detail}>{detail}</Text>}
+      </View>
+      {chosen && <Icon name="check" size={18} color={web.text1} />}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** A longer list scrolls, and what the sheet was opened from stays in sight. */
+  sheet: { maxHeight: '85%' },
+  title: {
+    ...appType.subtitle,
+    color: web.text1,
+    marginHorizontal: theme.space[16],
+    marginBottom: theme.space[12],
+  },
+  search: { marginHorizontal: theme.space[16], marginBottom: theme.space[8] },
+  list: { paddingHorizontal: theme.space[4] },
+  option: { gap: theme.space[12] },
+  words: { flex: 1, paddingVertical: theme.space[8] },
+  chosen: { fontWeight: '700' },
+  detail: { ...appType.caption, color: web.text2 },
+  none: {
+    color: web.text2,
+    fontSize: theme.fontSize[14],
+    lineHeight: 20,
+    marginHorizontal: theme.space[16],
+    marginVertical: theme.space[12],
+  },
+})

@@ -1,0 +1,26 @@
+import { StyleSheet, View } from 'react-native'
+import { appRadius } from '../appStyles'
+import { theme, web } from '../theme'
+
+const THUMB = 16
+
+/** The drawing of a switch, for a row that is one itself. */
+export const SwitchTrack = ({ on }: { on: boolean }) => (
+  <View style={[styles.track, on && styles.on]}>
+    <View style={[styles.thumb, on && styles.moved]} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  track: {
+    width: 36,
+    height: 20,
+    paddingHorizontal: theme.space[2],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.text4,
+    justifyContent: 'center',
+  },
+  on: { backgroundColor: web.brand },
+  thumb: { width: THUMB, height: THUMB, borderRadius: appRadius.pill, backgroundColor: web.text1 },
+  moved: { transform: [{ translateX: THUMB }] },
+})

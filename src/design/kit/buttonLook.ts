@@ -1,0 +1,47 @@
+import { appButton } from '../appStyles'
+import { kit, web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { lowReach } from './control'
+
+const { actionButton } = vordaTheme.component
+const glass = actionButton['variant=neutralGlass'].enabled
+const critical = actionButton['variant=criticalOutline'].enabled
+
+/** A long label is cut off before it leads the button out of its container. */
+const within = { maxWidth: '100%' } as const
+const label = { flexShrink: 1, includeFontPadding: false } as const
+
+export type ButtonSize = 's' | 'm' | 'l'
+
+/** The spinner's measure and the touch area belong to the size as well. */
+export const BUTTON_SIZES = {
+  s: {
+    box: { ...appButton.s.box, ...within },
+    text: { ...appButton.s.text, ...label },
+    spinner: actionButton['size=s'].enabled.progressCircle.size,
+    reach: lowReach(kit.btn.s.height),
+  },
+  m: {
+    box: { ...appButton.m.box, ...within },
+    text: { ...appButton.m.text, ...label },
+    spinner: actionButton['size=m'].enabled.progressCircle.size,
+    reach: lowReach(kit.btn.m.height),
+  },
+  l: {
+    box: { ...appButton.l.box, ...within },
+    text: { ...appButton.l.text, ...label },
+    spinner: actionButton['size=l'].enabled.progressCircle.size,
+    reach: lowReach(kit.btn.l.height),
+  },
+} as const
+
+export type ButtonVariant = 'primary' | 'brand' | 'tonal' | 'glass' | 'text' | 'danger'
+
+export const BUTTON_VARIANTS = {
+  primary: { box: appButton.primary, text: appButton.primaryText },
+  brand: { box: appButton.brand, text: appButton.brandText },
+  tonal: { box: appButton.tonal, text: appButton.tonalText },
+  glass: { box: { backgroundColor: kit.glassBg, borderColor: kit.glassLine }, text: glass.label },
+  text: { box: {}, text: { color: web.text2 } },
+  danger: { box: { borderColor: critical.root.strokeColor }, text: critical.label },
+} as const satisfies Record<ButtonVariant, object>

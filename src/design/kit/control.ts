@@ -1,0 +1,37 @@
+import type { ComponentProps } from 'react'
+import type { AccessibilityState, Pressable, StyleProp, ViewStyle } from 'react-native'
+import { appSize } from '../appStyles'
+import { vordaTheme } from '../vordaTheme'
+
+/** What every component of the kit takes beside its own properties. */
+export interface Placed {
+  /** Margins, alignment and position, applied last to the outermost box. */
+  layout?: StyleProp<ViewStyle>
+}
+
+/** The properties a pressable component hands on to its box. */
+export type ControlProps = Omit<ComponentProps<typeof Pressable>, 'style' | 'children' | 'disabled'> & Placed
+
+export interface CanDisable {
+  disabled?: boolean
+}
+
+export const dimmed = vordaTheme.component.actionButton.base.disabled.root
+
+/** A control's state under the names that Android and the browser both read. */
+export const ariaState = ({ busy, checked, disabled, expanded, selected }: AccessibilityState) => ({
+  'aria-busy': busy,
+  'aria-checked': checked,
+  'aria-disabled': disabled,
+  'aria-expanded': expanded,
+  'aria-selected': selected,
+})
+
+/** Said outright, "not disabled" would overrule the state that a caller gives a control to be read aloud. */
+export const blocked = (disabled?: boolean) => disabled || undefined
+
+/** How far a control reacts beyond an edge so that a finger finds it. */
+export const reachOf = (side: number): number => Math.max(0, (appSize.target - side) / 2)
+
+/** For controls that are wide enough and only too low. */
+export const lowReach = (height: number) => ({ top: reachOf(height), bottom: reachOf(height) })

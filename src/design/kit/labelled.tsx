@@ -1,0 +1,19 @@
+import { Children, type ReactNode } from 'react'
+import { Text, type StyleProp, type TextStyle } from 'react-native'
+
+const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
+
+/** Texts and numbers become single lines in the control's style; icons and pictures stay as they are. */
+export const labelled = (children: ReactNode, style: StyleProp<TextStyle>) =>
+  Children.map(children, child =>
+    isWord(child) ? (
+      <Text numberOfLines={1} style={style}>
+        {child}
+      </Text>
+    ) : (
+      child
+    ),
+  )
+
+/** The words among the children, for a control whose label is out of sight. */
+export const wordsOf = (children: ReactNode): string => Children.toArray(children).filter(isWord).join(' ')

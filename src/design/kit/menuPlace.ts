@@ -1,0 +1,31 @@
+import { theme } from '../theme'
+
+const GAP = theme.space[4]
+const MARGIN = theme.space[16]
+
+export interface Rectangle {
+  x: number
+  y: number
+  width: number
+  height: number
+}
+
+export type Size = Pick<Rectangle, 'width' | 'height'>
+
+interface Surroundings {
+  window: Size
+  insets: { top: number; bottom: number }
+}
+
+/** Below its trigger when there is room, else above it; the right edges meet unless that leads off the screen. */
+export function menuPlace(trigger: Rectangle, panel: Size, { window, insets }: Surroundings) {
+  const below = trigger.y + trigger.height + GAP
+  const fits = below + panel.height <= window.height - insets.bottom - MARGIN
+  const above = Math.max(insets.top + MARGIN, trigger.y - GAP - panel.height)
+  const rightEdge = Math.min(trigger.x + trigger.width, window.width - MARGIN)
+  return {
+    top: fits ? below : above,
+    left: Math.max(MARGIN, rightEdge - panel.width),
+    maxWidth: window.width - 2 * MARGIN,
+  }
+}

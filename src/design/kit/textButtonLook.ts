@@ -1,0 +1,38 @@
+import { weightOf } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { KIT_DEFAULTS } from './kitDefaults'
+
+const { textButton } = vordaTheme.component
+const base = textButton.base.enabled
+const strong = textButton['tone=strong'].enabled.label
+
+export type TextButtonTone = 'quiet' | 'strong'
+export type TextButtonSize = 's' | 'm'
+
+const DEFAULTS = KIT_DEFAULTS.KTextButton
+
+/** The text style of a text button, also for texts that stand beside one. */
+export function textButtonLabel(
+  tone: TextButtonTone = DEFAULTS.tone,
+  size: TextButtonSize = DEFAULTS.size,
+  pressed = false,
+) {
+  const { fontSize, lineHeight } = size === 'm' ? textButton['size=m'].enabled.label : base.label
+  const quiet = pressed ? textButton.base.selected.label.color : base.label.color
+  return {
+    fontSize,
+    lineHeight,
+    fontWeight: weightOf(tone === 'strong' ? strong.fontWeight : base.label.fontWeight),
+    color: tone === 'strong' ? strong.color : quiet,
+    includeFontPadding: false,
+  } as const
+}
+
+/** Size and colour of the icon inside a text button. */
+export const textButtonIcon = (tone: TextButtonTone = DEFAULTS.tone, pressed = false) => ({
+  size: base.icon.size,
+  color: textButtonLabel(tone, 's', pressed).color,
+})
+
+/** How far a glyph moves down beside a text, as a share of its size. */
+export const TEXT_BUTTON_GLYPH_SHIFT = { reply: 0.01 } as const

@@ -1,0 +1,33 @@
+import type { ButtonVariant } from '../kit/buttonLook'
+import { KButton, type KButtonProps } from '../kit/KButton'
+import { shrinking } from './shrinking'
+
+interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disabled' | 'testID'> {
+  variant?: ButtonVariant | 'secondary'
+  /** Waits for what it started: it looks enabled and takes no further press. */
+  busy?: boolean
+  /** Looks enabled, takes no press and is announced as disabled. */
+  inert?: boolean
+}
+
+export function Button({
+  onPress,
+  disabled = false,
+  busy = false,
+  inert = false,
+  variant = 'primary',
+  ...rest
+}: ButtonProps) {
+  const off = disabled && !busy
+  return (
+    <KButton
+      {...rest}
+      variant={variant === 'secondary' ? 'tonal' : variant}
+      disabled={off}
+      loading={busy}
+      accessibilityState={{ disabled: off || inert, busy }}
+      onPress={off || busy || inert ? undefined : onPress}
+      layout={shrinking}
+    />
+  )
+}

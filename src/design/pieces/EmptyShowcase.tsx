@@ -1,0 +1,98 @@
+import { useId, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg'
+import { appRadius, appText, appType } from '../appStyles'
+import { theme, web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+import { isShowcaseArt, ShowcaseArt } from './showcase/ShowcaseArt'
+
+interface EmptyShowcaseProps {
+  /** What is missing: "series", "comments", "search", … */
+  art?: string | null
+  title: string
+  /** The explanation. */
+  children?: ReactNode
+  /** Buttons. */
+  action?: ReactNode
+  compact?: boolean
+  testID?: string
+}
+
+/** Stands where a list has nothing to show. */
+export function EmptyShowcase({ art, title, children, action, compact = false, testID }: EmptyShowcaseProps) {
+  const searching = art === 'search'
+  return (
+    <View testID={testID} style={[styles.card, compact && styles.compact, searching && styles.search]}>
+      <Glow {...(searching ? SEARCH_GLOW : GLOW)} />
+      {isShowcaseArt(art) && (
+        <View aria-hidden style={compact ? styles.smallArt : styles.art}>
+          <ShowcaseArt kind={art} />
+        </View>
+      )}
+      <Text accessibilityRole="header" style={[styles.title, compact ? appType.title : appType.display]}>
+        {title}
+      </Text>
+      {!!children && <Text style={styles.text}>{children}</Text>}
+      {!!action && <View style={styles.actions}>{action}</View>}
+    </View>
+  )
+}
+
+/** How strong the light is, where it ends, and how far a circle as wide as the card is stretched for it. */
+const GLOW = { opacity: 0.16, end: 0.7, across: 1.2, down: 1.8 }
+const SEARCH_GLOW = { opacity: 0.12, end: 0.65, across: Math.SQRT2, down: 2 * Math.SQRT2 }
+
+/** The frame is stretched over the card, and the circle in it with the frame. */
+function Glow({ opacity, end, across, down }: typeof GLOW) {
+  const gradient = useId()
+  const [width, height] = [100 / across, 100 / down]
+  return (
+    <View aria-hidden style={styles.glow}>
+      <Svg width="100%" height="100%" viewBox={`0 0 ${width} ${height}`} preserveAspectRatio="none">
+        <Defs>
+          <RadialGradient id={gradient} gradientUnits="userSpaceOnUse" cx={width / 2} cy={0} r={50}>
+            <Stop offset={0} stopColor={web.brand} stopOpacity={opacity} />
+            <Stop offset={end} stopColor={web.brand} stopOpacity={0} />
+          </RadialGradient>
+        </Defs>
+        <Rect width={width} height={height} fill={`url(#${gradient})`} />
+      </Svg>
+    </View>
+  )
+}
+
+const GAP = theme.space[10]
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    overflow: 'hidden',
+    gap: GAP,
+    paddingTop: theme.space[40],
+    paddingBottom: theme.space[32],
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface1,
+  },
+  compact: { paddingTop: theme.space[32], borderRadius: theme.radius.md },
+  search: {
+    paddingTop: theme.space[32],
+    paddingHorizontal: theme.space[20],
+    borderRadius: theme.radius.lg,
+    borderWidth: theme.borderWidth[1],
+    borderColor: vordaTheme.color.stroke['neutral-muted'],
+    boxShadow: `inset 0px 1px 0px ${web.text1}09`,
+  },
+  glow: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  art: { marginBottom: 14 - GAP },
+  smallArt: { marginBottom: 8 - GAP, transform: [{ scale: 0.85 }] },
+  title: { color: web.text1, textAlign: 'center' },
+  text: { ...appText.body, color: web.text2, textAlign: 'center', maxWidth: 400 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: theme.space[10],
+    marginTop: 14 - GAP,
+  },
+})

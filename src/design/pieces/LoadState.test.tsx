@@ -1,0 +1,20 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { InVorda } from '../fixtures/InVorda'
+import { LoadState } from './LoadState'
+
+const load = (error: string | null, loading = false) => ({ error, loading, reload: jest.fn(async () => {}) })
+
+test('a failure wins over waiting, and trying again reads only what failed', () => {
+  const loads = [load(null), load('You seem to be offline.'), load(null, true), load('Too many requests.')]
+  render(<LoadState state={loads} />, { wrapper: InVorda })
+  expect(screen.getByTestId('load-error')).toHaveTextContent(/You seem to be offline\./)
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
+  expect(loads.map(({ reload }) => reload.mock.calls.length)).toEqual([0, 1, 0, 1])
+})
+
+test('a wait shows a spinner unless the screen wants nothing', () => {
+  render(<LoadState state={load(null, true)} />, { wrapper: InVorda })
+  expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
+  screen.rerender(<LoadState state={load(null, true)} skeleton={null} />)
+  expect(screen.toJSON()).toBeNull()
+})

@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import type { Load } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Notice } from '../kit/Notice'
+import { SkeletonWhen } from '../skeleton/SkeletonWhen'
+import { LoadingSpinner } from './LoadingSpinner'
+
+type LoadProgress = Pick<Load<unknown>, 'error' | 'loading' | 'reload'>
+
+interface LoadStateProps {
+  state: LoadProgress | readonly LoadProgress[]
+  /** Shows in place of the spinner once the wait lasts; null and false show nothing. */
+  skeleton?: ReactNode
+}
+
+/** What a screen shows of its loads while their data is missing. */
+export function LoadState({ state, skeleton }: LoadStateProps) {
+  const { locale } = useVorda()
+  const loads = [state].flat()
+  const failed = loads.filter(load => load.error)
+  const loading = loads.some(load => load.loading)
+
+  if (failed.length) {
+    return (
+      <Notice
+        kind="error"
+        testID="load-error"
+        title={message(locale, 'loadState.couldNotLoad')}
+        onRetry={() => failed.forEach(load => void load.reload())}
+      >
+        {failed[0]?.error}
+      </Notice>
+    )
+  }
+  if (skeleton === undefined) return loading ? <LoadingSpinner /> : null
+  return <SkeletonWhen when={loading && Boolean(skeleton)}>{skeleton}</SkeletonWhen>
+}

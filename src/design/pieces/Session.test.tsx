@@ -1,0 +1,32 @@
+import { render, screen, userEvent } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { TextInput } from 'react-native'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '../fixtures/InVorda'
+import { Session } from './Session'
+
+jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: () => '/account' }))
+
+const viewer = (id: string) => ({ id, name: id }) as Viewer
+const page = (id: string | null) => (
+  <InVorda viewer={id ? viewer(id) : null}>
+    <Session>
+      <TextInput accessibilityLabel="Note" />
+    </Session>
+  </InVorda>
+)
+
+test('a guest signs in and comes back to the page', async () => {
+  render(page(null))
+  await userEvent.press(screen.getByRole('link', { name: 'Sign in' }))
+  expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Faccount')
+})
+
+test('what one person had begun does not stay for the next', () => {
+  render(page('mina'))
+  const note = screen.getByLabelText('Note')
+  screen.rerender(page('mina'))
+  expect(screen.getByLabelText('Note')).toBe(note)
+  screen.rerender(page('jun'))
+  expect(screen.getByLabelText('Note')).not.toBe(note)
+})

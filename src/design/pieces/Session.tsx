@@ -1,0 +1,89 @@
+import { usePathname } from 'expo-router'
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '../appStyles'
+import { KCard } from '../kit/KCard'
+import { KLinkButton } from '../kit/KLinkButton'
+import { KTextButton } from '../kit/KTextButton'
+import { theme, web } from '../theme'
+import { LoadingSpinner } from './LoadingSpinner'
+
+interface SessionProps {
+  children?: ReactNode
+  /** The side margin of the card that a guest sees. */
+  gutter?: number
+  /** Where signing in leads back to, if not here. */
+  returnTo?: string
+}
+
+/** Shows its children to people who are signed in, and guests the way to sign in. */
+export function Session({ children, gutter = 0, returnTo }: SessionProps) {
+  const { viewer, ready } = useVorda()
+  const path = usePathname()
+  if (!ready) return <LoadingSpinner />
+  if (!viewer) return <GuestCard gutter={gutter} returnTo={returnTo ?? path} />
+  return (
+    <View key={viewer.id} style={styles.children}>
+      {children}
+    </View>
+  )
+}
+
+function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
+  const { t, locale, error, refresh } = useVorda()
+  const heading = t('Make it your VORDA', '나만의 VORDA를 만들어 보세요', '自分だけのVORDAに', {
+    'zh-Hant': '打造專屬你的 VORDA',
+    'zh-Hans': '打造专属于你的 VORDA',
+    pt: 'Deixe a VORDA com a sua cara',
+    es: 'Haz que VORDA sea tuya',
+  })
+  const invitation = t('Sign in to continue.', '로그인하고 계속하세요.', '続けるにはログインしてください。', {
+    'zh-Hant': '登入後即可繼續。',
+    'zh-Hans': '登录后即可继续。',
+    pt: 'Entre para continuar.',
+    es: 'Inicia sesión para continuar.',
+  })
+  return (
+    <View style={{ paddingHorizontal: gutter, marginTop: gutter ? appSpace.row : 0 }}>
+      <KCard outline>
+        <View style={styles.card}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {heading}
+          </Text>
+          <Text style={styles.text}>{invitation}</Text>
+          {!!error && <Text style={styles.text}>{error}</Text>}
+          <KLinkButton
+            testID="session-sign-in"
+            variant="primary"
+            href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}
+            layout={styles.signIn}
+          >
+            {message(locale, 'common.signIn')}
+          </KLinkButton>
+          {!!error && (
+            <KTextButton size="m" layout={styles.refresh} onPress={() => void refresh()}>
+              {message(locale, 'session.refresh')}
+            </KTextButton>
+          )}
+        </View>
+      </KCard>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  children: { gap: theme.space[20] },
+  card: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 168,
+    paddingVertical: theme.space[8],
+    gap: theme.space[12],
+  },
+  heading: { ...appText.display, color: web.text1, textAlign: 'center' },
+  text: { ...appText.body, color: web.text2, textAlign: 'center' },
+  signIn: { maxWidth: '100%', marginTop: theme.space[8] },
+  refresh: { alignSelf: 'center' },
+})

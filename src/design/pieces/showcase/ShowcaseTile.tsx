@@ -1,0 +1,124 @@
+import { useId, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
+import { gradientLine } from '@/rules/design/gradientLine'
+import { web } from '../../theme'
+import { vordaTheme } from '../../vordaTheme'
+
+type Corners = readonly [topLeft: number, topRight: number, bottomRight: number, bottomLeft: number]
+
+interface Shade {
+  from: string
+  to: string
+}
+
+export interface ShowcaseTileProps {
+  width: number
+  height: number
+  top?: number
+  /** Where the left edge lies from the middle of the picture; centred without it. */
+  left?: number
+  x?: number
+  rotation?: number
+  scale?: number
+  opacity?: number
+  corners: number | Corners
+  edge?: { width?: number; color?: string; dashed?: boolean }
+  shadow?: string
+  /** The colour of a line of light along the inner top edge. */
+  light?: string
+  shade: Shade
+  angle?: number
+  children?: ReactNode
+}
+
+export const SHADOW = vordaTheme.component.emptyState.base.enabled.shadow.color
+
+const LOW_SHADOW = `0px 10px 30px ${SHADOW}`
+
+const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.slice(at, at + 2), 16))
+
+/** Shows through the edge, under which the gradient does not reach. */
+function between({ from, to }: Shade): string {
+  const ends = channels(to)
+  return `rgb(${channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))})`
+}
+
+const rounded = (corners: number | Corners) => {
+  const [topLeft, topRight, bottomRight, bottomLeft] =
+    typeof corners === 'number' ? [corners, corners, corners, corners] : corners
+  return {
+    borderTopLeftRadius: topLeft,
+    borderTopRightRadius: topRight,
+    borderBottomRightRadius: bottomRight,
+    borderBottomLeftRadius: bottomLeft,
+  }
+}
+
+/** One card of an illustration. */
+export function ShowcaseTile({
+  width,
+  height,
+  top = 0,
+  left,
+  x = 0,
+  rotation = 0,
+  scale = 1,
+  opacity = 1,
+  corners,
+  edge,
+  shadow = LOW_SHADOW,
+  light,
+  shade,
+  angle = 180,
+  children,
+}: ShowcaseTileProps) {
+  const gradient = useId()
+  const border = edge?.width ?? 1
+  const round = rounded(corners)
+  const inner = { width: width - 2 * border, height: height - 2 * border }
+  const box = {
+    width,
+    height,
+    top,
+    marginLeft: left ?? -width / 2,
+    opacity,
+    transform: [{ translateX: x }, { rotate: `${rotation}deg` }, { scale }],
+    ...round,
+    borderWidth: border,
+    borderColor: edge?.color ?? `${web.text1}12`,
+    borderStyle: edge?.dashed ? 'dashed' : 'solid',
+    backgroundColor: between(shade),
+    boxShadow: shadow,
+  } as const
+  return (
+    <View style={[styles.tile, box]}>
+      <Svg {...inner} style={styles.gradient}>
+        <Defs>
+          <LinearGradient
+            id={gradient}
+            gradientUnits="userSpaceOnUse"
+            {...gradientLine(inner.width, inner.height, angle)}
+          >
+            <Stop offset={0} stopColor={shade.from} />
+            <Stop offset={1} stopColor={shade.to} />
+          </LinearGradient>
+        </Defs>
+        <Rect {...inner} fill={`url(#${gradient})`} />
+      </Svg>
+      <View style={[styles.content, light && [round, { boxShadow: `inset 0px 1px 0px ${light}` }]]}>
+        {children}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    position: 'absolute',
+    left: '50%',
+    overflow: 'hidden',
+  },
+  gradient: { position: 'absolute', left: 0, top: 0 },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,43 @@
+import { useRef, useState } from 'react'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
+
+type Task = () => Promise<unknown>
+
+export interface Action {
+  busy: boolean
+  /** The sentence of the last failure, until the next run. */
+  error: string | null
+  /** Never fails. A task that comes while another runs is dropped. */
+  run(task: Task): Promise<void>
+}
+
+async function failureOf(task: Task): Promise<{ reason: unknown } | null> {
+  try {
+    await task()
+    return null
+  } catch (reason) {
+    return { reason }
+  }
+}
+
+/** One task at a time, such as what a button sends. */
+export function useAction(locale?: UiLocale): Action {
+  const { locale: own } = useVorda()
+  /** A second tap may come before the first has been drawn. */
+  const running = useRef(false)
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+
+  async function run(task: Task) {
+    if (running.current) return
+    running.current = true
+    setBusy(true)
+    setError(null)
+    const failure = await failureOf(task)
+    running.current = false
+    setBusy(false)
+    if (failure) setError(errorMessage(failure.reason, locale ?? own))
+  }
+  return { busy, error, run }
+}

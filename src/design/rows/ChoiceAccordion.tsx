@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Icon } from '../icons/Icon'
+import { theme, web } from '../theme'
+import { OptionList, type Choice } from './OptionList'
+import { settingRow } from './settingRow'
+
+interface ChoiceAccordionProps<Value extends string> {
+  testID: string
+  label: string
+  value: string | null
+  valueLabel: string
+  choices: readonly Choice<Value>[]
+  open: boolean
+  onOpen: (open: boolean) => void
+  onChange: (value: Value) => void
+}
+
+/** A row of settings that shows the choice and opens to the others. Choosing closes it. */
+export function ChoiceAccordion<Value extends string>({
+  testID,
+  label,
+  value,
+  valueLabel,
+  choices,
+  open,
+  onOpen,
+  onChange,
+}: ChoiceAccordionProps<Value>) {
+  function pick(next: Value) {
+    onChange(next)
+    onOpen(false)
+  }
+  return (
+    <View style={settingRow.frame}>
+      <Pressable
+        testID={`${testID}-row`}
+        accessibilityRole="button"
+        aria-expanded={open}
+        onPress={() => onOpen(!open)}
+        style={[settingRow.line, open && styles.open]}
+      >
+        <Text style={[settingRow.label, styles.label]}>{label}</Text>
+        <Text numberOfLines={1} style={[settingRow.value, styles.value]}>
+          {valueLabel}
+        </Text>
+        <View style={open ? styles.up : styles.down}>
+          <Icon name="chevron" size={16} color={web.text2} />
+        </View>
+      </Pressable>
+      {open && (
+        <View style={styles.choices}>
+          <OptionList testID={testID} label={label} value={value} options={choices} onPick={pick} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  open: { backgroundColor: web.glass, borderRadius: theme.radius.sm },
+  label: { flex: 1 },
+  value: { maxWidth: '50%' },
+  up: { transform: [{ rotate: '-90deg' }] },
+  down: { transform: [{ rotate: '90deg' }] },
+  choices: { paddingHorizontal: theme.space[4], paddingBottom: theme.space[8] },
+})

@@ -1,0 +1,143 @@
+import { router } from 'expo-router'
+import { Fragment, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { href as routeTo } from '@/platform/links'
+import { appSize, appText } from '../appStyles'
+import { ariaState, dimmed, type CanDisable, type ControlProps } from '../kit/control'
+import { KThumb, type KThumbProps } from '../kit/KThumb'
+import { kit, theme, web } from '../theme'
+
+export const MEDIA_ROW = {
+  pad: theme.space[8],
+  gap: theme.space[12],
+  textGap: theme.space[4],
+  /** The widths of a wide thumbnail and of any other. */
+  wide: 120,
+  tall: 48,
+  radius: kit.radius.card,
+} as const
+
+export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
+
+export interface MediaRowProps extends ControlProps, CanDisable {
+  thumb?: KThumbProps
+  /** Takes the place of the thumbnail, which then ends the row. */
+  lead?: ReactNode
+  title: ReactNode
+  meta?: ReactNode | readonly ReactNode[]
+  trailing?: ReactNode
+  current?: boolean
+  href?: string
+}
+
+/** A thumbnail or a mark, a title and what else there is to say of one item of a list. */
+export function MediaRow({
+  thumb,
+  lead,
+  title,
+  meta,
+  trailing,
+  current = false,
+  href,
+  onPress,
+  disabled = false,
+  layout,
+  ...rest
+}: MediaRowProps) {
+  const content = <Content thumb={thumb} lead={lead} title={title} meta={meta} trailing={trailing} />
+  if (!href && !onPress) {
+    const { testID, accessibilityLabel } = rest
+    return (
+      <View
+        testID={testID}
+        accessibilityLabel={accessibilityLabel}
+        aria-selected={current || undefined}
+        style={[styles.row, current && styles.lit, layout]}
+      >
+        {content}
+      </View>
+    )
+  }
+  return (
+    <Pressable
+      accessibilityRole={href ? 'link' : 'button'}
+      {...ariaState({ selected: current, disabled })}
+      {...rest}
+      disabled={disabled}
+      onPress={event => {
+        onPress?.(event)
+        if (href) router.push(routeTo(href))
+      }}
+      style={({ pressed }) => [
+        styles.row,
+        styles.target,
+        (current || pressed) && styles.lit,
+        disabled && dimmed,
+        layout,
+      ]}
+    >
+      {content}
+    </Pressable>
+  )
+}
+
+const isWord = (part: ReactNode) => typeof part === 'string' || typeof part === 'number'
+const isThere = (part: ReactNode) => part !== null && part !== undefined && part !== false && part !== ''
+
+function Content({
+  thumb,
+  lead,
+  title,
+  meta,
+  trailing,
+}: Pick<MediaRowProps, 'thumb' | 'lead' | 'title' | 'meta' | 'trailing'>) {
+  const picture = thumb && (
+    <KThumb
+      {...thumb}
+      size="s"
+      layout={[{ width: thumb.ratio === 'wide' ? MEDIA_ROW.wide : MEDIA_ROW.tall }, styles.firm]}
+    />
+  )
+  const lines = (Array.isArray(meta) ? meta : [meta]).filter(isThere)
+  return (
+    <>
+      {lead ? <View style={styles.firm}>{lead}</View> : picture}
+      <View style={styles.words}>
+        <Text numberOfLines={lead ? 3 : 2} style={lead ? styles.quietTitle : styles.title}>
+          {title}
+        </Text>
+        {lines.map((line, place) =>
+          isWord(line) ? (
+            <Text key={place} numberOfLines={1} style={styles.meta}>
+              {line}
+            </Text>
+          ) : (
+            <Fragment key={place}>{line}</Fragment>
+          ),
+        )}
+      </View>
+      {!!lead && picture}
+      {!!trailing && <View style={[styles.firm, styles.end]}>{trailing}</View>}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    minWidth: 0,
+    gap: MEDIA_ROW.gap,
+    padding: MEDIA_ROW.pad,
+    borderRadius: MEDIA_ROW.radius,
+  },
+  /** A title alone is lower than a finger needs. */
+  target: { minHeight: appSize.target },
+  lit: { backgroundColor: kit.tonalBg },
+  firm: { flexShrink: 0 },
+  words: { flex: 1, minWidth: 0, gap: MEDIA_ROW.textGap },
+  title: { ...appText.titleSm, color: web.text1 },
+  quietTitle: { ...appText.titleSm, fontWeight: appText.body.fontWeight, color: web.text2 },
+  meta: mediaRowMeta(),
+  end: { flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: theme.space[8] },
+})

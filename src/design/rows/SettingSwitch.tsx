@@ -1,0 +1,59 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { ariaState } from '../kit/control'
+import { SwitchTrack } from '../kit/SwitchTrack'
+import { theme } from '../theme'
+import { settingRow } from './settingRow'
+
+export { SwitchTrack } from '../kit/SwitchTrack'
+
+interface SettingSwitchProps {
+  testID?: string
+  label: string
+  checked: boolean
+  onChange: (next: boolean) => void
+  /** One help line or several. */
+  description?: string | readonly string[]
+  disabled?: boolean
+}
+
+/** A row of settings that is a switch as a whole. */
+export function SettingSwitch({
+  testID,
+  label,
+  checked,
+  onChange,
+  description = [],
+  disabled = false,
+}: SettingSwitchProps) {
+  const help = [description].flat()
+  return (
+    <View style={settingRow.frame}>
+      <Pressable
+        testID={testID}
+        accessibilityRole="switch"
+        accessibilityLabel={label}
+        accessibilityHint={help.join(' ') || undefined}
+        {...ariaState({ checked, disabled })}
+        disabled={disabled}
+        onPress={() => onChange(!checked)}
+        style={[settingRow.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
+      >
+        <View style={styles.words}>
+          <Text style={settingRow.label}>{label}</Text>
+          {help.map(line => (
+            <Text key={line} style={settingRow.help}>
+              {line}
+            </Text>
+          ))}
+        </View>
+        <SwitchTrack on={checked} />
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  helpful: { paddingVertical: theme.space[12] },
+  disabled: { opacity: 0.45 },
+  words: { flex: 1, gap: theme.space[4] },
+})

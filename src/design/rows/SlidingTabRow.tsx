@@ -1,0 +1,95 @@
+import { createContext, useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { web } from '../theme'
+import { vordaTheme } from '../vordaTheme'
+
+const { base, 'size=s': small } = vordaTheme.component.tab
+
+interface TabPlace {
+  x: number
+  width: number
+}
+
+/** How a tab tells its row where the bar belongs; null outside a row with a bar. */
+export const SmallTabRow = createContext<{
+  /** Until the bar is in its place, the selected tab draws a line of its own. */
+  placed: boolean
+  choose: (place: TabPlace) => void
+} | null>(null)
+
+/** The style of a tab in such a row. */
+export const smallTab = {
+  box: {
+    height: small.enabled.root.minHeight,
+    paddingHorizontal: small.enabled.root.paddingX,
+    marginBottom: 0,
+    paddingTop: base.enabled.indicator.height,
+  },
+} as const
+
+/** The bar is laid out once at this width; moving and stretching it is a transform. */
+const BAR = 100
+const SLIDE = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
+
+export interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
+  children?: ReactNode
+  layout?: StyleProp<ViewStyle>
+}
+
+/** A row of tabs under which one bar slides and stretches to the selected tab. */
+export function SlidingTabRow({ children, layout, ...rest }: SlidingTabRowProps) {
+  const still = useReducedMotion()
+  const centre = useSharedValue(0)
+  const span = useSharedValue(0)
+  const first = useRef(true)
+  const [placed, setPlaced] = useState(false)
+
+  function choose({ x, width }: TabPlace) {
+    const target = x + width / 2
+    if (first.current || still) {
+      centre.set(target)
+      span.set(width)
+      first.current = false
+      setPlaced(true)
+    } else {
+      centre.set(withTiming(target, SLIDE))
+      span.set(withTiming(width, SLIDE))
+    }
+  }
+
+  const bar = useAnimatedStyle(() => ({
+    transform: [{ translateX: centre.get() - BAR / 2 }, { scaleX: span.get() / BAR }],
+  }))
+
+  return (
+    <SmallTabRow value={{ placed, choose }}>
+      <View accessibilityRole="tablist" {...rest} style={[styles.row, layout]}>
+        {children}
+        <View style={[styles.track, { opacity: placed ? 1 : 0 }]}>
+          <Animated.View style={[styles.bar, bar]} />
+        </View>
+      </View>
+    </SmallTabRow>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: small.enabled.list.gap },
+  track: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: base.enabled.indicator.height,
+    pointerEvents: 'none',
+  },
+  bar: { width: BAR, height: base.enabled.indicator.height, backgroundColor: web.text1 },
+})

@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { theme, web } from '../theme'
+
+const line = { fontSize: theme.fontSize[16], lineHeight: 24 } as const
+
+/** The values of a summary, for callers that draw one themselves. */
+export const summaryText = StyleSheet.create({
+  value: { ...line, color: web.text1, fontWeight: '500' },
+  strong: { ...line, color: web.text1, fontWeight: '700' },
+})
+
+interface SummaryRowProps {
+  label: ReactNode
+  value?: ReactNode
+  tone?: 'default' | 'strong' | 'brand'
+  /** Stands before the value. */
+  badge?: ReactNode
+  testID?: string
+  valueTestID?: string
+}
+
+const isWord = (part: ReactNode) => typeof part === 'string' || typeof part === 'number'
+const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isWord) : isWord(value))
+
+/** A label and its value, on two lines where one is too short. */
+export function SummaryRow({ label, value, tone = 'default', badge, testID, valueTestID }: SummaryRowProps) {
+  const written = value !== '' && isText(value)
+  return (
+    <View testID={testID} style={styles.row}>
+      {isWord(label) ? <Text style={styles.label}>{label}</Text> : label}
+      <View style={styles.end}>
+        {/* A badge alone would keep to the top of its line. */}
+        {!!badge && <View>{badge}</View>}
+        {written ? (
+          <Text
+            selectable
+            testID={valueTestID}
+            style={[
+              tone === 'strong' ? summaryText.strong : summaryText.value,
+              styles.value,
+              tone === 'brand' && styles.brand,
+            ]}
+          >
+            {value}
+          </Text>
+        ) : (
+          value !== '' && value
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: theme.space[12],
+    rowGap: theme.space[4],
+  },
+  label: { ...line, color: web.text2, fontWeight: '400', flexShrink: 0 },
+  end: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexShrink: 1,
+    minWidth: 0,
+    marginLeft: 'auto',
+    gap: theme.space[8],
+  },
+  value: { flexShrink: 1, textAlign: 'right' },
+  brand: { color: web.brandText },
+})

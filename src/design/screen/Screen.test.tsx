@@ -1,0 +1,154 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useRef } from 'react'
+import { DeviceEventEmitter, ScrollView, TextInput, View } from 'react-native'
+import { Screen } from './Screen'
+import { useFieldReveal } from './useFieldReveal'
+import { useKeyboardReveal } from './useKeyboardReveal'
+import { useOnScrollEnd } from './useOnScrollEnd'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const scrollTo = jest.mocked(ScrollView.prototype.scrollTo)
+const scrolled = () => scrollTo.mock.calls.map(([to]) => to)
+const pass = (ms = 20) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+const KEYBOARD_TOP = 500
+const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
+  act(() => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY: KEYBOARD_TOP, height: 300 } }))
+
+/** Where the composer stands in the window. */
+let bottom: number
+let height: number
+
+function Composer({ active = true }) {
+  const box = useRef<View>(null)
+  const reveal = useKeyboardReveal(box, active)
+  return <View ref={box} testID="composer" onLayout={reveal} />
+}
+
+const scroll = (offset: number, content = 3000) =>
+  fireEvent.scroll(screen.getByTestId('page'), {
+    nativeEvent: {
+      contentOffset: { y: offset },
+      layoutMeasurement: { height: 800 },
+      contentSize: { height: content },
+    },
+  })
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  scrollTo.mockClear()
+  bottom = KEYBOARD_TOP - 30
+  height = 60
+  jest
+    .mocked(View.prototype.measureInWindow)
+    .mockImplementation(answer => answer(0, bottom - height, 300, height))
+})
+afterEach(() => {
+  keyboard('keyboardDidHide')
+  jest.useRealTimers()
+})
+
+test('a composer stays above the keyboard while it is written in', async () => {
+  const page = (active: boolean) => (
+    <Screen testID="page">
+      <Composer active={active} />
+    </Screen>
+  )
+  render(page(true))
+  scroll(200)
+  await pass()
+  expect(scrolled()).toEqual([])
+
+  keyboard('keyboardDidShow')
+  fireEvent(screen.getByTestId('composer'), 'layout')
+  await pass()
+  expect(scrolled()).toEqual([{ y: 218, animated: false }])
+
+  height = 0
+  fireEvent(screen.getByTestId('composer'), 'layout')
+  await pass()
+  height = 60
+  fireEvent(screen.getByTestId('composer'), 'layout')
+  keyboard('keyboardDidHide')
+  await pass()
+  expect(scrolled()).toHaveLength(1)
+
+  screen.rerender(page(false))
+  keyboard('keyboardDidShow')
+  fireEvent(screen.getByTestId('composer'), 'layout')
+  await pass()
+  expect(scrolled()).toHaveLength(1)
+})
+
+test('the field with the focus comes out from under the keyboard, on its own page only', () => {
+  const target = { measureInWindow: (answer: (...frame: number[]) => void) => answer(0, 640, 300, 44) }
+  const field = <TextInput accessibilityLabel="Name" />
+  render(
+    <>
+      <Screen>{field}</Screen>
+      <Screen />
+    </>,
+  )
+  fireEvent(screen.getByLabelText('Name'), 'focus', { target })
+  expect(scrolled()).toEqual([])
+  keyboard('keyboardDidShow')
+  expect(scrolled()).toEqual([{ y: 232, animated: false }])
+  fireEvent(screen.getByLabelText('Name'), 'focus', { target })
+  expect(scrolled()).toHaveLength(2)
+})
+
+test('a form brings back a field that was scrolled out above', () => {
+  jest.mocked(View.prototype.measureLayout).mockImplementation((_, answer) => answer(0, 500, 300, 44))
+  function Form() {
+    const field = useRef<View>(null)
+    const reveal = useFieldReveal()
+    return (
+      <View ref={field}>
+        <View testID="check" onTouchEnd={() => reveal(field.current)} />
+      </View>
+    )
+  }
+  render(
+    <Screen testID="page">
+      <Form />
+    </Screen>,
+  )
+  fireEvent(screen.getByTestId('check'), 'touchEnd')
+  scroll(800)
+  fireEvent(screen.getByTestId('check'), 'touchEnd')
+  expect(scrolled()).toEqual([{ y: 484, animated: true }])
+
+  screen.rerender(
+    <Screen scroll={false}>
+      <Form />
+    </Screen>,
+  )
+  fireEvent(screen.getByTestId('check'), 'touchEnd')
+  expect(scrolled()).toHaveLength(1)
+})
+
+test('a list hears of the end of its page with its latest callback, unless it is switched off', async () => {
+  const more = jest.fn()
+  function List({ page, loading = false }: { page: number; loading?: boolean }) {
+    useOnScrollEnd(!loading, () => more(page))
+    return null
+  }
+  const show = (list: React.ReactElement) => <Screen testID="page">{list}</Screen>
+  render(show(<List page={1} />))
+  scroll(0, 500)
+  scroll(1500)
+  screen.rerender(show(<List page={2} />))
+  scroll(1600)
+  screen.rerender(show(<List page={3} loading />))
+  scroll(1700)
+  await pass()
+  expect(more.mock.calls).toEqual([[1], [2]])
+
+  screen.rerender(show(<List page={4} />))
+  await pass()
+  expect(more).toHaveBeenLastCalledWith(4)
+})

@@ -1,0 +1,53 @@
+import { createContext, use, useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
+import { Keyboard, type HostInstance } from 'react-native'
+
+type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => void
+
+/** Only `Screen` sets it. */
+export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {})
+
+/** Merges what is asked for within one frame. */
+function createFrame() {
+  let pending: number | null = null
+  const cancel = () => {
+    if (pending !== null) cancelAnimationFrame(pending)
+    pending = null
+  }
+  return {
+    cancel,
+    ask(work: () => void) {
+      cancel()
+      pending = requestAnimationFrame(() => {
+        pending = null
+        work()
+      })
+    },
+  }
+}
+
+/**
+ * Keeps a view above the keyboard while it is edited. Hand the answer to the view's `onLayout`,
+ * so that it stays there when it grows.
+ */
+export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: boolean): () => void {
+  const reveal = use(KeyboardRevealProvider)
+  const [frame] = useState(createFrame)
+  const wanted = useRef(false)
+  const request = () => {
+    if (wanted.current) frame.ask(() => reveal(view.current, () => wanted.current))
+  }
+  const ask = useEffectEvent(request)
+
+  useEffect(() => {
+    if (!active) return
+    wanted.current = true
+    ask()
+    const keyboard = Keyboard.addListener('keyboardDidShow', () => ask())
+    return () => {
+      wanted.current = false
+      keyboard.remove()
+      frame.cancel()
+    }
+  }, [active, frame])
+  return request
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { reachOf } from '../kit/control'
+import { kit, web } from '../theme'
+
+export interface BackButtonProps {
+  label: string
+  onPress: () => void
+  testID?: string
+  layout?: StyleProp<ViewStyle>
+  /** Keeps the glyph readable on a moving picture. */
+  overVideo?: boolean
+  /** The glyph. */
+  children?: ReactNode
+}
+
+export const BackButton = ({
+  label,
+  onPress,
+  testID,
+  layout,
+  overVideo = false,
+  children,
+}: BackButtonProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    hitSlop={reachOf(kit.ibtn)}
+    onPress={() => onPress()}
+    style={({ pressed }) => [styles.box, overVideo && styles.overVideo, pressed && styles.pressed, layout]}
+  >
+    {children}
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  box: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
+  /** Follows the glyph's outline; a view's own shadow would follow the box. */
+  overVideo: { filter: `drop-shadow(0px 0px 4px ${web.canvas}99)` },
+  pressed: { opacity: 0.6 },
+})

@@ -1,0 +1,142 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import type { ReactNode } from 'react'
+import { Keyboard, Modal, Text } from 'react-native'
+import { State, type PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+import { pressBack } from '@/platform/backButton/fake'
+import { BottomSheet, type BottomSheetProps } from './BottomSheet'
+import { SheetScrollView } from './SheetScrollView'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
+
+const episodes = <Text>Episodes</Text>
+
+/** A sheet of 400 points, open and at rest. */
+async function openSheet({ children = episodes, ...options }: Partial<BottomSheetProps> = {}) {
+  const heard = { onClose: jest.fn(), onHidden: jest.fn() }
+  const sheet = (visible: boolean, content: ReactNode) => (
+    <BottomSheet testID="sheet" closeLabel="Close" visible={visible} {...heard} {...options}>
+      {content}
+    </BottomSheet>
+  )
+  const { rerender } = render(sheet(true, children))
+  fireEvent(screen.getByTestId('sheet'), 'layout', { nativeEvent: { layout: { height: 400 } } })
+  await pass(300)
+  return {
+    ...heard,
+    show: (visible: boolean, content: ReactNode = episodes) => rerender(sheet(visible, content)),
+  }
+}
+
+test('a closed sheet slides out with what it showed, and says once that it has gone', async () => {
+  const { show, onHidden } = await openSheet()
+  show(false, <Text>Nothing</Text>)
+  await pass(100)
+  expect(screen.getByText('Episodes')).toBeOnTheScreen()
+  expect(onHidden).not.toHaveBeenCalled()
+  await pass(300)
+  expect(screen.queryByTestId('sheet')).toBeNull()
+  expect(onHidden).toHaveBeenCalledTimes(1)
+})
+
+test('a sheet that is opened again on its way out comes back and has never gone', async () => {
+  const { show, onHidden } = await openSheet()
+  show(false)
+  await pass(100)
+  show(true, <Text>Seasons</Text>)
+  await pass(600)
+  expect(screen.getByText('Seasons')).toBeOnTheScreen()
+  expect(onHidden).not.toHaveBeenCalled()
+})
+
+test('a locked sheet closes by nothing but its parent, and an inline one keeps the back press', async () => {
+  const { onClose } = await openSheet({ locked: true })
+  fireEvent.press(screen.getByRole('button', { name: 'Close' }))
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose')
+  fireEvent(screen.getByTestId('sheet'), 'accessibilityEscape')
+  expect(onClose).not.toHaveBeenCalled()
+  screen.unmount()
+
+  const inline = await openSheet({ locked: true, presentation: 'inline' })
+  expect(pressBack()).toBe(true)
+  expect(inline.onClose).not.toHaveBeenCalled()
+  screen.unmount()
+  expect(pressBack()).toBe(false)
+})
+
+test('while the keyboard is up, the back button hides it and the sheet stays', async () => {
+  const up = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true)
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => up.mockReturnValue(false))
+  const { onClose } = await openSheet({ avoidKeyboard: true })
+  const window = screen.UNSAFE_getByType(Modal)
+  fireEvent(window, 'requestClose')
+  expect(dismiss).toHaveBeenCalledTimes(1)
+  expect(onClose).not.toHaveBeenCalled()
+  fireEvent(window, 'requestClose')
+  expect(onClose).toHaveBeenCalledTimes(1)
+  jest.restoreAllMocks()
+})
+
+test.each([
+  { says: 'a flick of 900 points a second', y: 1, velocityY: 900, closes: true },
+  { says: 'a quarter of its height', y: 100, velocityY: 0, closes: true },
+  { says: 'less than that', y: 99, velocityY: 0, closes: false },
+  { says: 'a long way, then a push back up', y: 300, velocityY: -450, closes: false },
+])('dragged by $says, it asks to close: $closes', async ({ y, velocityY, closes }) => {
+  const { show, onClose, onHidden } = await openSheet()
+  fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
+    { state: State.BEGAN, translationY: 0 },
+    { state: State.ACTIVE, translationY: 8 },
+    { translationY: 8 + y },
+    { state: State.END, translationY: 8 + y, velocityY },
+  ])
+  await pass(0)
+  expect(onClose).toHaveBeenCalledTimes(closes ? 1 : 0)
+  if (!closes) return
+  show(false)
+  await pass(400)
+  expect(onHidden).toHaveBeenCalledTimes(1)
+})
+
+test('a flick over a scrolled list is the list’s; on a page after it the same flick closes the sheet', async () => {
+  const flick = async () => {
+    fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
+      { state: State.BEGAN, translationY: 0 },
+      { state: State.ACTIVE, translationY: 8 },
+      { translationY: 60 },
+      { state: State.END, translationY: 60, velocityY: 2000 },
+    ])
+    await pass(0)
+  }
+  const { show, onClose } = await openSheet({
+    children: <SheetScrollView contentOffset={{ x: 0, y: 120 }} />,
+  })
+  await flick()
+  expect(onClose).not.toHaveBeenCalled()
+  show(true)
+  await flick()
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('a list tells its newest place every tenth of a second, and at once where it stops', async () => {
+  const places: number[] = []
+  render(
+    <SheetScrollView
+      testID="list"
+      onScroll={({ nativeEvent }) => places.push(nativeEvent.contentOffset.y)}
+    />,
+  )
+  const list = screen.getByTestId('list')
+  const at = (y: number) => ({ nativeEvent: { contentOffset: { x: 0, y } } })
+  for (const y of [10, 20, 30]) fireEvent(list, 'scroll', at(y))
+  await pass(100)
+  expect(places).toEqual([30])
+  fireEvent(list, 'scroll', at(40))
+  await pass(50)
+  fireEvent(list, 'scrollEndDrag', at(50))
+  await pass(200)
+  expect(places).toEqual([30, 50])
+})

@@ -1,0 +1,162 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { appText } from '../appStyles'
+import { Icon } from '../icons/Icon'
+import { kit, theme, web } from '../theme'
+import { BackButton } from './BackButton'
+import { DialogClose } from './DialogClose'
+
+export interface SheetHeaderProps {
+  title?: string
+  titleLines?: number
+  count?: number
+  eyebrow?: string
+  sub?: string
+  subTestID?: string
+  /** A picture or badge; it centres the head. */
+  mark?: ReactNode
+  /** In the body it stands apart above the words. */
+  markIn?: 'head' | 'body'
+  /** On a page within a sheet: the way back takes the place of the close button. */
+  back?: { testID?: string; label: string; onBack: () => void }
+  action?: ReactNode
+  closeLabel?: string
+  onClose?: () => void
+  closeDisabled?: boolean
+  closeTestID?: string
+  testID?: string
+  layout?: StyleProp<ViewStyle>
+  onLayout?: (event: LayoutChangeEvent) => void
+}
+
+export function SheetHeader({
+  title,
+  titleLines,
+  count,
+  eyebrow,
+  sub,
+  subTestID,
+  mark,
+  markIn = 'head',
+  back,
+  action,
+  closeLabel = '',
+  onClose = () => {},
+  closeDisabled,
+  closeTestID,
+  testID,
+  layout,
+  onLayout,
+}: SheetHeaderProps) {
+  const apart = !!mark && markIn === 'body' && !!title
+  const centred = mark ? styles.centred : undefined
+
+  const line = !!eyebrow && (
+    <Text numberOfLines={1} style={[styles.quiet, centred]}>
+      {eyebrow}
+    </Text>
+  )
+  const heading = !!title && (
+    <Text
+      accessibilityRole="header"
+      numberOfLines={titleLines}
+      style={[styles.title, centred, apart && styles.clearOfClose]}
+    >
+      {title}
+      {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
+    </Text>
+  )
+  const below = !!sub && (
+    <Text testID={subTestID} style={[apart ? styles.bodySub : styles.quiet, centred]}>
+      {sub}
+    </Text>
+  )
+  const close = (corner?: StyleProp<ViewStyle>) => (
+    <DialogClose
+      label={closeLabel}
+      onClose={onClose}
+      disabled={closeDisabled}
+      testID={closeTestID}
+      layout={corner}
+    />
+  )
+
+  if (mark) {
+    return (
+      <View
+        testID={testID}
+        onLayout={onLayout}
+        style={[styles.column, { gap: theme.space[apart ? 16 : 12] }, layout]}
+      >
+        {/* A badge would align itself to the start. */}
+        <View>{mark}</View>
+        {apart ? (
+          <View style={styles.words}>
+            {line}
+            {heading}
+            {below}
+          </View>
+        ) : (
+          <>
+            {line}
+            {heading}
+            {below}
+          </>
+        )}
+        {close(styles.corner)}
+      </View>
+    )
+  }
+
+  const firstLine = (eyebrow ? appText.label : appText.headline).lineHeight
+  return (
+    <View testID={testID} onLayout={onLayout} style={[styles.row, layout]}>
+      {back && (
+        <BackButton
+          label={back.label}
+          testID={back.testID}
+          onPress={back.onBack}
+          layout={styles.outwardStart}
+        >
+          <Icon name="back" size={kit.ibtnIcon} color={web.text1} />
+        </BackButton>
+      )}
+      <View style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLine) / 2) }]}>
+        {line}
+        {heading}
+        {below}
+      </View>
+      {(action || !back) && (
+        <View style={styles.controls}>
+          {action}
+          {!back && close()}
+        </View>
+      )}
+    </View>
+  )
+}
+
+/** How far a button reaches past its icon: pulled out by this, icons line up with the sheet's content. */
+const OUTWARD = (kit.ibtn - kit.ibtnIcon) / 2
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', minHeight: kit.ibtn, gap: theme.space[4] },
+  rowWords: { flex: 1, gap: theme.space[4] },
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: kit.ibtn,
+    gap: theme.space[4],
+    marginRight: -OUTWARD,
+  },
+  outwardStart: { marginLeft: -OUTWARD },
+  column: { alignItems: 'center' },
+  words: { alignSelf: 'stretch', gap: theme.space[8] },
+  corner: { position: 'absolute', top: -theme.space[4], right: -OUTWARD },
+  centred: { textAlign: 'center' },
+  clearOfClose: { marginHorizontal: theme.space[32] },
+  title: { ...appText.headline, color: web.text1 },
+  count: { ...appText.body, color: web.text3 },
+  quiet: { ...appText.label, color: web.text3 },
+  bodySub: { ...appText.body, color: web.text3 },
+})

@@ -1,0 +1,123 @@
+import { createContext, type ReactNode } from 'react'
+import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { Gesture, GestureDetector, type GestureType } from 'react-native-gesture-handler'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { SHEET_MOTION, sheetCloseMs, sheetDragOffset, sheetShouldClose } from '@/rules/design/sheetMotion'
+import { SHEET_HEAD_ROOM, sheetLook } from './sheetLook'
+import { ENTER } from './useSheetSlide'
+
+/** What a list inside a sheet shares with it, so that one finger scrolls the one and drags the other. */
+export const SheetDrag = createContext<{
+  scrollY: SharedValue<number>
+  drag: GestureType
+} | null>(null)
+
+const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
+
+interface SheetPanelProps {
+  /** How far the panel is moved down from its place. */
+  offset: SharedValue<number>
+  height: SharedValue<number>
+  /** True while a drag takes the panel out. */
+  closing: SharedValue<boolean>
+  draggable: boolean
+  dragGrabberAtAnyScroll?: boolean
+  still: boolean
+  onDragClose: () => void
+  onDragExitDone: () => void
+  onLayout: (event: LayoutChangeEvent) => void
+  onEscape: () => void
+  grabber: boolean
+  style?: StyleProp<ViewStyle>
+  testID?: string
+  children?: ReactNode
+}
+
+/** The sheet itself, which follows a finger and leaves when it is dragged or flicked down. */
+export function SheetPanel({
+  offset,
+  height,
+  closing,
+  draggable,
+  dragGrabberAtAnyScroll = false,
+  still,
+  onDragClose,
+  onDragExitDone,
+  onLayout,
+  onEscape,
+  grabber,
+  style,
+  testID,
+  children,
+}: SheetPanelProps) {
+  const scrollY = useSharedValue(0)
+  const following = useSharedValue(false)
+  const fromGrabber = useSharedValue(false)
+  const origin = useSharedValue(0)
+
+  const pan = Gesture.Pan()
+    .withTestId('sheet-drag')
+    .enabled(draggable)
+    .activeOffsetY([-SHEET_MOTION.activatePt, SHEET_MOTION.activatePt])
+    .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
+    .onBegin(finger => {
+      fromGrabber.set(dragGrabberAtAnyScroll && finger.y >= 0 && finger.y < SHEET_HEAD_ROOM)
+    })
+    .onStart(finger => {
+      following.set(!closing.get())
+      origin.set(finger.translationY)
+    })
+    .onUpdate(finger => {
+      if (!following.get()) return
+      if (!fromGrabber.get() && scrollY.get() > 0 && offset.get() <= 0) origin.set(finger.translationY)
+      else offset.set(sheetDragOffset(finger.translationY, origin.get()))
+    })
+    .onEnd((finger, released) => {
+      if (!following.get()) return
+      following.set(false)
+      const dragged = sheetDragOffset(finger.translationY, origin.get())
+      const moved = fromGrabber.get() || scrollY.get() <= 0 || offset.get() > 0
+      if (released && moved && sheetShouldClose(dragged, finger.velocityY, height.get())) {
+        closing.set(true)
+        const duration = still ? 0 : sheetCloseMs(height.get() - offset.get(), finger.velocityY)
+        offset.set(
+          withTiming(height.get(), { duration, easing: Easing.linear }, finished => {
+            'worklet'
+            if (finished) scheduleOnRN(onDragExitDone)
+          }),
+        )
+        scheduleOnRN(onDragClose)
+      } else {
+        offset.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: ENTER }))
+      }
+    })
+
+  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }))
+
+  return (
+    <GestureDetector gesture={pan}>
+      <Animated.View
+        testID={testID}
+        accessibilityViewIsModal
+        aria-modal
+        onAccessibilityEscape={onEscape}
+        onLayout={onLayout}
+        style={[style, moved]}
+      >
+        <SheetDrag value={{ scrollY, drag: pan }}>{children}</SheetDrag>
+        {grabber && (
+          <View style={sheetLook.grabberRow}>
+            <View style={sheetLook.grabber} />
+          </View>
+        )}
+      </Animated.View>
+    </GestureDetector>
+  )
+}

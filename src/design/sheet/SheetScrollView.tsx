@@ -1,0 +1,82 @@
+import { use, useEffect, useRef, useState, type Ref } from 'react'
+import type { NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { SheetDrag } from './SheetPanel'
+
+const REPORT_EVERY_MS = 100
+
+type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
+
+export interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> {
+  ref?: Ref<ScrollView>
+  /** Told every tenth of a second while the list moves, and where it stops. */
+  onScroll?: (event: { nativeEvent: ScrollPlace }) => void
+}
+
+/** The list of a sheet: at its top the same finger goes on to drag the sheet. */
+export function SheetScrollView({ onScroll, ref, ...rest }: SheetScrollViewProps) {
+  const sheet = use(SheetDrag)
+  const scrollY = sheet?.scrollY
+  const [start] = useState(rest.contentOffset?.y ?? 0)
+  const place = useSharedValue<ScrollPlace | null>(null)
+  const waiting = useSharedValue(false)
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+
+  useEffect(() => {
+    scrollY?.set(start)
+    /** What follows a scrolled list in the same sheet can be dragged again. */
+    return () => scrollY?.set(0)
+  }, [scrollY, start])
+  useEffect(() => () => clearTimeout(timer.current), [])
+
+  function report() {
+    waiting.set(false)
+    clearTimeout(timer.current)
+    timer.current = undefined
+    const latest = place.get()
+    if (latest) onScroll?.({ nativeEvent: latest })
+  }
+  function reportSoon() {
+    if (!timer.current) timer.current = setTimeout(report, REPORT_EVERY_MS)
+  }
+  function keep({ contentOffset, layoutMeasurement, contentSize }: ScrollPlace) {
+    'worklet'
+    scrollY?.set(contentOffset.y)
+    place.set({ contentOffset, layoutMeasurement, contentSize })
+  }
+  function stop(event: ScrollPlace) {
+    'worklet'
+    keep(event)
+    if (onScroll) scheduleOnRN(report)
+  }
+
+  const follow = useAnimatedScrollHandler({
+    onScroll: event => {
+      keep(event)
+      if (!onScroll || waiting.get()) return
+      waiting.set(true)
+      scheduleOnRN(reportSoon)
+    },
+    onEndDrag: stop,
+    onMomentumEnd: stop,
+  })
+
+  const list = (
+    <Animated.ScrollView
+      bounces={false}
+      overScrollMode="never"
+      scrollEventThrottle={16}
+      {...rest}
+      ref={ref}
+      onScroll={follow}
+    />
+  )
+  if (!sheet) return list
+  return (
+    <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
+      {list}
+    </GestureDetector>
+  )
+}

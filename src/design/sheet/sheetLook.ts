@@ -1,0 +1,40 @@
+import { StyleSheet } from 'react-native'
+import { theme, web } from '../theme'
+
+const GRABBER_HEIGHT = 4
+
+/** The room above a sheet's content; the grabber lies in it. */
+export const SHEET_HEAD_ROOM = theme.space[8] + GRABBER_HEIGHT + theme.space[24]
+
+export const sheetLook = StyleSheet.create({
+  root: { flex: 1, justifyContent: 'flex-end' },
+  keyboardRoot: { justifyContent: 'flex-start' },
+  scrim: { backgroundColor: web.scrim },
+  sheet: {
+    backgroundColor: web.surface1,
+    borderTopLeftRadius: theme.radius.lg,
+    borderTopRightRadius: theme.radius.lg,
+  },
+  headRoom: { paddingTop: SHEET_HEAD_ROOM },
+  full: {
+    height: '100%',
+    maxHeight: '100%',
+    backgroundColor: web.canvas,
+    borderTopLeftRadius: 0,
+    borderTopRightRadius: 0,
+  },
+  grabberRow: {
+    position: 'absolute',
+    top: theme.space[8],
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  grabber: {
+    width: 36,
+    height: GRABBER_HEIGHT,
+    borderRadius: theme.radius.pill,
+    backgroundColor: web.glassStrong,
+  },
+})

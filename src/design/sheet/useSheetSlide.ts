@@ -1,0 +1,77 @@
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
+import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+
+export const ENTER = Easing.bezier(...SHEET_MOTION.enter)
+const EXIT = Easing.bezier(...SHEET_MOTION.exit)
+
+/** Slides a sheet in when it opens and out when it closes; it stays mounted until it is out of sight. */
+export function useSheetSlide(visible: boolean, onHidden?: () => void) {
+  const still = useReducedMotion()
+  const window = useWindowDimensions()
+  const [mounted, setMounted] = useState(visible)
+  const height = useSharedValue(window.height)
+  const offset = useSharedValue(window.height)
+  const closing = useSharedValue(false)
+  /** Callbacks of an animation that ends late find the newest here. */
+  const latest = useRef({ visible, onHidden })
+  const present = useRef(false)
+  const enterPending = useRef(false)
+  const shown = useRef(false)
+  const duration = still ? 0 : SHEET_MOTION.ms
+
+  if (visible && !mounted) setMounted(true)
+
+  useLayoutEffect(() => {
+    latest.current = { visible, onHidden }
+  })
+
+  function leave() {
+    closing.set(false)
+    if (latest.current.visible || !shown.current) return
+    shown.current = false
+    present.current = false
+    /** Out of sight for the next opening too, whose content may be taller. */
+    offset.set(window.height)
+    setMounted(false)
+    latest.current.onHidden?.()
+  }
+
+  function open() {
+    shown.current = true
+    if (present.current) {
+      closing.set(false)
+      if (!enterPending.current) offset.set(withTiming(0, { duration, easing: ENTER }))
+    } else {
+      present.current = true
+      enterPending.current = true
+    }
+  }
+
+  function close() {
+    enterPending.current = false
+    if (!present.current || closing.get()) return
+    offset.set(
+      withTiming(height.get(), { duration, easing: EXIT }, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(leave)
+      }),
+    )
+  }
+
+  const move = useEffectEvent((inward: boolean) => (inward ? open() : close()))
+  useLayoutEffect(() => move(visible), [visible])
+
+  /** The way in starts from the measured height, so that a small sheet does not fly the whole screen. */
+  function onLayout({ nativeEvent }: LayoutChangeEvent) {
+    height.set(nativeEvent.layout.height)
+    if (!enterPending.current) return
+    enterPending.current = false
+    offset.set(nativeEvent.layout.height)
+    offset.set(withTiming(0, { duration, easing: ENTER }))
+  }
+
+  return { mounted, still, height, offset, closing, leave, onLayout }
+}

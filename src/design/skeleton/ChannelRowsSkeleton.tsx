@@ -1,0 +1,47 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { appRadius } from '../appStyles'
+import { theme, web } from '../theme'
+import { Bone } from './Bone'
+import { times } from './times'
+
+/** Between the window and the three posters of a card: gutters, paddings and two gaps. */
+const AROUND_POSTERS = 24 + 24 + 16
+
+interface ChannelRowsSkeletonProps {
+  count?: number
+  padded?: boolean
+}
+
+export function ChannelRowsSkeleton({ count = 2, padded = true }: ChannelRowsSkeletonProps) {
+  const { width } = useWindowDimensions()
+  const poster = (width - AROUND_POSTERS) / 3
+  return (
+    <View style={[styles.list, padded && styles.padded]}>
+      {times(count).map(place => (
+        <View key={place} style={styles.card}>
+          <View style={styles.channel}>
+            <Bone w={44} h={44} r={22} />
+            <View style={styles.name}>
+              <Bone w="45%" h={16} />
+              <Bone w="30%" h={12} />
+            </View>
+          </View>
+          <View style={styles.posters}>
+            {times(3).map(column => (
+              <Bone key={column} w={poster} h={poster * 1.5} r={8} />
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 10, paddingTop: theme.space[16] },
+  padded: { paddingHorizontal: web.gutter },
+  card: { padding: 14, gap: 14, borderRadius: appRadius.card, backgroundColor: web.surface1 },
+  channel: { flexDirection: 'row', alignItems: 'center', gap: 14 },
+  name: { flex: 1, gap: theme.space[8] },
+  posters: { flexDirection: 'row', gap: theme.space[8] },
+})

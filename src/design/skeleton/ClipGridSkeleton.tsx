@@ -1,0 +1,37 @@
+import { useWindowDimensions, View } from 'react-native'
+import { theme, web } from '../theme'
+import { Bone } from './Bone'
+import { times } from './times'
+
+const TALL = 14 / 9
+
+interface ClipGridSkeletonProps {
+  count?: number
+  columns?: number
+  /** How many times as high as wide a clip is. */
+  ratio?: number
+  inset?: number
+  gap?: number
+}
+
+export function ClipGridSkeleton({
+  count = 4,
+  columns = 2,
+  ratio = TALL,
+  inset = web.gutter,
+  gap = web.gap,
+}: ClipGridSkeletonProps) {
+  const { width } = useWindowDimensions()
+  /** One point less, so that a row never wraps for a fraction of one. */
+  const cell = Math.floor((width - 2 * inset - (columns - 1) * gap) / columns) - 1
+  return (
+    <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap, rowGap: theme.space[16] }}>
+      {times(count).map(place => (
+        <View key={place} style={{ width: cell, gap: theme.space[8] }}>
+          <Bone w={cell} h={cell * ratio} r={12} />
+          <Bone w="75%" h={12} />
+        </View>
+      ))}
+    </View>
+  )
+}

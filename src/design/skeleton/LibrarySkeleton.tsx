@@ -1,0 +1,10 @@
+import { ShelfSkeleton } from './ShelfSkeleton'
+
+export function LibrarySkeleton() {
+  return (
+    <>
+      <ShelfSkeleton />
+      <ShelfSkeleton />
+    </>
+  )
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { posterGridCell } from '@/rules/design/posterGridCell'
+import { theme, web } from '../theme'
+import { Bone } from './Bone'
+import { times } from './times'
+
+interface PosterGridSkeletonProps {
+  count?: number
+  columns?: number
+  padded?: boolean
+  inset?: number
+}
+
+export function PosterGridSkeleton({
+  count = 6,
+  columns = 3,
+  padded = true,
+  inset = web.gutter,
+}: PosterGridSkeletonProps) {
+  const [width, setWidth] = useState(0)
+  const side = padded ? inset : 0
+  const cell = posterGridCell(width, columns, web.gap, side)
+  return (
+    <View
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={{
+        flexDirection: 'row',
+        flexWrap: 'wrap',
+        paddingHorizontal: side,
+        columnGap: web.gap,
+        rowGap: theme.space[16],
+      }}
+    >
+      {cell > 0 &&
+        times(count).map(place => (
+          <View key={place} style={{ width: cell, gap: theme.space[8] }}>
+            <Bone w={cell} h={cell * 1.5} r={10} />
+            <Bone w="80%" h={12} />
+          </View>
+        ))}
+    </View>
+  )
+}

@@ -1,0 +1,51 @@
+import { act, render, renderHook, screen } from '@testing-library/react-native'
+import { AccessibilityInfo, Text } from 'react-native'
+import { InVorda } from '../fixtures/InVorda'
+import { Bone } from './Bone'
+import { Reveal } from './Reveal'
+import { SkeletonGroup } from './SkeletonGroup'
+import { useArrival } from './useArrival'
+
+beforeEach(() => void jest.useFakeTimers())
+afterEach(() => void jest.useRealTimers())
+
+const content = (ready: boolean) => (
+  <Reveal ready={ready} skeleton={<Bone h={10} />}>
+    <Text>Episodes</Text>
+  </Reveal>
+)
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const skeleton = () => screen.queryByRole('progressbar', { name: 'Loading', busy: true })
+
+test('a skeleton comes only when a wait lasts, and each wait is measured anew', () => {
+  render(content(false), { wrapper: InVorda })
+  wait(199)
+  expect(skeleton()).toBeNull()
+  screen.rerender(content(true))
+  expect(screen.getByText('Episodes')).toBeOnTheScreen()
+
+  screen.rerender(content(false))
+  wait(199)
+  expect(skeleton()).toBeNull()
+  wait(1)
+  expect(skeleton()).toBeOnTheScreen()
+})
+
+test('only content that was waited for arrives, however short the wait', () => {
+  const { result, rerender } = renderHook(useArrival, { initialProps: true })
+  expect(result.current).toBe(false)
+  rerender(false)
+  expect(result.current).toBe(false)
+  rerender(true)
+  expect(result.current).toBe(true)
+})
+
+test.each([
+  ['pulse', false],
+  ['stand still with reduced motion', true],
+])('bones %s', async (_, reducedMotion) => {
+  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(reducedMotion)
+  render(<SkeletonGroup label="Loading" />)
+  await act(async () => {})
+  expect(Boolean(screen.root.props.jestInlineStyle.animationName)).toBe(!reducedMotion)
+})

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react'
+import Animated from 'react-native-reanimated'
+import { arrivalFade } from './arrivalFade'
+import { SkeletonWhen } from './SkeletonWhen'
+import { useArrival } from './useArrival'
+
+interface RevealProps {
+  ready: boolean
+  skeleton?: ReactNode
+  children?: ReactNode
+}
+
+/** A skeleton until the content is ready. Content that was waited for fades in. */
+export function Reveal({ ready, skeleton, children }: RevealProps) {
+  const arrived = useArrival(ready)
+  if (!ready) return skeleton ? <SkeletonWhen when>{skeleton}</SkeletonWhen> : null
+  return arrived ? <Animated.View entering={arrivalFade()}>{children}</Animated.View> : children
+}

@@ -1,0 +1,36 @@
+import { View } from 'react-native'
+import { theme, web } from '../theme'
+import { Bone } from './Bone'
+import { times } from './times'
+
+interface RowsSkeletonProps {
+  count?: number
+  /** The side of the picture that starts each row, round when it is small; 0 for none. */
+  thumb?: number
+  padded?: boolean
+}
+
+export function RowsSkeleton({ count = 4, thumb = 56, padded = true }: RowsSkeletonProps) {
+  return (
+    <View
+      style={{
+        gap: theme.space[16],
+        paddingHorizontal: padded ? web.gutter : 0,
+        paddingVertical: theme.space[8],
+      }}
+    >
+      {times(count).map(place => {
+        const [title, detail] = place % 2 ? (['55%', '35%'] as const) : (['70%', '45%'] as const)
+        return (
+          <View key={place} style={{ flexDirection: 'row', alignItems: 'center', gap: theme.space[14] }}>
+            {thumb > 0 && <Bone w={thumb} h={thumb} r={thumb >= 56 ? 10 : thumb / 2} />}
+            <View style={{ flex: 1, gap: theme.space[8] }}>
+              <Bone w={title} h={14} />
+              <Bone w={detail} h={12} />
+            </View>
+          </View>
+        )
+      })}
+    </View>
+  )
+}

@@ -1,0 +1,32 @@
+import { useWindowDimensions, View } from 'react-native'
+import { theme, web } from '../theme'
+import { Bone } from './Bone'
+import { times } from './times'
+
+interface ShelfSkeletonProps {
+  count?: number
+  padded?: boolean
+  /** The width of a card and how many times as high it is; a third of the row and a poster without it. */
+  card?: { width?: number; ratio?: number }
+}
+
+export function ShelfSkeleton({ count = 3, padded = true, card }: ShelfSkeletonProps) {
+  const window = useWindowDimensions()
+  const width = card?.width ?? (window.width - 2 * web.gutter - 2 * web.gap) / 3
+  const paddingHorizontal = padded ? web.gutter : 0
+  return (
+    <View style={{ marginTop: theme.space[28] }}>
+      <View style={{ paddingHorizontal, marginBottom: theme.space[12] }}>
+        <Bone w={150} h={20} />
+      </View>
+      <View style={{ flexDirection: 'row', overflow: 'hidden', gap: web.gap, paddingHorizontal }}>
+        {times(count).map(place => (
+          <View key={place} style={{ width, gap: theme.space[8], flexShrink: 0 }}>
+            <Bone w={width} h={width * (card?.ratio ?? 1.5)} r={10} />
+            <Bone w="70%" h={12} />
+          </View>
+        ))}
+      </View>
+    </View>
+  )
+}

@@ -1,0 +1,105 @@
+import { useEffect } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appSize, appText } from '../appStyles'
+import { kit, theme } from '../theme'
+import type { Toast, Toasts } from './createToasts'
+
+/** It drops in from there and leaves the same way. */
+const RAISED = -16
+
+const APPEAR = { duration: 280, easing: Easing.out(Easing.cubic) }
+const DROP = { duration: 280, easing: Easing.out(Easing.back(1.4)) }
+const LEAVE = { duration: 200, easing: Easing.in(Easing.cubic) }
+
+export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
+  const { locale } = useVorda()
+  const { id, leaving, action } = toast
+  const { remove } = toasts
+  const opacity = useSharedValue(0)
+  const offset = useSharedValue(RAISED)
+  const moving = useAnimatedStyle(() => ({
+    opacity: opacity.get(),
+    transform: [{ translateY: offset.get() }],
+  }))
+
+  useEffect(() => {
+    if (leaving) {
+      offset.set(withTiming(RAISED, LEAVE))
+      opacity.set(withTiming(0, LEAVE, finished => void (finished && scheduleOnRN(remove, id))))
+    } else {
+      offset.set(withTiming(0, DROP))
+      opacity.set(withTiming(1, APPEAR))
+    }
+  }, [leaving, id, remove, opacity, offset])
+
+  return (
+    <Animated.View testID="toast" accessibilityLiveRegion="polite" style={[styles.toast, moving]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={message(locale, 'common.dismissNotice', { message: toast.message })}
+        onPress={() => toasts.close(id)}
+        style={styles.body}
+      >
+        <Text testID="toast-message" style={styles.text}>
+          {toast.message}
+        </Text>
+      </Pressable>
+      {toast.undo && (
+        <Pressable
+          testID="toast-undo"
+          accessibilityRole="button"
+          onPress={() => void toasts.undo(error => errorMessage(error, locale))}
+          style={styles.control}
+        >
+          <Text style={[styles.text, styles.link]}>{message(locale, 'common.undo')}</Text>
+        </Pressable>
+      )}
+      {action && (
+        <Pressable testID="toast-action" accessibilityRole="link" onPress={toasts.act} style={styles.control}>
+          <Text style={[styles.text, styles.link]}>{action.label}</Text>
+        </Pressable>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[4],
+    width: '100%',
+    maxWidth: 520,
+    minHeight: 48,
+    paddingLeft: 18,
+    paddingRight: theme.space[6],
+    borderRadius: appRadius.card,
+    backgroundColor: '#F2F2F3',
+    shadowColor: '#000000',
+    shadowOpacity: 0.45,
+    shadowRadius: 15,
+    shadowOffset: { width: 0, height: 10 },
+    elevation: 8,
+  },
+  body: {
+    flex: 1,
+    justifyContent: 'center',
+    minHeight: appSize.target,
+    paddingVertical: theme.space[10],
+    paddingRight: theme.space[12],
+  },
+  text: { ...appText.titleSm, color: kit.primaryFg },
+  control: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: appSize.target,
+    minHeight: appSize.target,
+    paddingHorizontal: theme.space[12],
+    borderRadius: appRadius.media,
+  },
+  link: { textDecorationLine: 'underline' },
+})

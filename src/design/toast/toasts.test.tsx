@@ -1,0 +1,183 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useEffect } from 'react'
+import { AccessibilityInfo } from 'react-native'
+import { ClientError } from '@/client/http/ClientError'
+import { screenReader } from '@/platform/screenReader'
+import { InVorda } from '../fixtures/InVorda'
+import { ToastProvider } from './ToastProvider'
+import { useToast, type ToastRequest } from './useToast'
+import { useToastOn } from './useToastOn'
+
+let mockPath = '/work/abc'
+jest.mock('expo-router', () => ({ usePathname: () => mockPath }))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+let show: (request: string | ToastRequest) => void
+function Page({ status }: { status?: string }) {
+  const given = useToast()
+  useEffect(() => void (show = given), [given])
+  useToastOn(status)
+  return null
+}
+
+const app = (status?: string) => (
+  <InVorda>
+    <ToastProvider>
+      <Page status={status} />
+    </ToastProvider>
+  </InVorda>
+)
+
+const toast = (request: string | ToastRequest) => act(() => show(request))
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+const open = (path: string) => {
+  mockPath = path
+  screen.rerender(app())
+}
+const shown = () => screen.queryByTestId('toast-message')?.children.join('') ?? null
+
+/** An undo whose end the test decides. */
+function undoable() {
+  const end = { done: () => {}, fail: (_reason?: unknown) => {} }
+  const undo = jest.fn(() => new Promise<void>((done, fail) => void Object.assign(end, { done, fail })))
+  return { end, undo, request: { message: 'Unfollowed.', undone: 'Following again.', undo } }
+}
+const pressUndo = () => fireEvent.press(screen.getByRole('button', { name: 'Undo' }))
+
+const FADE = 300
+const announced = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  mockPath = '/work/abc'
+  announced.mockClear()
+})
+afterEach(() => void jest.useRealTimers())
+
+test.each([
+  ['x'.repeat(30), 4000],
+  ['x'.repeat(100), 7000],
+  ['x'.repeat(200), 9000],
+  [undoable().request, 6000],
+])('%j stays %i ms', async (request, ms) => {
+  render(app())
+  toast(request)
+  await pass(ms - 10)
+  expect(shown()).not.toBeNull()
+  await pass(10 + FADE)
+  expect(shown()).toBeNull()
+})
+
+test('a newer toast takes the place and the full time of the one before', async () => {
+  render(app())
+  toast('First')
+  await pass(3990)
+  toast('Second')
+  await pass(3990)
+  expect(shown()).toBe('Second')
+  fireEvent.press(screen.getByRole('button', { name: 'Second. Close' }))
+  toast('Third')
+  await pass(FADE)
+  expect(shown()).toBe('Third')
+})
+
+test('an undo runs once, and its failure offers another try', async () => {
+  const { end, undo, request } = undoable()
+  render(app())
+  toast(request)
+  const button = screen.getByRole('button', { name: 'Undo' })
+  act(() => {
+    fireEvent.press(button)
+    fireEvent.press(button)
+  })
+  expect(undo).toHaveBeenCalledTimes(1)
+  expect(shown()).toBe('Following again.')
+  await pass(60_000)
+  await act(async () => end.fail(new ClientError('NETWORK_ERROR', 'offline', 0)))
+  expect(shown()).toBe('The service is unavailable. Please try again.')
+  await pass(5990)
+
+  pressUndo()
+  await act(async () => end.done())
+  await pass(2990)
+  expect(shown()).toBe('Following again.')
+  expect(screen.queryByRole('button', { name: 'Undo' })).toBeNull()
+  await pass(10 + FADE)
+  expect(shown()).toBeNull()
+  expect(announced).toHaveBeenCalledTimes(4)
+})
+
+test.each([
+  ['was closed', () => fireEvent.press(screen.getByTestId('toast-message'))],
+  ['stayed on another page', () => open('/watch/1')],
+  ['gave way to a newer one', () => toast('Saved')],
+])('a failed undo is shown even if its toast %s', async (_, leave) => {
+  const { end, undo, request } = undoable()
+  render(app())
+  toast({ ...request, failed: 'Couldn’t follow again.' })
+  pressUndo()
+  leave()
+  await act(async () => end.fail())
+  await pass(FADE)
+  expect(shown()).toBe('Couldn’t follow again.')
+  pressUndo()
+  expect(undo).toHaveBeenCalledTimes(2)
+})
+
+test('Undo holds a toast that is already fading', async () => {
+  const { end, request } = undoable()
+  render(app())
+  toast(request)
+  await pass(6000 + 50)
+  pressUndo()
+  await act(async () => end.done())
+  await pass(FADE)
+  expect(shown()).toBe('Following again.')
+})
+
+test('a toast shows on its own page only, and not again on the way back', () => {
+  render(app())
+  toast('Saved')
+  open('/watch/1')
+  expect(shown()).toBeNull()
+  open('/work/abc')
+  expect(shown()).toBeNull()
+
+  toast({ message: 'Pick a pack', destination: '/work/봄?need=50' })
+  expect(shown()).toBeNull()
+  open('/work/봄')
+  expect(shown()).toBe('Pick a pack')
+})
+
+test('whoever has the screen read aloud has all the time for a control', async () => {
+  jest.spyOn(screenReader, 'isOn').mockResolvedValueOnce(true)
+  const run = jest.fn()
+  render(app())
+  await pass(0)
+  toast({ message: 'Saved', action: { label: 'Open collection', run } })
+  await pass(60_000)
+  const link = screen.getByRole('link', { name: 'Open collection' })
+  act(() => {
+    fireEvent.press(link)
+    fireEvent.press(link)
+  })
+  expect(run).toHaveBeenCalledTimes(1)
+  expect(shown()).toBeNull()
+
+  toast('Saved')
+  await pass(4000 + FADE)
+  expect(shown()).toBeNull()
+})
+
+test('a status is told when it changes, and again after it was empty', async () => {
+  render(app('Saved'))
+  await pass(0)
+  screen.rerender(app('Saved'))
+  expect(announced).toHaveBeenCalledTimes(1)
+  screen.rerender(app(''))
+  screen.rerender(app('Saved'))
+  expect(announced).toHaveBeenCalledTimes(2)
+})

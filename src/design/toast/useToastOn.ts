@@ -1,0 +1,10 @@
+import { useEffect } from 'react'
+import { useToast } from './useToast'
+
+/** Shows a status text whenever it changes. */
+export function useToastOn(value: string | null | undefined): void {
+  const show = useToast()
+  useEffect(() => {
+    if (value) show(value)
+  }, [value, show])
+}
