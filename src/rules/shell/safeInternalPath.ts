@@ -23,6 +23,9 @@ function resolved(value: string): URL | null {
   }
 }
 
+/** The path of the page that an address leads to, escaped in one way; null when it leads nowhere. */
+export const pagePath = (address: string): string | null => resolved(address)?.pathname ?? null
+
 /** Turns a path that came from outside into one inside the app, or into the fallback. */
 export function safeInternalPath(value: string | null | undefined, fallback = '/browse'): string {
   if (!value || !staysInside(value) || !staysInside(decodedTwice(value) ?? '')) return fallback

@@ -1,14 +1,29 @@
-import { Stack } from 'expo-router'
-import { StatusBar } from 'react-native'
+import { StatusBar, StyleSheet } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
+import { Screens } from './Screens'
 
-const SCREENS = { headerShown: false, contentStyle: { backgroundColor: '#0F0F0F' } }
+const endSession = () => void forgetHomeSnapshot()
+const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerId)
 
+/**
+ * What every page may use. The order is binding: each provider reads only those outside it, and draws its
+ * sheets and notices over everything inside it. From the outside in: session, store, the viewer's channels,
+ * toasts, first sign-in reward, attendance, push, push setup, app updates, notices, screens.
+ */
 export function Layout() {
   return (
-    <VordaProvider>
-      <StatusBar barStyle="light-content" />
-      <Stack screenOptions={SCREENS} />
-    </VordaProvider>
+    <GestureHandlerRootView style={styles.app}>
+      <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
+        <StatusBar barStyle="light-content" />
+        <ToastProvider>
+          <Screens />
+        </ToastProvider>
+      </VordaProvider>
+    </GestureHandlerRootView>
   )
 }
+
+const styles = StyleSheet.create({ app: { flex: 1 } })

@@ -1,0 +1,1 @@
+export { ConsumerLayout as default } from '@/shell/root/ConsumerLayout'

@@ -1,0 +1,145 @@
+import { use } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appLine, appNavigation, appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
+import { theme } from '@/design/theme'
+import { Glass, useGlass } from '@/platform/glass'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { ShellFillContext } from './shellFill'
+import { TAB_ICONS, type TabName } from './tabs/tabNames'
+import { useTabDrag } from './tabs/useTabDrag'
+import { useTabLabel } from './useTabLabel'
+
+export interface TabEntry {
+  key: string
+  name: TabName
+  selected: boolean
+  onPress: () => void
+}
+
+export interface BottomTabsProps {
+  entries: readonly TabEntry[]
+  /** The key of the route that the bar floats over. */
+  page: string
+  /** Leaves room for the notice of a scheduled deletion. */
+  notice?: boolean
+  hidden?: boolean
+}
+
+const SLIDING = {
+  transitionProperty: 'transform',
+  transitionTimingFunction: cubicBezier(...SHEET_MOTION.enter),
+} as const
+
+/** The glass bar near the foot of the screen. */
+export function BottomTabs({ entries, page, notice = true, hidden = false }: BottomTabsProps) {
+  const { deletionNotice } = use(ShellFillContext)
+  const { bottom } = useSafeAreaInsets()
+  const still = useReducedMotion()
+  const gone = useKeyboardHeight() > 0 || hidden
+  const away = appNavigation.height + appNavigation.bottom + bottom + theme.space[8]
+
+  return (
+    <Animated.View
+      aria-hidden={gone}
+      style={[
+        styles.place,
+        SLIDING,
+        {
+          bottom: bottom + appNavigation.bottom,
+          pointerEvents: gone ? 'none' : 'box-none',
+          transform: [{ translateY: gone ? away : 0 }],
+          transitionDuration: still ? 0 : SHEET_MOTION.ms,
+        },
+      ]}
+    >
+      {notice && deletionNotice && <View style={styles.notice}>{deletionNotice}</View>}
+      <Bar entries={entries} page={page} gone={gone} />
+    </Animated.View>
+  )
+}
+
+interface BarProps extends Pick<BottomTabsProps, 'entries' | 'page'> {
+  gone: boolean
+}
+
+function Bar({ entries, page, gone }: BarProps) {
+  const label = useTabLabel()
+  const clear = useGlass(page)
+  const { pan, pill, shownTab, onLayout } = useTabDrag({
+    count: entries.length,
+    selected: entries.findIndex(entry => entry.selected),
+    open: index => entries[index]?.onPress(),
+  })
+
+  return (
+    <View style={[styles.bar, !clear && styles.solid]}>
+      {clear && <Glass page={page} intensity={appNavigation.blur} style={StyleSheet.absoluteFill} />}
+      {clear && <View style={styles.sheen} />}
+      <GestureDetector gesture={pan}>
+        <View accessibilityRole="tablist" onLayout={onLayout} style={styles.row}>
+          <Animated.View style={[styles.pill, !clear && styles.solidPill, pill]} />
+          {entries.map(({ key, name, selected, onPress }, index) => (
+            <Pressable
+              key={key}
+              testID={`tab-${name}`}
+              accessibilityRole="tab"
+              accessibilityLabel={label(name)}
+              {...ariaState({ selected })}
+              tabIndex={gone ? -1 : 0}
+              onPress={onPress}
+              style={({ pressed }) => [styles.tab, pressed && styles.pressed]}
+            >
+              <Icon
+                name={TAB_ICONS[name]}
+                size={appNavigation.icon}
+                color={index === shownTab ? appNavigation.active : appNavigation.idle}
+                filled={name === 'index' && index === shownTab}
+              />
+            </Pressable>
+          ))}
+        </View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    left: appNavigation.side,
+    right: appNavigation.side,
+    alignItems: 'center',
+    gap: theme.space[8],
+  },
+  notice: { width: '100%', maxWidth: appNavigation.maxWidth },
+  bar: {
+    width: '100%',
+    maxWidth: appNavigation.maxWidth,
+    height: appNavigation.height,
+    padding: appNavigation.inset,
+    overflow: 'hidden',
+    borderRadius: appRadius.pill,
+    borderWidth: appLine.width,
+    borderColor: appNavigation.glassLine,
+  },
+  solid: { backgroundColor: appNavigation.background },
+  sheen: { ...StyleSheet.absoluteFill, backgroundColor: appNavigation.glass },
+  row: { flex: 1, flexDirection: 'row', gap: appNavigation.gap },
+  pill: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    borderRadius: appRadius.pill,
+    backgroundColor: appNavigation.glassSelected,
+    pointerEvents: 'none',
+  },
+  solidPill: { backgroundColor: appNavigation.selected },
+  tab: { flex: 1, minHeight: appNavigation.target, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.7 },
+})

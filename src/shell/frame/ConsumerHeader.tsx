@@ -1,0 +1,87 @@
+import { useGlobalSearchParams } from 'expo-router'
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appHeader, appSize } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { BackButton } from '@/design/sheet/BackButton'
+import { kit, theme, web } from '@/design/theme'
+import { isAuthPath } from '@/rules/shell/isAuthPath'
+import { upTarget } from '@/rules/shell/upTarget'
+import { AccountControl } from './header/AccountControl'
+import { BrandLink } from './header/BrandLink'
+import { HeaderActions } from './header/HeaderActions'
+import { usePagePath } from './header/usePagePath'
+import { useGoUp } from './useGoUp'
+import { useOpener } from './useOpener'
+
+export interface ConsumerHeaderProps {
+  /** Shows a back button in place of the brand. */
+  back?: boolean
+  /** For a header that lies over a picture. */
+  transparent?: boolean
+  /** Takes the place of going up. */
+  onBack?: () => void
+  onLayout?: (event: LayoutChangeEvent) => void
+}
+
+/** The bar at the top of every page. */
+export function ConsumerHeader({ back = false, transparent = false, onBack, onLayout }: ConsumerHeaderProps) {
+  const { viewer } = useVorda()
+  const path = usePagePath()
+  const signingIn = isAuthPath(path)
+  return (
+    <View onLayout={onLayout} style={[styles.header, !transparent && styles.solid]}>
+      {back ? <UpButton path={path} onBack={onBack} /> : <BrandLink />}
+      <View style={styles.actions}>
+        {!signingIn && <HeaderActions />}
+        {(viewer || !signingIn) && <AccountControl path={path} />}
+      </View>
+    </View>
+  )
+}
+
+function UpButton({ path, onBack }: { path: string; onBack?: () => void }) {
+  const { locale } = useVorda()
+  const params = useGlobalSearchParams()
+  const opener = useOpener()
+  const goUp = useGoUp()
+
+  const get = (name: string) => [params[name]].flat()[0] ?? null
+  const leave = () => goUp(upTarget(path, { get }, opener) ?? '/')
+  return (
+    <BackButton
+      label={message(locale, 'header.back')}
+      testID="header-back"
+      onPress={onBack ?? leave}
+      layout={styles.up}
+    >
+      <View style={styles.glyph}>
+        <Icon name="back" size={appHeader.icon} color={web.text2} />
+      </View>
+    </BackButton>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: appSize.header,
+    gap: theme.space[12],
+    paddingTop: theme.space[4],
+    paddingHorizontal: web.gutter,
+  },
+  solid: { backgroundColor: web.canvas },
+  actions: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: appHeader.gap,
+    marginRight: -appHeader.inset,
+  },
+  /** The arrow's point stands at the edge of the page's content, in line with the icons at the other end. */
+  up: { marginLeft: (appHeader.icon - kit.ibtn) / 2 },
+  glyph: { transform: [{ translateX: (-7.15 / 24) * appHeader.icon }] },
+})

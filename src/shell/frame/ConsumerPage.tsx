@@ -1,0 +1,116 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { RefreshControl, StyleSheet } from 'react-native'
+import Animated, {
+  useAnimatedRef,
+  useAnimatedStyle,
+  useReducedMotion,
+  useScrollOffset,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appHeader } from '@/design/appStyles'
+import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
+import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
+import { web } from '@/design/theme'
+import { ConsumerHeader } from './ConsumerHeader'
+import { TAB_BAR_HEIGHT } from './tabBarHeight'
+import { UnderTabBar } from './UnderTabBar'
+
+const EDGES = ['top', 'left', 'right'] as const
+
+export interface ConsumerPageProps {
+  children?: ReactNode
+  testID?: string
+  refreshing?: boolean
+  onRefresh?: () => void
+  onScrollOffset?: (offset: number) => void
+  /** Told when a finger begins and ends to drag the page. */
+  onDrag?: (dragging: boolean) => void
+  /** Lies behind the header and scrolls away with the page. */
+  backdrop?: ReactNode
+  /** Fills the header's background above a backdrop. */
+  solidHeader?: boolean
+  stickyHeaderIndices?: number[]
+  back?: boolean
+}
+
+/** The page of a tab: its header and one column that scrolls under the tab bar. */
+export function ConsumerPage({
+  children,
+  testID,
+  refreshing = false,
+  onRefresh,
+  onScrollOffset,
+  onDrag,
+  backdrop,
+  solidHeader = false,
+  stickyHeaderIndices,
+  back = false,
+}: ConsumerPageProps) {
+  const { top, bottom } = useSafeAreaInsets()
+  const { subscribe, scrollProps } = useScrollEndSource()
+  const [headerHeight, setHeaderHeight] = useState(0)
+  const page = useAnimatedRef<Animated.ScrollView>()
+  const offset = useScrollOffset(backdrop ? page : null)
+  const still = useReducedMotion()
+  const fill = useSharedValue(solidHeader ? 1 : 0)
+
+  useEffect(() => {
+    fill.set(withTiming(solidHeader ? 1 : 0, { duration: still ? 0 : appHeader.fadeMs }))
+  }, [solidHeader, still, fill])
+
+  const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
+  const filled = useAnimatedStyle(() => ({ opacity: fill.get() }))
+
+  return (
+    <UnderTabBar style={styles.ground}>
+      <SafeAreaView edges={EDGES} testID={testID} style={styles.page}>
+        {backdrop && <Animated.View style={[styles.backdrop, scrolled]}>{backdrop}</Animated.View>}
+        {backdrop && <Animated.View style={[styles.fill, { height: top + headerHeight }, filled]} />}
+        <ConsumerHeader
+          back={back}
+          transparent={!!backdrop}
+          onLayout={backdrop ? event => setHeaderHeight(event.nativeEvent.layout.height) : undefined}
+        />
+        <ScrollEndProvider subscribe={subscribe}>
+          <Animated.ScrollView
+            ref={page}
+            keyboardShouldPersistTaps="handled"
+            stickyHeaderIndices={stickyHeaderIndices}
+            contentContainerStyle={{ paddingBottom: bottom + TAB_BAR_HEIGHT + 40 }}
+            refreshControl={
+              onRefresh && (
+                <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={web.text1} />
+              )
+            }
+            onScrollBeginDrag={onDrag && (() => onDrag(true))}
+            onScrollEndDrag={onDrag && (() => onDrag(false))}
+            {...scrollProps}
+            scrollEventThrottle={backdrop ? 16 : scrollProps.scrollEventThrottle}
+            onScroll={event => {
+              onScrollOffset?.(event.nativeEvent.contentOffset.y)
+              scrollProps.onScroll(event)
+            }}
+          >
+            {children}
+          </Animated.ScrollView>
+        </ScrollEndProvider>
+      </SafeAreaView>
+    </UnderTabBar>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: web.canvas },
+  ground: { flex: 1 },
+  backdrop: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  fill: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: web.canvas,
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,43 @@
+import { router } from 'expo-router'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import type { ShownWork } from './Poster'
+
+export interface ListRowProps {
+  work: ShownWork
+  testID?: string
+  disabled?: boolean
+}
+
+/** A work among the results of a search. */
+export function ListRow({ work, testID, disabled = false }: ListRowProps) {
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityLabel={work.title}
+      {...ariaState({ disabled })}
+      disabled={disabled}
+      onPress={() => router.push(href(`/work/${work.slug}`))}
+      style={styles.row}
+    >
+      <Artwork uri={workArtwork(work, true)} size={PICTURE} style={styles.picture} />
+      <Text style={styles.title}>{work.title}</Text>
+      <Icon name="play" size={20} color={web.text1} />
+    </Pressable>
+  )
+}
+
+const PICTURE = { width: 109, height: 69 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], marginBottom: theme.space[14] },
+  picture: { ...PICTURE, borderRadius: theme.radius.sm },
+  title: { ...appText.titleSm, flex: 1, color: web.text1 },
+})

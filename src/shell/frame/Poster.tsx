@@ -1,0 +1,48 @@
+import { router } from 'expo-router'
+import { Pressable, StyleSheet } from 'react-native'
+import type { WorkCard } from '@/contract/workCards'
+import { appSize } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
+import { KThumb } from '@/design/kit/KThumb'
+import { href as pageAt } from '@/platform/links'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+
+/** What the frames show of a work. */
+export type ShownWork = Pick<WorkCard, 'slug' | 'title'> &
+  Partial<Pick<WorkCard, 'progressPercent'>> &
+  Parameters<typeof workArtwork>[0]
+
+export interface PosterProps {
+  work: ShownWork
+  /** Where it leads, when that is not the work's page. */
+  href?: string
+  /** Shows how much of the work the viewer has seen. */
+  resume?: boolean
+  testID?: string
+  disabled?: boolean
+}
+
+const share = (percent: number | null | undefined) => Math.min(Math.max(percent ?? 0, 0), 100) / 100
+
+export function Poster({ work, href, resume = false, testID, disabled = false }: PosterProps) {
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityLabel={resume ? `Continue watching ${work.title}` : work.title}
+      {...ariaState({ disabled })}
+      disabled={disabled}
+      onPress={() => router.push(pageAt(href ?? `/work/${work.slug}`))}
+      style={styles.poster}
+    >
+      <KThumb
+        ratio="poster"
+        image={workArtwork(work)}
+        fallback={work.title}
+        progress={resume ? share(work.progressPercent) : undefined}
+      />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({ poster: { width: appSize.poster } })

@@ -1,0 +1,163 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { ExpoRoot, router, Stack, usePathname } from 'expo-router'
+import type { ComponentType } from 'react'
+import { Text } from 'react-native'
+import { State, type PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+import type { VordaState } from '@/client/context/vordaContext'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { replacingUp } from '@/rules/shell/replacingUp'
+import { ConsumerLayout } from '../root/ConsumerLayout'
+import { accountMenuOrigin } from './accountMenuOrigin'
+import { ConsumerHeader } from './ConsumerHeader'
+import { DetailConsumerNavigation } from './DetailConsumerNavigation'
+
+const Tab = () => <ConsumerHeader />
+const Page = () => (
+  <>
+    <ConsumerHeader back />
+    <DetailConsumerNavigation />
+  </>
+)
+
+const ROUTES: Record<string, ComponentType> = {
+  './(consumer)/_layout.tsx': ConsumerLayout,
+  './(consumer)/index.tsx': Tab,
+  './(consumer)/clips.tsx': Tab,
+  './(consumer)/library.tsx': Tab,
+  './work/[slug].tsx': Page,
+  './creator/[slug].tsx': Page,
+  './my.tsx': Tab,
+  './coins.tsx': Page,
+  './sign-in.tsx': Page,
+  './sign-up.tsx': Page,
+}
+
+const Path = () => <Text testID="path">{usePathname()}</Text>
+const path = () => screen.getByTestId('path', { includeHiddenElements: true }).props.children
+
+async function open(location: string, state: Partial<VordaState> = {}) {
+  const Layout = () => (
+    <InVorda {...state}>
+      <Stack screenOptions={{ headerShown: false }} />
+      <Path />
+    </InVorda>
+  )
+  const routes: typeof ROUTES = { ...ROUTES, './_layout.tsx': Layout }
+  const context = Object.assign((id: string) => ({ default: routes[id] }), {
+    keys: () => Object.keys(routes),
+    resolve: (id: string) => id,
+    id: 'routes',
+  })
+  render(<ExpoRoot context={context} location={location} />)
+  await act(async () => {})
+}
+const settled = () => act(async () => {})
+const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins')[]) =>
+  act(async () => pages.forEach(page => router.push(page)))
+async function press(testID: string) {
+  fireEvent.press(screen.getByTestId(testID))
+  await settled()
+}
+
+const viewer: Viewer = {
+  id: 'viewer',
+  name: 'Mina',
+  email: 'mina@example.com',
+  emailVerified: true,
+  role: 'USER',
+  locale: 'en',
+  uiLocale: 'en',
+  image: null,
+  creatorId: null,
+}
+
+test('going up leads back to the page below, or puts the parent in the place of a page opened by a link', async () => {
+  await open('/library')
+  await push('/work/abc', '/creator/kim')
+  await press('header-back')
+  expect(path()).toBe('/work/abc')
+  await press('header-back')
+  expect(path()).toBe('/library')
+  screen.unmount()
+
+  await open('/coins')
+  await press('header-back')
+  expect(path()).toBe('/my')
+  expect(replacingUp()).toBe(true)
+  expect(router.canGoBack()).toBe(false)
+})
+
+test('the account button returns from the menu to where it was opened, and leaves nothing behind', async () => {
+  await open('/library')
+  await push('/work/abc')
+  await press('header-menu')
+  expect(path()).toBe('/my')
+  expect(accountMenuOrigin()).toBe('/work/abc')
+  expect(screen.getByRole('button', { name: 'Close account menu', expanded: true })).toBeOnTheScreen()
+  await press('header-menu')
+  expect(path()).toBe('/work/abc')
+  await press('header-back')
+  expect(path()).toBe('/library')
+})
+
+test('the bar of a page above the tabs opens the tab that was pressed, not the one that was open', async () => {
+  await open('/library')
+  await push('/work/abc')
+  await press('tab-index')
+  expect(path()).toBe('/')
+  expect(screen.getByRole('tab', { name: 'Home', selected: true })).toBeOnTheScreen()
+})
+
+test('the brand leads home from another tab', async () => {
+  await open('/library')
+  fireEvent.press(screen.getByRole('link', { name: 'VORDA home' }))
+  await settled()
+  expect(path()).toBe('/')
+})
+
+test('the bar is gone on the shorts tab', async () => {
+  await open('/')
+  await press('tab-clips')
+  expect(path()).toBe('/clips')
+  expect(screen.queryByRole('tab')).toBeNull()
+})
+
+test.each([
+  { drag: 'inside the bar', y: 20, opened: '/library' },
+  { drag: 'a little above it', y: -20, opened: '/library' },
+  { drag: 'far above it', y: -30, opened: '/' },
+])('a drag that ends $drag leads to $opened', async ({ y, opened }) => {
+  await open('/')
+  const layout = { x: 0, y: 0, width: 300, height: 44 }
+  fireEvent(screen.getByRole('tab', { name: 'Home' }), 'layout', { nativeEvent: { layout } })
+  await settled()
+  fireGestureHandler<PanGesture>(getByGestureTestId('tab-drag'), [
+    { state: State.BEGAN, x: 40, y: 20 },
+    { state: State.ACTIVE, x: 60, y: 20 },
+    { x: 280, y },
+    { state: State.END, x: 280, y },
+  ])
+  await settled()
+  expect(path()).toBe(opened)
+})
+
+const ACTIONS = ['header-search', 'header-coins', 'header-notifications']
+
+test.each<[string, string, Partial<VordaState>, string[]]>([
+  ['a guest', '/coins', {}, [...ACTIONS, 'header-menu']],
+  ['a guest who signs up', '/sign-up', {}, []],
+  [
+    'somebody not known yet',
+    '/coins',
+    { ready: false },
+    [...ACTIONS, 'header-account', 'header-account-pending'],
+  ],
+  ['a viewer', '/coins', { viewer }, [...ACTIONS, 'header-account']],
+  ['a viewer on the way to another account', '/sign-up', { viewer }, ['header-account']],
+])('the header of %s on %s', async (_, page, state, controls) => {
+  await open(page, state)
+  const shown = screen.getAllByTestId(/^header-/).map(({ props }) => String(props.testID))
+  expect([...new Set(shown)]).toEqual(['header-back', ...controls])
+})

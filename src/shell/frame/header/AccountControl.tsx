@@ -1,0 +1,96 @@
+import { router, useGlobalSearchParams } from 'expo-router'
+import { use } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appHeader, appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { ACCOUNT_MENU_PATH } from '@/rules/shell/accountMenuPress'
+import { pressAccountMenu } from '../accountMenuOrigin'
+import { ShellFillContext } from '../shellFill'
+import { useShowTabs } from '../up/useShowTabs'
+import { useGoUp } from '../useGoUp'
+import { headerIcon, headerTarget } from './HeaderActions'
+
+/** Opens the account menu and, on the menu, leads back: the viewer's picture or, for a guest, an icon. */
+export function AccountControl({ path }: { path: string }) {
+  const { viewer, ready, t } = useVorda()
+  const { attendanceDue } = use(ShellFillContext)
+  const { next } = useGlobalSearchParams()
+  const goUp = useGoUp()
+  const showTabs = useShowTabs()
+  const open = path === ACCOUNT_MENU_PATH
+
+  function press() {
+    const target = pressAccountMenu(path, next)
+    if (!open) router.navigate(href(target))
+    else if (target === '/(consumer)') showTabs()
+    else goUp(target)
+  }
+
+  const label = open
+    ? t('Close account menu', '계정 메뉴 닫기', 'アカウントメニューを閉じる', {
+        'zh-Hant': '關閉帳號選單',
+        'zh-Hans': '关闭账号菜单',
+        pt: 'Fechar menu da conta',
+        es: 'Cerrar menú de la cuenta',
+      })
+    : t('Open account menu', '계정 메뉴 열기', 'アカウントメニューを開く', {
+        'zh-Hant': '開啟帳號選單',
+        'zh-Hans': '打开账号菜单',
+        pt: 'Abrir menu da conta',
+        es: 'Abrir menú de la cuenta',
+      })
+  const control = { label, accessibilityState: { expanded: open }, onPress: press }
+
+  if (ready && !viewer) {
+    return (
+      <KIconButton {...control} testID="header-menu" layout={headerTarget}>
+        <Icon name="user" {...headerIcon} />
+      </KIconButton>
+    )
+  }
+  return (
+    <KIconButton {...control} testID="header-account" layout={styles.account}>
+      <Portrait />
+      {attendanceDue && <View aria-hidden testID="header-attendance-dot" style={styles.dot} />}
+    </KIconButton>
+  )
+}
+
+function Portrait() {
+  const { viewer } = useVorda()
+  const { channel, channelLoading } = use(ShellFillContext)
+  if (!viewer || channelLoading) return <View testID="header-account-pending" style={styles.pending} />
+  return (
+    <KAvatar
+      size={appHeader.avatar}
+      name={channel?.name || viewer.name || 'A'}
+      imageUrl={channel ? channel.imageUrl : viewer.profileImageUrl}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  account: { width: appHeader.avatarTarget, height: appHeader.target },
+  pending: {
+    width: appHeader.avatar,
+    height: appHeader.avatar,
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface2,
+  },
+  dot: {
+    position: 'absolute',
+    top: 4,
+    right: appHeader.inset - 3,
+    width: 10,
+    height: 10,
+    borderRadius: theme.radius.sm,
+    borderWidth: 2,
+    borderColor: web.canvas,
+    backgroundColor: web.brand,
+  },
+})

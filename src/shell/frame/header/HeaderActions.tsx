@@ -1,0 +1,48 @@
+import { router } from 'expo-router'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appHeader } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { Icon } from '@/design/icons/Icon'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { web } from '@/design/theme'
+
+export const headerTarget = { width: appHeader.target, height: appHeader.target }
+export const headerIcon = { size: appHeader.icon, color: web.text1 }
+
+/** Search, coins and notifications. */
+export function HeaderActions() {
+  const { viewer, locale } = useVorda()
+  return (
+    <>
+      <KIconButton
+        testID="header-search"
+        label={message(locale, 'header.search')}
+        onPress={() => router.navigate('/search')}
+        layout={headerTarget}
+      >
+        <Icon name="search" {...headerIcon} />
+      </KIconButton>
+      {publicConfig.features.commerce && (
+        <KIconButton
+          testID="header-coins"
+          accessibilityRole="link"
+          label={message(locale, 'coins.openWallet')}
+          onPress={() => router.push('/coins')}
+          layout={headerTarget}
+        >
+          <CoinGlyph size={appHeader.icon} />
+        </KIconButton>
+      )}
+      <KIconButton
+        testID="header-notifications"
+        label={message(locale, 'notificationInbox.notifications')}
+        onPress={() => router.navigate(viewer ? '/notification-inbox' : '/notifications')}
+        layout={headerTarget}
+      >
+        <Icon name="bell" {...headerIcon} />
+      </KIconButton>
+    </>
+  )
+}

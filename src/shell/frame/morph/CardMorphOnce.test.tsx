@@ -1,0 +1,27 @@
+import { act, render } from '@testing-library/react-native'
+import { useReducedMotion } from 'react-native-reanimated'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { CardMorphOnce } from './CardMorphOnce'
+import { MORPH_MS } from './morphMotion'
+
+jest.mock('react-native-reanimated', () => ({
+  __esModule: true,
+  ...jest.requireActual('react-native-reanimated'),
+  useReducedMotion: jest.fn(),
+}))
+
+test.each([
+  ['when the poster stands', false, 0],
+  ['at once with reduced motion', true, 1],
+])('a card tells once that it is done, %s', async (_, reducedMotion, atMount) => {
+  jest.useFakeTimers()
+  jest.mocked(useReducedMotion).mockReturnValue(reducedMotion)
+  const done = jest.fn()
+  const card = { width: 300, height: 170 }
+  const poster = { width: 220, height: 330 }
+  render(<CardMorphOnce from={card} to={poster} uri={null} onDone={done} />, { wrapper: InVorda })
+  await act(async () => jest.advanceTimersByTime(MORPH_MS - 50))
+  expect(done).toHaveBeenCalledTimes(atMount)
+  await act(async () => jest.advanceTimersByTime(100))
+  expect(done).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { CardMorph, type CardMorphProps } from './CardMorph'
+import { MORPH_EASE, MORPH_MS } from './morphMotion'
+
+export interface CardMorphOnceProps extends Omit<CardMorphProps, 'progress'> {
+  onDone: () => void
+}
+
+/** Turns a card into a poster as soon as it is mounted. */
+export function CardMorphOnce({ onDone, ...morph }: CardMorphOnceProps) {
+  const still = useReducedMotion()
+  const progress = useSharedValue(still ? 1 : 0)
+  const done = useEffectEvent(() => onDone())
+
+  useEffect(() => {
+    const finish = () => done()
+    if (still) return finish()
+    const motion = { duration: MORPH_MS, easing: MORPH_EASE }
+    progress.set(withTiming(1, motion, finished => void (finished && scheduleOnRN(finish))))
+  }, [progress, still])
+
+  return <CardMorph {...morph} progress={progress} />
+}

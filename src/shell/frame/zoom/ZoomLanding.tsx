@@ -1,0 +1,15 @@
+import { use, useRef, type ReactNode } from 'react'
+import { View } from 'react-native'
+import { ZoomStageTop } from './ZoomStageTop'
+
+/** The place on a page where the card lands that opened it. */
+export function ZoomLanding({ children }: { children?: ReactNode }) {
+  const stage = use(ZoomStageTop)
+  const place = useRef<View>(null)
+  if (!stage) return children
+  return (
+    <View ref={place} onLayout={() => place.current && stage.posterView(place.current)}>
+      {children}
+    </View>
+  )
+}

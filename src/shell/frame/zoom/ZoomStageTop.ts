@@ -1,0 +1,19 @@
+import { createContext } from 'react'
+import type { View } from 'react-native'
+import type { Box } from '@/rules/shell/aimZoom'
+
+export interface ZoomStage {
+  /** Tells where in the window the poster stands that the card lands on. */
+  poster: (rect: Box) => void
+  /** Tells the same of a view on the page, as it stands while no flight moves the page. */
+  posterView: (view: View) => void
+  /** Tells how far the page is scrolled. */
+  scrolled: (y: number) => void
+  /** Tells that the page leaves by a motion of its own. */
+  away: () => void
+  /** Whether the page stands in its place. */
+  landed: boolean
+}
+
+/** The flight that brings a page; null on a page that came without one. */
+export const ZoomStageTop = createContext<ZoomStage | null>(null)

@@ -1,0 +1,114 @@
+import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedStyle, useReducedMotion, useSharedValue } from 'react-native-reanimated'
+import { Artwork } from '@/design/artwork/Artwork'
+import { theme, web } from '@/design/theme'
+import { aimZoom, UNSEEN, zoomedPage, zoomWindow } from '@/rules/shell/aimZoom'
+import { CardMorph } from '../morph/CardMorph'
+import { createZoomFlight } from './createZoomFlight'
+import type { ZoomOrigin } from './pendingOrigin'
+import { useFlightBack } from './useFlightBack'
+import { ZoomStageTop } from './ZoomStageTop'
+
+interface ZoomingStageProps {
+  origin: ZoomOrigin
+  fill: boolean
+  hold: number
+  children: ReactNode
+}
+
+/**
+ * Draws the flight of a page out of a card and back. The whole page moves and grows; a window in it, which
+ * starts at the poster, opens to full size; the page inside the window is held in place.
+ */
+export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps) {
+  const { rect: card, uri, cap } = origin
+  const reducedMotion = useReducedMotion()
+  const p = useSharedValue(0)
+  const geo = useSharedValue(UNSEEN)
+  const cover = useSharedValue(1)
+  const [flight] = useState(() => createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }))
+  const { stage, poster, landed } = useSyncExternalStore(flight.subscribe, flight.get, flight.get)
+  useEffect(() => flight.start(), [flight])
+  useFlightBack(flight)
+
+  const frame = useRef<View>(null)
+  function measure() {
+    frame.current?.measureInWindow((x, y, width, height) => {
+      if (width > 0 && height > 0) flight.measured({ x, y, width, height })
+    })
+  }
+  function posterView(view: View) {
+    if (!frame.current || !stage) return
+    view.measureLayout(frame.current, (x, y, width, height) => {
+      if (width > 0 && height > 0) flight.poster({ x: stage.x + x, y: stage.y + y, width, height })
+    })
+  }
+
+  const scrim = useAnimatedStyle(() => ({ opacity: 0.8 * p.get() }))
+  const page = useAnimatedStyle(() => {
+    const { x, y, scale } = zoomedPage(geo.get(), p.get())
+    return { opacity: geo.get().shown, transform: [{ translateX: x }, { translateY: y }, { scale }] }
+  })
+  const opening = useAnimatedStyle(() => {
+    const { x, y, scaleX, scaleY, radius } = zoomWindow(geo.get(), p.get())
+    return {
+      borderRadius: radius,
+      transform: [{ translateX: x }, { translateY: y }, { scaleX }, { scaleY }],
+    }
+  })
+  const inPlace = useAnimatedStyle(() => {
+    const { x, y, scaleX, scaleY } = zoomWindow(geo.get(), p.get())
+    return {
+      transform: [{ scaleX: 1 / scaleX }, { scaleY: 1 / scaleY }, { translateX: -x }, { translateY: -y }],
+    }
+  })
+  const covering = useAnimatedStyle(() => ({ opacity: cover.get() }))
+
+  const aim = stage && aimZoom({ card, poster, stage, fill })
+  const { scrolled, away } = flight
+  return (
+    <View ref={frame} style={styles.stage} onLayout={measure}>
+      <Animated.View style={[styles.layer, styles.scrim, scrim]} />
+      <Animated.View style={[styles.layer, page]}>
+        <Animated.View style={[styles.layer, styles.window, opening]}>
+          <Animated.View style={[styles.layer, inPlace]}>
+            {aim && (
+              <ZoomStageTop value={{ poster: flight.poster, posterView, scrolled, away, landed }}>
+                {children}
+              </ZoomStageTop>
+            )}
+            {aim && (
+              <Animated.View style={[styles.cover, place(aim.cover), covering]}>
+                {!aim.morph && (
+                  <Artwork
+                    uri={uri}
+                    cap={cap}
+                    size={card}
+                    style={styles.picture}
+                    instant
+                    onLoad={flight.coverReady}
+                  />
+                )}
+                {aim.morph && uri !== null && (
+                  <CardMorph progress={p} from={card} to={aim.target} uri={uri} cap={cap} />
+                )}
+              </Animated.View>
+            )}
+          </Animated.View>
+        </Animated.View>
+      </Animated.View>
+    </View>
+  )
+}
+
+const place = ({ x, y, width, height }: ZoomOrigin['rect']) => ({ left: x, top: y, width, height })
+
+const styles = StyleSheet.create({
+  stage: { flex: 1 },
+  layer: StyleSheet.absoluteFill,
+  scrim: { backgroundColor: web.scrim, pointerEvents: 'none' },
+  window: { overflow: 'hidden' },
+  cover: { position: 'absolute', alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  picture: { width: '100%', height: '100%', borderRadius: theme.radius.md, overflow: 'hidden' },
+})

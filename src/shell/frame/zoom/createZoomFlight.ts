@@ -1,0 +1,187 @@
+import { ReduceMotion, withTiming, type SharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { aimZoom, UNSEEN, type Box, type ZoomGeometry } from '@/rules/shell/aimZoom'
+import { fliesBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/fliesBack'
+import { MORPH_EASE } from '../morph/morphMotion'
+import { claimTabs, claimVeil } from './zoomValues'
+
+const IN = { duration: 450, easing: MORPH_EASE }
+const BACK = { duration: 380, easing: MORPH_EASE }
+/** A fade is no motion, so it also runs where motion is reduced. */
+const FADE = { duration: 150, reduceMotion: ReduceMotion.Never }
+
+const READY_MS = 250
+const SETTLED_MS = 80
+const GIVE_UP_MS = 1200
+
+interface FlightPlan {
+  card: Box
+  fill: boolean
+  /** How long the card's picture stays over the poster after landing. */
+  hold: number
+  reducedMotion: boolean
+  /** 0 over the card, 1 in place. */
+  p: SharedValue<number>
+  geo: SharedValue<ZoomGeometry>
+  /** Opacity of the card's picture over the page. */
+  cover: SharedValue<number>
+}
+
+/** What the page is drawn by. The boxes lie in the window and are null until they are measured. */
+interface FlightView {
+  stage: Box | null
+  poster: Box | null
+  landed: boolean
+}
+
+type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
+
+/** The life of one page that grows out of a card, from its first layout until it is removed. */
+export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }: FlightPlan) {
+  const flight = {}
+  const listeners = new Set<() => void>()
+  let view: FlightView = { stage: null, poster: null, landed: false }
+  let phase: Phase = 'waiting'
+  let ready = false
+  let settled = false
+  let removed = false
+  let offset = 0
+  let settling: ReturnType<typeof setTimeout> | undefined
+  let holding: ReturnType<typeof setTimeout> | undefined
+
+  function show(changes: Partial<FlightView>) {
+    view = { ...view, ...changes }
+    listeners.forEach(listener => listener())
+  }
+
+  const aim = (stage: Box) => aimZoom({ card, poster: view.poster, stage, fill })
+
+  function uncover(fade: boolean) {
+    clearTimeout(holding)
+    holding = undefined
+    cover.set(fade ? withTiming(0, FADE) : 0)
+  }
+
+  function land() {
+    if (removed || phase === 'returning') return
+    claimVeil(flight, false)
+    if (phase === 'flying') {
+      phase = 'landed'
+      claimTabs(flight, true)
+      holding = setTimeout(uncover, hold, true)
+    }
+    show({ landed: true })
+  }
+
+  function begin() {
+    const { stage, poster } = view
+    if (removed || phase !== 'waiting' || !stage || !(fill || (poster && settled))) return
+    const { morph, geometry } = aim(stage)
+    if (!ready && !morph) return
+    phase = 'flying'
+    geo.set(geometry)
+    if (reducedMotion) {
+      p.set(1)
+      return land()
+    }
+    claimVeil(flight, true)
+    p.set(withTiming(1, IN, finished => void (finished && scheduleOnRN(land))))
+  }
+
+  /** Follows a page whose parts move during or after the flight. */
+  function follow() {
+    if (view.stage && (phase === 'flying' || phase === 'landed' || phase === 'away'))
+      geo.set(aim(view.stage).geometry)
+  }
+
+  function giveUp() {
+    if (phase !== 'waiting') return
+    phase = 'given up'
+    geo.set({ ...UNSEEN, shown: 1 })
+    p.set(1)
+    cover.set(0)
+    claimTabs(flight, true)
+    show({ landed: true })
+  }
+
+  function coverReady() {
+    ready = true
+    begin()
+  }
+
+  return {
+    get: () => view,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    coverReady,
+
+    /** Runs the flight's clocks until the page is removed. */
+    start() {
+      removed = false
+      const clocks = [setTimeout(coverReady, READY_MS), setTimeout(giveUp, GIVE_UP_MS)]
+      return () => {
+        removed = true
+        for (const clock of [...clocks, settling, holding]) clearTimeout(clock)
+        claimVeil(flight, false)
+        claimTabs(flight, false)
+      }
+    },
+
+    measured(stage: Box) {
+      show({ stage })
+      follow()
+      begin()
+    },
+
+    poster(rect: Box) {
+      const last = view.poster
+      const still = last?.x === rect.x && last.y === rect.y
+      if (still && last.width === rect.width) return
+      show({ poster: rect })
+      if (still) return
+      follow()
+      if (settled || removed) return
+      clearTimeout(settling)
+      settling = setTimeout(() => {
+        settled = true
+        begin()
+      }, SETTLED_MS)
+    },
+
+    scrolled(y: number) {
+      offset = y
+      if (y > ZOOM_SCROLL_LIMIT && phase === 'landed' && holding !== undefined) uncover(false)
+    },
+
+    away() {
+      phase = 'away'
+      uncover(false)
+      claimTabs(flight, false)
+    },
+
+    /** Whether the page, which is about to be removed, stays for the flight back to its card. */
+    returns(removal: Pick<ZoomRemoval, 'action' | 'onTop'>) {
+      const flown = phase === 'flying' || phase === 'landed'
+      return fliesBack({ ...removal, flown, scrolled: offset, reducedMotion })
+    },
+
+    /** Flies back from wherever the page is, and then has it removed. */
+    goBack(remove: () => void) {
+      phase = 'returning'
+      clearTimeout(holding)
+      cover.set(1)
+      claimTabs(flight, false)
+      claimVeil(flight, true)
+      function finish() {
+        if (removed) return
+        remove()
+        claimVeil(flight, false)
+      }
+      p.set(withTiming(0, BACK, finished => void (finished && scheduleOnRN(finish))))
+    },
+  }
+}
+
+export type ZoomFlight = ReturnType<typeof createZoomFlight>

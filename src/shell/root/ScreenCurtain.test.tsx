@@ -1,0 +1,36 @@
+import { act, render, screen } from '@testing-library/react-native'
+import { screenCurtain } from '../frame/screenCurtain'
+import { ScreenCurtain } from './ScreenCurtain'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const isShown = () => screen.queryByTestId('screen-curtain') !== null
+
+test.each([
+  { calls: { 0: true }, gone: 2000 },
+  { calls: { 0: true, 1500: true }, gone: 2000 },
+  { calls: { 0: true, 300: false, 400: true }, gone: 2400 },
+])('the curtain asked for by $calls opens by itself at $gone', ({ calls, gone }) => {
+  render(<ScreenCurtain />)
+  let now = 0
+  function goTo(time: number) {
+    act(() => jest.advanceTimersByTime(time - now))
+    now = time
+  }
+  for (const [time, shown] of Object.entries(calls)) {
+    goTo(Number(time))
+    act(() => screenCurtain(shown))
+    expect(isShown()).toBe(shown)
+  }
+  goTo(gone - 1)
+  expect(isShown()).toBe(true)
+  goTo(gone)
+  expect(isShown()).toBe(false)
+})
+
+test('what is asked for before there is a curtain is forgotten', () => {
+  screenCurtain(true)
+  render(<ScreenCurtain />)
+  expect(isShown()).toBe(false)
+})

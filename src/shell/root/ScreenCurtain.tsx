@@ -1,0 +1,19 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { hangCurtain } from '../frame/screenCurtain'
+
+/** Nobody may be left in front of a black screen. */
+const LONGEST_MS = 2000
+
+export function ScreenCurtain() {
+  const [shown, setShown] = useState(false)
+  useEffect(() => hangCurtain(setShown), [])
+  useEffect(() => {
+    if (!shown) return
+    const timer = setTimeout(() => setShown(false), LONGEST_MS)
+    return () => clearTimeout(timer)
+  }, [shown])
+  return shown && <View testID="screen-curtain" style={styles.curtain} />
+}
+
+const styles = StyleSheet.create({ curtain: { ...StyleSheet.absoluteFill, backgroundColor: '#000' } })

@@ -1,0 +1,38 @@
+import { Stack } from 'expo-router'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { web } from '@/design/theme'
+import { replacingUp } from '@/rules/shell/replacingUp'
+import { StackHeader } from '../frame/StackHeader'
+import { rootScreens } from './rootScreens'
+import { ScreenCurtain } from './ScreenCurtain'
+import { useIncomingLinks } from './useIncomingLinks'
+import { useLaunchSplash } from './useLaunchSplash'
+
+const header = () => <StackHeader />
+
+/** Every page of the app, and what lies over all of them. */
+export function Screens() {
+  const { ready, t, locale } = useVorda()
+  useLaunchSplash(ready)
+  useIncomingLinks()
+  return (
+    <>
+      <Stack
+        screenOptions={() => ({
+          title: 'VORDA',
+          header,
+          headerBackTitle: message(locale, 'header.back'),
+          animation: 'slide_from_right',
+          animationTypeForReplace: replacingUp() ? 'pop' : 'push',
+          contentStyle: { backgroundColor: web.canvas },
+        })}
+      >
+        {Object.entries(rootScreens(t)).map(([name, options]) => (
+          <Stack.Screen key={name} name={name} options={options} />
+        ))}
+      </Stack>
+      <ScreenCurtain />
+    </>
+  )
+}

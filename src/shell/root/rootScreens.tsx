@@ -1,0 +1,51 @@
+import type { NativeStackNavigationOptions } from 'expo-router'
+import type { TextFunction } from '@/copy/inline'
+import { theme } from '@/design/theme'
+import { Brand } from './Brand'
+import { OVERLAY, zoomable, type ShownRoute } from './zoomable'
+
+type Options = NativeStackNavigationOptions
+
+const BARE: Options = { headerShown: false }
+const SHEET: Options = { ...OVERLAY, animation: 'none' }
+
+/** The pages for creators wear the system's header with the brand in it. */
+const CREATOR_CENTER: Options = {
+  header: undefined,
+  headerTitle: () => <Brand />,
+  headerStyle: { backgroundColor: theme.background },
+  headerTintColor: theme.text,
+  headerShadowVisible: false,
+}
+
+/** How pages of the root stack differ from its usual ones, by the name of their route. */
+export const rootScreens = (
+  t: TextFunction,
+): Readonly<Record<string, Options | ((screen: { route: ShownRoute }) => Options)>> => ({
+  '(consumer)': BARE,
+  search: { ...BARE, animation: 'fade' },
+  my: BARE,
+  'work/[slug]': ({ route }) => zoomable(route),
+  'preview/[workId]': BARE,
+  /** The page is dragged away downwards, which a swipe back would take for its own. */
+  'clips/[slug]': ({ route }) => ({ ...zoomable(route), gestureEnabled: false }),
+  'creator/[slug]': BARE,
+  'watch/[id]': { ...OVERLAY, gestureEnabled: true },
+  'watch/video/[id]': OVERLAY,
+  'verify-age': SHEET,
+  'sign-in': SHEET,
+  'account/verification': BARE,
+  'account/channels': BARE,
+  'works/[slug]': BARE,
+  'creator-tools': { ...BARE, gestureEnabled: false },
+  'creator-center/index': CREATOR_CENTER,
+  'creator-center/[channelId]': CREATOR_CENTER,
+  '+not-found': {
+    title: t('Page not found', '페이지를 찾을 수 없음', 'ページが見つかりません', {
+      'zh-Hant': '找不到頁面',
+      'zh-Hans': '找不到页面',
+      pt: 'Página não encontrada',
+      es: 'Página no encontrada',
+    }),
+  },
+})

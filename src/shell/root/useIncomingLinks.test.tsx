@@ -1,0 +1,76 @@
+import { Stack, useLocalSearchParams } from 'expo-router'
+import { act, renderRouter, screen } from 'expo-router/testing-library'
+import { useEffect } from 'react'
+import { Text } from 'react-native'
+import { arrive, launchBy } from '@/platform/links/fake'
+import { useIncomingLinks } from './useIncomingLinks'
+
+let tellRouter: (url: string) => void
+const opened = jest.fn()
+
+function Root() {
+  useIncomingLinks()
+  return <Stack />
+}
+
+function Watch() {
+  const params = useLocalSearchParams()
+  useEffect(() => opened(), [])
+  return <Text>{JSON.stringify(params)}</Text>
+}
+
+/** The router with its own ear for the system's links. */
+const openAt = (initialUrl: string) =>
+  renderRouter(
+    {
+      _layout: Root,
+      index: () => <Text>Home</Text>,
+      search: () => <Text>Search</Text>,
+      'watch/[id]': Watch,
+      '+native-intent': {
+        legacy_subscribe(listener: typeof tellRouter) {
+          tellRouter = listener
+          return () => {}
+        },
+      },
+    },
+    { initialUrl },
+  )
+
+const pages = ({ getRouterState }: ReturnType<typeof openAt>) =>
+  getRouterState()?.routes[0]?.state?.routes.map(({ name }) => name)
+
+beforeEach(() => {
+  launchBy(null)
+  opened.mockClear()
+})
+
+test.each([
+  ['the app hears it first', () => [arrive, tellRouter]],
+  ['the router hears it first', () => [tellRouter, arrive]],
+])('a link to the running app opens one page when %s', async (_, ears) => {
+  const app = openAt('/')
+  await act(async () => {
+    for (const tell of ears()) tell('vorda-dev://watch/e1?airbridge_referrer=campaign')
+  })
+  expect(pages(app)).toEqual(['index', 'watch/[id]'])
+  expect(opened).toHaveBeenCalledTimes(1)
+  expect(screen.getByText('{"id":"e1"}')).toBeTruthy()
+})
+
+test('the link that launched the app opens one page', async () => {
+  launchBy('vorda-dev://watch/e1?airbridge_referrer=campaign')
+  const app = openAt('/watch/e1?airbridge_referrer=campaign')
+  await act(async () => {})
+  expect(pages(app)).toEqual(['watch/[id]'])
+  expect(opened).toHaveBeenCalledTimes(1)
+})
+
+test('a link that only the router knows is left to it', async () => {
+  const app = openAt('/')
+  await act(async () => {
+    arrive('vorda-dev://search')
+    tellRouter('vorda-dev://search')
+  })
+  expect(pages(app)).toEqual(['index', 'search'])
+})
