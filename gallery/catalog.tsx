@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useLoad } from '@/client/useLoad'
-import type { Catalog, CatalogWorkCard, ClipFeedPage } from '@/contract/catalog'
+import { useVorda } from '@/client/useVorda'
+import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
 import { appSpace, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
@@ -75,8 +76,14 @@ const continued = (work: CatalogWorkCard, changes: Partial<ContinueItem>): Conti
   ...changes,
 })
 
+const clipOf = (work: CatalogWorkCard) => ({
+  id: work.id,
+  title: 'Only one of them has noticed',
+  thumbnailUrl: null,
+  work,
+})
+
 function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
-  const clips = useLoad<ClipFeedPage>('/api/beta/clips?limit=12').data?.items ?? []
   const [first, second, third, fourth] = works
   if (!first || !second || !third || !fourth) return null
   return (
@@ -102,12 +109,11 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
         ))}
       </Shelf>
       <Shelf title="Shorts" sub="Swipe until one hooks you, then start at episode 1" more="/catalog">
-        {clips.map(clip => (
-          <ClipCard key={clip.id} clip={clip} />
+        {works.map(work => (
+          <ClipCard key={work.id} clip={{ ...clipOf(work), thumbnailUrl: work.heroUrl }} />
         ))}
-        {clips.slice(0, 1).map(clip => (
-          <ClipCard key="blank" clip={{ ...clip, ageLocked: true, work: { ...clip.work, posterUrl: '' } }} />
-        ))}
+        <ClipCard key="work" clip={clipOf(second)} />
+        <ClipCard key="title" clip={clipOf({ ...third, ...BLANK })} />
       </Shelf>
       <States work={fourth} />
     </View>
@@ -116,7 +122,8 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
 
 /** The home screen's hero, shelves and cards, with the works of the service. */
 export default function CatalogCards() {
-  const works = useLoad<Catalog>('/api/catalog?locale=en&limit=60').data?.works
+  const { locale } = useVorda()
+  const works = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`).data?.works
   return (
     <GestureHandlerRootView style={styles.page}>
       {works ? <Hero works={works} /> : <HomeSkeleton />}

@@ -30,8 +30,13 @@ const whole = [
   ...quick,
   { name: 'journeys of the client', run: jest('journeys') },
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
-  { name: 'browser tests', run: ['node', '--import', 'tsx', '--test', ...browserTests], needs: ['web app'] },
-  { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['web app'] },
+  { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },
+  {
+    name: 'browser tests',
+    run: ['node', '--import', 'tsx', '--test', ...browserTests],
+    needs: ['web app', 'gallery'],
+  },
+  { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]
 

@@ -12,6 +12,7 @@ import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
 import type { Handlers } from './operations/handler'
 import { handlers as allHandlers } from './operations/handlers'
+import { isOver } from './records/playback'
 import { servicePage } from './servicePage'
 import { addSampleAccounts } from './world/sampleAccounts'
 import { createWorld } from './world/createWorld'
@@ -110,6 +111,7 @@ export async function createService({
       return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
     }
     if (url.pathname.startsWith('/media/')) {
+      if (isOver(url, world.clock())) return void response.writeHead(403).end()
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
       return sendFile(request, response, file, 'public, max-age=3600')
     }

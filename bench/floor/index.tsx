@@ -19,7 +19,7 @@ export default function Home() {
   return (
     <GestureDetector gesture={tap}>
       <Animated.View style={style}>
-        <Text testID="first-content">{data?.text}</Text>
+        {data && <Text testID="first-content">{data.text}</Text>}
         <Svg width={20} height={20}>
           <Circle cx={10} cy={10} r={8} fill="black" />
         </Svg>

@@ -8,8 +8,14 @@ type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 export const ageLocked = ({ account }: Reader, { adult }: Pick<Priced, 'adult'>) =>
   adult === true && account?.adultVerified !== true
 
+export const mayWatch = (reader: Reader, episode: Priced) =>
+  ['FREE', 'ENTITLED'].includes(accessTo(reader, episode).state)
+
 export function accessTo(reader: Reader, episode: Priced): Access {
   const { id, releasedOn, price } = episode
+  const elsewhere = reader.world.start.access?.[id]
+  if (elsewhere) return { state: elsewhere, reason: null, purchaseAllowed: false }
+
   const unreleased = releasedOn === null || instantOf(reader, releasedOn) > reader.world.clock()
   if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 

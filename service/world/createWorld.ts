@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { SCENARIOS, type ScenarioName } from './scenarios'
+import { SCENARIOS, type Scenario, type ScenarioName } from './scenarios'
 
 /** Where a person stopped in an episode. */
 export interface SavedProgress {
@@ -40,6 +40,7 @@ interface SignedInUser {
 /** Everything that changes while the service runs. It begins anew at each start and with each starting point. */
 export function createWorld(clock: () => number = Date.now) {
   const accounts = new Map<string, Account>()
+  const viewers = new Map<string, Set<string>>()
   const startedAt = clock()
   let scenario: ScenarioName = 'fresh'
   return {
@@ -49,13 +50,24 @@ export function createWorld(clock: () => number = Date.now) {
     get scenario() {
       return scenario
     },
+    get start(): Scenario {
+      return SCENARIOS[scenario]
+    },
     reset(next: ScenarioName) {
       scenario = next
       accounts.clear()
+      viewers.clear()
+    },
+    /** The keys of those who have watched an episode or a short. */
+    viewersOf(id: string): Set<string> {
+      const known = viewers.get(id) ?? new Set()
+      viewers.set(id, known)
+      return known
     },
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
       if (known) return Object.assign(known, { emailVerified })
+      const { coins, purchased }: Scenario = SCENARIOS[scenario]
       const account: Account = {
         id,
         email,
@@ -63,10 +75,10 @@ export function createWorld(clock: () => number = Date.now) {
         emailVerified,
         createdAt,
         uiLocale: null,
-        coins: SCENARIOS[scenario].coins,
+        coins,
         saved: new Set(),
         followed: new Set(),
-        purchased: new Set(),
+        purchased: new Set(purchased),
         adultVerified: false,
         progress: new Map(),
       }

@@ -1,8 +1,39 @@
+import type { AccessState } from '@/contract/envelope'
+import { sampleId } from '../content/sampleId'
+
+export interface Scenario {
+  says: string
+  coins: number
+  /** Episodes that the viewer has rented. */
+  purchased?: string[]
+  /** By episode, a state that the catalog alone leads to nowhere. */
+  access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
+  /** How long the address of a video holds. */
+  addressMs?: number
+}
+
+const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', episode)
+
 /** Starting points for tests and for showing a screen. */
 export const SCENARIOS = {
   fresh: { says: 'As after the first start', coins: 120 },
   'short-of-coins': { says: 'The viewer has fewer coins than any episode costs', coins: 5 },
-}
+  'rented-episode': {
+    says: 'The viewer has rented episode 4 of “The Last Ferry Waits”',
+    coins: 80,
+    purchased: [ferry(4)],
+  },
+  'not-in-the-app': {
+    says: 'Of “The Last Ferry Waits”, episode 1 plays on YouTube only, 2 is withdrawn and 3 is yet to come',
+    coins: 120,
+    access: { [ferry(1)]: 'YOUTUBE', [ferry(2)]: 'UNAVAILABLE', [ferry(3)]: 'TBD' },
+  },
+  'short-lived-addresses': {
+    says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',
+    coins: 120,
+    addressMs: 15_000,
+  },
+} satisfies Record<string, Scenario>
 
 export type ScenarioName = keyof typeof SCENARIOS
 

@@ -1,9 +1,10 @@
 import type { z } from 'zod'
 import { matchEndpoint, type EndpointDefinition } from './endpoint'
-import { accountOperations, initialEndpoints } from './operations/account'
+import { accountOperations } from './operations/account'
 import { attributionOperations } from './operations/attribution'
 import { channelOperations } from './operations/channels'
 import { commentOperations } from './operations/comments'
+import { initialEndpoints } from './operations/initial'
 import { moderationOperations } from './operations/moderation'
 import { OPERATION_ORDER } from './operations/order'
 import { studioWorkOperations } from './operations/studioWorks'
@@ -13,7 +14,7 @@ import { viewingOperations } from './operations/viewing'
 import { walletOperations } from './operations/wallet'
 import { studioEndpoints } from './studio/endpoints'
 
-export { initialEndpoints }
+export { findInitialEndpoint, initialEndpoints } from './operations/initial'
 
 const operations = {
   ...initialEndpoints,
@@ -50,11 +51,6 @@ export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map
 
 export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
 
-const startUpEndpoints: readonly EndpointDefinition[] = Object.values(initialEndpoints)
-
 export const findEndpoint = (method: string, path: string) => matchEndpoint(endpoints, method, path)
 
 export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)
-
-export const findInitialEndpoint = (method: string, path: string) =>
-  matchEndpoint(startUpEndpoints, method, path)

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { SearchScreen as default } from '@/features/catalog/screens/SearchScreen'

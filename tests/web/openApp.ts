@@ -3,12 +3,12 @@ import { createService } from '../../service/createService'
 import { builtApp } from '../../service/http/webApp'
 import { openBrowser } from './openBrowser'
 
-/** The built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
-export async function openApp() {
+/** A built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
+export async function openApp(folder = 'dist/web') {
   const complaints: string[] = []
   const service = await createService({
     port: 4800,
-    app: builtApp('dist/web'),
+    app: builtApp(folder),
     onFault: fault => complaints.push(String(fault)),
   })
   const browser = await openBrowser()

@@ -6,5 +6,7 @@ export async function openBrowser() {
   /** Makes the package unpack the system libraries that a bare machine lacks. */
   process.env.AWS_EXECUTION_ENV ??= 'AWS_Lambda_nodejs20.x'
   const { default: packaged } = await import('@sparticuz/chromium')
-  return chromium.launch({ executablePath: await packaged.executablePath(), args: packaged.args })
+  /** In a single process the first page that closes takes the whole browser with it. */
+  const args = packaged.args.filter(arg => arg !== '--single-process')
+  return chromium.launch({ executablePath: await packaged.executablePath(), args })
 }

@@ -1,9 +1,14 @@
 import { findEndpoint } from '@/contract/endpoints'
+import { findInitialEndpoint } from '@/contract/operations/initial'
 import type { ApiCall, ApiClientOptions } from './apiTypes'
 import { createRegistryClient } from './createRegistryClient'
 
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
 
+/** The whole list is loaded by the first call that goes beyond a first screen. */
+const resolve = (method: string, path: string) =>
+  findInitialEndpoint(method, path) ?? findEndpoint(method, path)
+
 /** The client for every operation of the service. */
 export const createApiClient = (options: ApiClientOptions = {}): ApiCall =>
-  createRegistryClient({ ...options, resolveEndpoint: options.resolveEndpoint ?? findEndpoint })
+  createRegistryClient({ ...options, resolveEndpoint: options.resolveEndpoint ?? resolve })

@@ -1,28 +1,14 @@
 import { z } from 'zod'
-import {
-  CatalogRankingSchema,
-  CatalogSchema,
-  CatalogWorkCardSchema,
-  ClipFeedPageSchema,
-  CreatorDetailSchema,
-  PublicChannelPageSchema,
-} from '../catalog'
+import { CreatorDetailSchema } from '../catalog'
 import { SuperAdminModeInputSchema, SuperAdminModeSchema } from '../commerceInputs'
-import { accessInput, accountDeletionInput, birthDateInput, viewerInput } from '../consumerInputs'
+import { accessInput, accountDeletionInput, birthDateInput } from '../consumerInputs'
 import { lazySchema } from '../lazySchema'
-import { LibraryPageSchema, LibrarySchema } from '../library'
-import { MmpConsentInputSchema, MmpConsentQuerySchema, MmpConsentSettingsSchema } from '../measurementConsent'
-import { empty } from '../queries'
+import { LibrarySchema } from '../library'
 import { AppleAuthorizationInputSchema, AppleAuthorizationSchema, AppleNonceSchema } from '../signInNonce'
 import { health, healthReady, ok, ready } from '../smallRecords'
 import { StaffViewStartInputSchema, StaffViewStateSchema } from '../staffView'
-import { AccountDeletionSchema, PublicConfigSchema, ViewerSchema } from '../viewer'
-import { PlaybackSchema, PublicWorkVideoSchema, WorkDetailSchema } from '../works'
-import { listOf } from './answers'
+import { AccountDeletionSchema, ViewerSchema } from '../viewer'
 import { defineOperations } from './defineOperations'
-
-const viewerOrNobody = lazySchema(() => ViewerSchema.nullable())
-const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(CatalogWorkCardSchema).max(12) }))
 
 const partnerApplicationResult = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))
 const partnerApplicationInput = lazySchema(() =>
@@ -36,31 +22,6 @@ const partnerApplicationInput = lazySchema(() =>
     locale: z.string(),
   }),
 )
-
-/** What a first screen needs. */
-export const initialEndpoints = defineOperations({
-  configuration: ['GET', 'config', 'A03', PublicConfigSchema],
-  viewer: ['GET', 'me', 'A03', viewerOrNobody],
-  mmpConsent: [
-    'GET',
-    'me/mmp-consent',
-    'A03',
-    MmpConsentSettingsSchema,
-    null,
-    { query: MmpConsentQuerySchema },
-  ],
-  updateMmpConsent: ['PUT', 'me/mmp-consent', 'A03', MmpConsentSettingsSchema, MmpConsentInputSchema],
-  updateViewer: ['PATCH', 'me', 'A03', ViewerSchema, viewerInput],
-  catalog: ['GET', 'catalog', 'C01,C02', CatalogSchema],
-  catalogRanking: ['GET', 'catalog/ranking', 'C01', CatalogRankingSchema],
-  libraryPage: ['GET', 'me/library-page', 'C07', LibraryPageSchema],
-  followedEpisodes: ['GET', 'me/followed-episodes', 'C03,C07', followedEpisodes],
-  publicChannels: ['GET', 'beta/public-channels', 'C03', PublicChannelPageSchema],
-  publicClipFeed: ['GET', 'beta/clips', 'C13', ClipFeedPageSchema],
-  work: ['GET', 'works/:slug', 'C04', WorkDetailSchema],
-  publicWorkVideos: ['GET', 'beta/works/:id/videos', 'C04,C13', listOf(PublicWorkVideoSchema)],
-  playback: ['POST', 'episodes/:id/playback', 'C05', PlaybackSchema, empty],
-})
 
 export const accountOperations = defineOperations({
   health: ['GET', 'health', 'DEV01', health],

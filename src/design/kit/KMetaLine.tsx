@@ -2,6 +2,7 @@ import { type ComponentProps, type ReactNode } from 'react'
 import { Text, type StyleProp, type TextStyle } from 'react-native'
 import { appText } from '../appStyles'
 import { web } from '../theme'
+import { isWord } from './labelled'
 
 const SEPARATOR = ' · '
 const line = { ...appText.label, color: web.text3 }
@@ -18,7 +19,7 @@ export function KMetaLine({ items, layout, ...rest }: KMetaLineProps) {
     item => item !== undefined && item !== null && typeof item !== 'boolean' && item !== '',
   )
   if (!facts.length) return null
-  const written = facts.every(fact => typeof fact === 'string' || typeof fact === 'number')
+  const written = facts.every(isWord)
   return (
     <Text {...rest} style={[line, layout]}>
       {written

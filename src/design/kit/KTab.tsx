@@ -3,10 +3,12 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
-import { ariaState, blocked, type CanDisable, type ControlProps } from './control'
+import { ariaState, blocked, lowReach, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 const { root, label, indicator } = vordaTheme.component.tab.base.enabled
+
+const smallReach = lowReach(smallTab.box.height)
 
 export interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
@@ -36,6 +38,7 @@ export function KTab({
   return (
     <Pressable
       accessibilityRole="tab"
+      hitSlop={row && smallReach}
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled)}

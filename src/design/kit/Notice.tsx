@@ -8,6 +8,7 @@ import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { KButton } from './KButton'
 import { KIconButton } from './KIconButton'
+import { isWord } from './labelled'
 
 /** For texts that a screen puts into a notice itself. */
 export const noticeText = StyleSheet.create({
@@ -97,7 +98,6 @@ export function Notice({
   )
 }
 
-const isWord = (piece: ReactNode) => typeof piece === 'string' || typeof piece === 'number'
 const flows = (piece: ReactNode) => isWord(piece) || (isValidElement(piece) && piece.type === Text)
 
 /** Words and links flow as one paragraph; as soon as there is anything else, the pieces stand one below the other. */

@@ -1,7 +1,8 @@
 import { Children, type ReactNode } from 'react'
 import { Text, type StyleProp, type TextStyle } from 'react-native'
 
-const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
+/** Words need a text around them. */
+export const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
 /** Texts and numbers become single lines in the control's style; icons and pictures stay as they are. */
 export const labelled = (children: ReactNode, style: StyleProp<TextStyle>) =>

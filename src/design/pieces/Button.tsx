@@ -11,7 +11,6 @@ interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disab
 }
 
 export function Button({
-  onPress,
   disabled = false,
   busy = false,
   inert = false,
@@ -26,7 +25,6 @@ export function Button({
       disabled={off}
       loading={busy}
       accessibilityState={{ disabled: off || inert, busy }}
-      onPress={off || busy || inert ? undefined : onPress}
       layout={shrinking}
     />
   )

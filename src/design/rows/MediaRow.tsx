@@ -1,9 +1,10 @@
 import { router } from 'expo-router'
-import { Fragment, type ReactNode } from 'react'
+import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { href as routeTo } from '@/platform/links'
 import { appSize, appText } from '../appStyles'
 import { ariaState, dimmed, type CanDisable, type ControlProps } from '../kit/control'
+import { labelled } from '../kit/labelled'
 import { KThumb, type KThumbProps } from '../kit/KThumb'
 import { kit, theme, web } from '../theme'
 
@@ -19,12 +20,13 @@ export const MEDIA_ROW = {
 
 export const mediaRowMeta = () => ({ ...appText.label, color: web.text2 })
 
-export interface MediaRowProps extends ControlProps, CanDisable {
+interface MediaRowProps extends ControlProps, CanDisable {
   thumb?: KThumbProps
   /** Takes the place of the thumbnail, which then ends the row. */
   lead?: ReactNode
   title: ReactNode
-  meta?: ReactNode | readonly ReactNode[]
+  /** One line or a list of them; what is absent, false or empty is left out. */
+  meta?: ReactNode
   trailing?: ReactNode
   current?: boolean
   href?: string
@@ -81,9 +83,6 @@ export function MediaRow({
   )
 }
 
-const isWord = (part: ReactNode) => typeof part === 'string' || typeof part === 'number'
-const isThere = (part: ReactNode) => part !== null && part !== undefined && part !== false && part !== ''
-
 function Content({
   thumb,
   lead,
@@ -98,7 +97,6 @@ function Content({
       layout={[{ width: thumb.ratio === 'wide' ? MEDIA_ROW.wide : MEDIA_ROW.tall }, styles.firm]}
     />
   )
-  const lines = (Array.isArray(meta) ? meta : [meta]).filter(isThere)
   return (
     <>
       {lead ? <View style={styles.firm}>{lead}</View> : picture}
@@ -106,14 +104,9 @@ function Content({
         <Text numberOfLines={lead ? 3 : 2} style={lead ? styles.quietTitle : styles.title}>
           {title}
         </Text>
-        {lines.map((line, place) =>
-          isWord(line) ? (
-            <Text key={place} numberOfLines={1} style={styles.meta}>
-              {line}
-            </Text>
-          ) : (
-            <Fragment key={place}>{line}</Fragment>
-          ),
+        {labelled(
+          Children.toArray(meta).filter(line => line !== ''),
+          styles.meta,
         )}
       </View>
       {!!lead && picture}

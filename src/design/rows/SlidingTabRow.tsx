@@ -39,7 +39,7 @@ export const smallTab = {
 const BAR = 100
 const SLIDE = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
 
-export interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
+interface SlidingTabRowProps extends Omit<ViewProps, 'style'> {
   children?: ReactNode
   layout?: StyleProp<ViewStyle>
 }

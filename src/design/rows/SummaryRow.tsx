@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { isWord } from '../kit/labelled'
 import { theme, web } from '../theme'
 
 const line = { fontSize: theme.fontSize[16], lineHeight: 24 } as const
@@ -20,7 +21,6 @@ interface SummaryRowProps {
   valueTestID?: string
 }
 
-const isWord = (part: ReactNode) => typeof part === 'string' || typeof part === 'number'
 const isText = (value: ReactNode) => (Array.isArray(value) ? value.every(isWord) : isWord(value))
 
 /** A label and its value, on two lines where one is too short. */

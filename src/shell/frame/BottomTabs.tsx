@@ -22,7 +22,7 @@ export interface TabEntry {
   onPress: () => void
 }
 
-export interface BottomTabsProps {
+interface BottomTabsProps {
   entries: readonly TabEntry[]
   /** The key of the route that the bar floats over. */
   page: string

@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { appHeader, appSize } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { BackButton } from '@/design/sheet/BackButton'
-import { kit, theme, web } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { isAuthPath } from '@/rules/shell/isAuthPath'
 import { upTarget } from '@/rules/shell/upTarget'
 import { AccountControl } from './header/AccountControl'
@@ -15,7 +15,7 @@ import { usePagePath } from './header/usePagePath'
 import { useGoUp } from './useGoUp'
 import { useOpener } from './useOpener'
 
-export interface ConsumerHeaderProps {
+interface ConsumerHeaderProps {
   /** Shows a back button in place of the brand. */
   back?: boolean
   /** For a header that lies over a picture. */
@@ -50,12 +50,7 @@ function UpButton({ path, onBack }: { path: string; onBack?: () => void }) {
   const get = (name: string) => [params[name]].flat()[0] ?? null
   const leave = () => goUp(upTarget(path, { get }, opener) ?? '/')
   return (
-    <BackButton
-      label={message(locale, 'header.back')}
-      testID="header-back"
-      onPress={onBack ?? leave}
-      layout={styles.up}
-    >
+    <BackButton label={message(locale, 'header.back')} testID="header-back" onPress={onBack ?? leave}>
       <View style={styles.glyph}>
         <Icon name="back" size={appHeader.icon} color={web.text2} />
       </View>
@@ -81,7 +76,5 @@ const styles = StyleSheet.create({
     gap: appHeader.gap,
     marginRight: -appHeader.inset,
   },
-  /** The arrow's point stands at the edge of the page's content, in line with the icons at the other end. */
-  up: { marginLeft: (appHeader.icon - kit.ibtn) / 2 },
   glyph: { transform: [{ translateX: (-7.15 / 24) * appHeader.icon }] },
 })

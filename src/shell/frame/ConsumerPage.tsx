@@ -19,7 +19,7 @@ import { UnderTabBar } from './UnderTabBar'
 
 const EDGES = ['top', 'left', 'right'] as const
 
-export interface ConsumerPageProps {
+interface ConsumerPageProps {
   children?: ReactNode
   testID?: string
   refreshing?: boolean
@@ -81,7 +81,13 @@ export function ConsumerPage({
             contentContainerStyle={{ paddingBottom: bottom + TAB_BAR_HEIGHT + 40 }}
             refreshControl={
               onRefresh && (
-                <RefreshControl refreshing={refreshing} onRefresh={onRefresh} tintColor={web.text1} />
+                <RefreshControl
+                  refreshing={refreshing}
+                  onRefresh={onRefresh}
+                  tintColor={web.text1}
+                  colors={[web.text1]}
+                  progressBackgroundColor={web.surface2}
+                />
               )
             }
             onScrollBeginDrag={onDrag && (() => onDrag(true))}

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native'
 import { BottomTabs, type TabEntry } from './BottomTabs'
 import { isTabName } from './tabs/tabNames'
 
-export type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
+type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
 
 /** The tab bar inside the tabs. */
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {

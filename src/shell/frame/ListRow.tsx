@@ -9,7 +9,7 @@ import { href } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import type { ShownWork } from './Poster'
 
-export interface ListRowProps {
+interface ListRowProps {
   work: ShownWork
   testID?: string
   disabled?: boolean

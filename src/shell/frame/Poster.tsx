@@ -12,7 +12,7 @@ export type ShownWork = Pick<WorkCard, 'slug' | 'title'> &
   Partial<Pick<WorkCard, 'progressPercent'>> &
   Parameters<typeof workArtwork>[0]
 
-export interface PosterProps {
+interface PosterProps {
   work: ShownWork
   /** Where it leads, when that is not the work's page. */
   href?: string

@@ -54,7 +54,7 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   await act(async () => {})
 }
 const settled = () => act(async () => {})
-const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins')[]) =>
+const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))
 async function press(testID: string) {
   fireEvent.press(screen.getByTestId(testID))
@@ -73,13 +73,20 @@ const viewer: Viewer = {
   creatorId: null,
 }
 
-test('going up leads back to the page below, or puts the parent in the place of a page opened by a link', async () => {
+test('going up leads back to the page below or to its tab, or puts the parent in the place of a page opened by a link', async () => {
   await open('/library')
   await push('/work/abc', '/creator/kim')
   await press('header-back')
   expect(path()).toBe('/work/abc')
   await press('header-back')
   expect(path()).toBe('/library')
+  screen.unmount()
+
+  await open('/')
+  await push('/coins?back=/library')
+  await press('header-back')
+  expect(path()).toBe('/library')
+  expect(router.canDismiss()).toBe(false)
   screen.unmount()
 
   await open('/coins')

@@ -12,9 +12,10 @@ export function useGoUp(): (target: string) => void {
     if (up.move === 'replace') {
       markReplacingUp()
       router.replace(href(target))
-      return
+    } else if (up.tab) {
+      router.dismissTo(href(up.tab))
+    } else {
+      router.dismiss(up.count)
     }
-    router.dismiss(up.count)
-    if (up.tab) router.navigate(href(up.tab))
   }
 }

@@ -168,7 +168,7 @@ const SCENES = {
   },
 } satisfies Record<string, Scene>
 
-export type ShowcaseArtKind = keyof typeof SCENES
+type ShowcaseArtKind = keyof typeof SCENES
 
 export const isShowcaseArt = (kind: string | null | undefined): kind is ShowcaseArtKind =>
   typeof kind === 'string' && Object.hasOwn(SCENES, kind)

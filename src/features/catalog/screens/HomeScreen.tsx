@@ -1,21 +1,20 @@
-import { Image } from 'expo-image'
-import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useLoad } from '@/client/useLoad'
-import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
-import { message } from '@/copy/message'
-
-const MARGIN = 16
-const GAP = 12
-const LEAST_POSTER = 150
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { LoadState } from '@/design/pieces/LoadState'
+import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
+import { theme, web } from '@/design/theme'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { posterGridCell } from '@/rules/design/posterGridCell'
 
 function PosterCard({ work, width }: { work: CatalogWorkCard; width: number }) {
-  const source = useMediaSource(work.posterUrl, null, 'image')
   return (
     <View style={{ width }} testID="first-content">
-      <Image style={styles.poster} source={source} contentFit="cover" accessibilityLabel={work.title} />
+      <Artwork uri={workArtwork(work)} style={[styles.poster, { width, height: 1.5 * width }]} />
       <Text style={styles.title} numberOfLines={1}>
         {work.title}
       </Text>
@@ -29,11 +28,11 @@ function PosterCard({ work, width }: { work: CatalogWorkCard; width: number }) {
 /** The series of the service, newest first. */
 export function HomeScreen() {
   const { locale } = useVorda()
-  const { data, error, reload } = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`)
+  const load = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`)
   const { width } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
-  const columns = Math.max(2, Math.floor((width - 2 * MARGIN + GAP) / (LEAST_POSTER + GAP)))
-  const posterWidth = (width - 2 * MARGIN - (columns - 1) * GAP) / columns
+  const columns = Math.max(2, Math.floor((width - 2 * web.gutter + web.gap) / (appSize.poster + web.gap)))
+  const posterWidth = posterGridCell(width, columns, web.gap, web.gutter)
 
   return (
     <FlatList
@@ -41,36 +40,31 @@ export function HomeScreen() {
       style={styles.page}
       contentContainerStyle={[
         styles.content,
-        { paddingTop: top + MARGIN, paddingBottom: bottom + 2 * MARGIN },
+        { paddingTop: top + theme.space[16], paddingBottom: bottom + theme.space[32] },
       ]}
       columnWrapperStyle={styles.row}
       numColumns={columns}
-      data={data?.works}
+      initialNumToRender={4}
+      data={load.data?.works}
       keyExtractor={work => work.id}
       renderItem={({ item }) => <PosterCard work={item} width={posterWidth} />}
       ListHeaderComponent={<Text style={styles.brand}>VORDA</Text>}
       ListFooterComponent={
-        error ? (
-          <View style={styles.notice}>
-            <Text style={styles.quiet}>{error}</Text>
-            <Pressable accessibilityRole="button" style={styles.button} onPress={() => void reload()}>
-              <Text style={styles.title}>{message(locale, 'common.retry')}</Text>
-            </Pressable>
-          </View>
-        ) : null
+        <LoadState
+          state={load}
+          skeleton={<PosterGridSkeleton count={3 * columns} columns={columns} padded={false} />}
+        />
       }
     />
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#0F0F0F' },
-  content: { paddingHorizontal: MARGIN, gap: 20 },
-  row: { gap: GAP },
-  brand: { color: '#FFFFFF', fontSize: 22, fontWeight: '800', letterSpacing: 3 },
-  poster: { width: '100%', aspectRatio: 2 / 3, borderRadius: 12, backgroundColor: '#1C1C1E' },
-  title: { color: '#FFFFFF', fontSize: 15, fontWeight: '600', marginTop: 8 },
-  quiet: { color: '#A1A1A6', fontSize: 13, marginTop: 2 },
-  notice: { alignItems: 'center', gap: 12, paddingVertical: 48 },
-  button: { minHeight: 44, paddingHorizontal: 20, justifyContent: 'center' },
+  page: { flex: 1, backgroundColor: web.canvas },
+  content: { paddingHorizontal: web.gutter, gap: theme.space[20] },
+  row: { gap: web.gap },
+  brand: { color: web.text1, fontSize: 22, fontWeight: '800', letterSpacing: 3 },
+  poster: { borderRadius: appRadius.media },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: theme.space[8] },
+  quiet: { ...appText.caption, color: web.text3 },
 })

@@ -32,7 +32,7 @@ export function HeaderActions() {
           onPress={() => router.push('/coins')}
           layout={headerTarget}
         >
-          <CoinGlyph size={appHeader.icon} />
+          <CoinGlyph {...headerIcon} />
         </KIconButton>
       )}
       <KIconButton

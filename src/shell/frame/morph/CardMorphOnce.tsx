@@ -4,7 +4,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { CardMorph, type CardMorphProps } from './CardMorph'
 import { MORPH_EASE, MORPH_MS } from './morphMotion'
 
-export interface CardMorphOnceProps extends Omit<CardMorphProps, 'progress'> {
+interface CardMorphOnceProps extends Omit<CardMorphProps, 'progress'> {
   onDone: () => void
 }
 

@@ -3,7 +3,7 @@ import { pendingOrigin } from './pendingOrigin'
 import { ZoomingStage } from './ZoomingStage'
 import { ZOOM_VALUE } from './zoomParam'
 
-export interface CardZoomStageProps {
+interface CardZoomStageProps {
   /** What the page shows: a work's slug or a clip's id. */
   zoomKey: string
   /** The route's `zoom` parameter. */

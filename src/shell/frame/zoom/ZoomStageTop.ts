@@ -2,7 +2,7 @@ import { createContext } from 'react'
 import type { View } from 'react-native'
 import type { Box } from '@/rules/shell/aimZoom'
 
-export interface ZoomStage {
+interface ZoomStage {
   /** Tells where in the window the poster stands that the card lands on. */
   poster: (rect: Box) => void
   /** Tells the same of a view on the page, as it stands while no flight moves the page. */

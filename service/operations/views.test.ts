@@ -1,0 +1,24 @@
+import { randomUUID } from 'node:crypto'
+import { shorts } from '../content/catalog'
+import { createWorld } from '../world/createWorld'
+import { viewHandlers } from './views'
+
+test('a viewer counts once for a short; what the service does not have counts nowhere', () => {
+  const world = createWorld()
+  const view = (targetId: string, viewerKey: string) =>
+    viewHandlers.recordView?.({
+      world,
+      account: null,
+      locale: 'en',
+      params: {},
+      query: {},
+      body: { targetKind: 'CLIP', targetId, viewerKey },
+    })
+  const [short] = shorts
+  if (!short) throw new Error('The catalog has no shorts.')
+  view(short.id, 'guest 01')
+  view(short.id, 'guest 01')
+  view(short.id, 'guest 02')
+  expect(world.viewersOf(short.id).size).toBe(2)
+  expect(() => view(randomUUID(), 'guest 01')).toThrow('Nothing was found')
+})

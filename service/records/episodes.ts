@@ -1,0 +1,21 @@
+import { series } from '../content/catalog'
+import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
+import { notFound } from '../http/refusal'
+
+/** The order of watching: each special comes after the episode that it belongs to. */
+const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
+  episodes.flatMap(episode => [
+    episode,
+    ...specials.filter(({ afterEpisodeId }) => afterEpisodeId === episode.id),
+  ])
+
+export function findEpisode(id: string) {
+  for (const work of series) {
+    const episode = [...work.episodes, ...work.specials].find(one => one.id === id)
+    if (!episode) continue
+    const order = inOrder(work)
+    const place = order.indexOf(episode)
+    return { work, episode, next: place < 0 ? undefined : order[place + 1] }
+  }
+  throw notFound('EPISODE_NOT_FOUND')
+}

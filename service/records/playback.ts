@@ -1,0 +1,55 @@
+import type { Playback } from '@/contract/works'
+import { videos } from '../content/videos'
+import { accessTo, mayWatch } from './access'
+import type { findEpisode } from './episodes'
+import { mediaVersionOf, progressOf } from './progress'
+import { mediaUrl, textFor, type Reader } from './reader'
+import { isReleased } from './works'
+
+const UNTIL = 'until'
+const HOUR = 3_600_000
+
+/** Whether an address was only given for a time that has passed. */
+export function isOver({ searchParams }: URL, now: number) {
+  const until = searchParams.get(UNTIL)
+  return until !== null && !(Number(until) > now)
+}
+
+function sourceOf({ world }: Reader, file: string): Playback['source'] {
+  const until = world.clock() + (world.start.addressMs ?? HOUR)
+  return {
+    kind: 'LOCAL',
+    url: `${mediaUrl(file)}?${UNTIL}=${until}`,
+    expiresAt: new Date(until).toISOString(),
+  }
+}
+
+/** What a player needs; without the right to watch it comes without a video. */
+export function playbackOf(
+  reader: Reader,
+  { work, episode, next }: ReturnType<typeof findEpisode>,
+): Playback {
+  const access = accessTo(reader, episode)
+  const open = mayWatch(reader, episode)
+  const { mp4, subtitles } = videos[episode.video]
+  const { seconds, revision, writeId, mediaVersionId } = progressOf(reader, episode.id)
+  return {
+    episodeId: episode.id,
+    workSlug: work.slug,
+    title: textFor(reader, episode.title),
+    source: open ? sourceOf(reader, mp4) : null,
+    mediaVersionId: open ? mediaVersionOf(episode) : null,
+    youtubeUrl: access.state === 'YOUTUBE' ? 'https://www.youtube.com/watch?v=vorda-sample' : null,
+    access,
+    durationSeconds: episode.durationSeconds,
+    progressSeconds: seconds,
+    progressRevision: revision,
+    progressWriteId: writeId,
+    progressMediaVersionId: mediaVersionId,
+    nextEpisodeId: next && isReleased(reader, next) ? next.id : null,
+    viewCount: reader.world.viewersOf(episode.id).size,
+    subtitles: open
+      ? subtitles.map(language => ({ language, url: mediaUrl(mp4.replace('.mp4', `.${language}.vtt`)) }))
+      : [],
+  }
+}

@@ -1,0 +1,31 @@
+/** One look at a running video. Times are in seconds. */
+export interface PlaybackSample {
+  positionSeconds: number
+  durationSeconds: number
+  playing: boolean
+  playbackRate: number
+  visible: boolean
+  focused: boolean
+  buffering: boolean
+  ended: boolean
+  seeking: boolean
+}
+
+export interface PlaybackObserver {
+  update(sample: PlaybackSample): void
+  /** Forgets what it saw; the next sample begins another playback. */
+  reset(): void
+}
+
+export interface ObservedVideo {
+  workId: string
+  contentId: string
+  contentType: 'episode' | 'short' | 'trailer' | 'special'
+  episodeId?: string
+  maxSampleGapSeconds?: number
+}
+
+/** The measurement of what is watched. Nobody has been asked for their consent, so nothing may be tracked. */
+export const mmp = { canTrack: (_event: 'playback_started'): boolean => false }
+
+export const mmpPlayback = (_video: ObservedVideo): PlaybackObserver => ({ update() {}, reset() {} })

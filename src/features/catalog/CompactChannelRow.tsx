@@ -1,0 +1,58 @@
+import { router } from 'expo-router'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelCard } from '@/contract/catalog'
+import { metaLine } from '@/copy/format'
+import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
+import { appLine, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { ChannelMark } from './ChannelMark'
+
+/** A channel in a list, which opens the channel's page. */
+export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
+  const { locale } = useVorda()
+  const { slug, name, imageUrl, followerCount, workCount } = channel
+  return (
+    <View style={styles.row}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={name}
+        onPress={() => router.push(href(`/creator/${slug}`))}
+        style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+      >
+        <ChannelMark name={name} imageUrl={imageUrl} size={48} />
+        <View style={styles.words}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text numberOfLines={1} style={styles.meta}>
+            {metaLine([followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)])}
+          </Text>
+        </View>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    gap: theme.space[12],
+    borderBottomWidth: appLine.width,
+    borderBottomColor: appLine.color,
+  },
+  link: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    gap: theme.space[12],
+  },
+  pressed: { opacity: 0.6 },
+  words: { flex: 1, gap: theme.space[2] },
+  name: { ...appText.titleSm, color: web.text1 },
+  meta: { ...appText.caption, color: web.text3 },
+})

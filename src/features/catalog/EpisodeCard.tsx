@@ -1,0 +1,34 @@
+import { useVorda } from '@/client/useVorda'
+import type { CatalogLatestVideo } from '@/contract/catalog'
+import type { WorkCard } from '@/contract/workCards'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { isAdultRating } from '@/rules/auth/ageRules'
+import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { recentVideoHref } from '@/rules/catalog/recentVideos'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { watchItemTitle } from '@/rules/watchOrder'
+import { VideoCard } from './parts/VideoCard'
+
+export interface EpisodeCardProps {
+  work: WorkCard
+  episode: CatalogLatestVideo
+}
+
+/** The newest video of a work. */
+export function EpisodeCard({ work, episode }: EpisodeCardProps) {
+  const { locale } = useVorda()
+  const video = watchItemTitle(episode, locale)
+  return (
+    <VideoCard
+      title={work.title}
+      video={video}
+      label={metaLine([work.title, video])}
+      href={recentVideoHref(work, episode)}
+      image={cardThumbnail(episode, workArtwork(work, true))}
+      time={clockLabel(episode.durationSeconds)}
+      ageLabel={isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined}
+    />
+  )
+}

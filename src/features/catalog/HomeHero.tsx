@@ -1,0 +1,180 @@
+import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { StyleSheet, Text, View, type AccessibilityActionEvent } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { kit, theme, web } from '@/design/theme'
+import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
+import { slideOffset } from '@/rules/catalog/slidePlace'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { openWork } from './openFromCard'
+import { Autoplay } from './parts/hero/Autoplay'
+import { FadingPoster } from './parts/hero/FadingPoster'
+import { HeroCard } from './parts/hero/HeroCard'
+import { HeroDots } from './parts/hero/HeroDots'
+import { CARD_W, STAGE, WORDS_TOP } from './parts/hero/heroSizes'
+import { HeroWords } from './parts/hero/HeroWords'
+import { useHeroActive } from './parts/hero/useHeroActive'
+import { useHeroDrawn } from './parts/hero/useHeroDrawn'
+import { useHeroPlay } from './parts/hero/useHeroPlay'
+import { useReducedMotionNow } from './parts/hero/useReducedMotionNow'
+import { useRing } from './parts/hero/useRing'
+import { PosterZoomSource } from './PosterZoomSource'
+
+export { CARD_H, CARD_W, STAGE } from './parts/hero/heroSizes'
+
+/** The posters so many places from the middle are there; the others cannot be seen. */
+const NEAR = 2
+
+const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }, { name: 'activate' }]
+
+export interface HomeHeroProps {
+  works: readonly CatalogWorkCard[]
+  /** Where the viewer stopped. */
+  resume?: ResumeEpisodes | null
+  /** Whether the hero is on the screen. */
+  visible?: boolean
+  /** The viewer drags the page, so the hero stands still. */
+  held?: boolean
+  /** Told the picture of the work in the middle, or null. */
+  onArt?: (art: string | null) => void
+  /** Told once that other pictures may load. */
+  onDrawn?: () => void
+}
+
+/** Featured works in a ring that turns by itself. */
+export function HomeHero({ works, ...rest }: HomeHeroProps) {
+  const [first] = works
+  return first ? <Ring {...rest} works={works} first={first} /> : null
+}
+
+interface RingProps extends HomeHeroProps {
+  first: CatalogWorkCard
+}
+
+function Ring({ works, first, resume, visible = true, held = false, onArt, onDrawn }: RingProps) {
+  const { locale } = useVorda()
+  const id = useId()
+  const centre = useRef<View>(null)
+  const still = useReducedMotionNow()
+  const active = useHeroActive(visible)
+  const [restarts, setRestarts] = useState(0)
+  const restart = () => setRestarts(count => count + 1)
+
+  function open(index: number) {
+    const work = works[index]
+    if (!work) return
+    const uri = workArtwork(work)
+    const cap = uri === work.posterUrl ? 'copy' : undefined
+    openWork(work.slug, `${id}${index}`, { view: centre.current, uri, cap })
+  }
+
+  const count = works.length
+  const { position, selected, gesture, step } = useRing({
+    count,
+    reach: CARD_W / 2,
+    onOpen: open,
+    onTouched: restart,
+  })
+  const middle = Math.min(selected, count - 1)
+  const work = works[middle] ?? first
+  const picture = workArtwork(work)
+  const { drawn, arrived } = useHeroDrawn(picture, onDrawn)
+
+  const action = homeHeroAction(work, resume)
+  const openPage = () => open(middle)
+  const { loading, failed, press } = useHeroPlay({ work, action, active, openPage, onFailed: restart })
+
+  const showArt = useEffectEvent((art: string | null) => onArt?.(art))
+  useEffect(() => showArt(picture), [picture])
+
+  function perform({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+    if (actionName === 'activate') openPage()
+    else if (count > 1) step(actionName === 'increment' ? 1 : -1)
+    restart()
+  }
+
+  const { title } = work
+  const { text, spoken, icon } = homeHeroLabels[action.kind]
+  return (
+    <View style={styles.stage}>
+      <GestureDetector gesture={gesture} touchAction="pan-y">
+        <View
+          accessible
+          accessibilityRole="adjustable"
+          accessibilityLabel={message(locale, 'homeHero.featuredStory', { title })}
+          accessibilityHint={message(locale, 'homeHero.browseHint')}
+          accessibilityActions={ACTIONS}
+          onAccessibilityAction={perform}
+          style={styles.ring}
+        >
+          {works.map((shown, index) => {
+            const away = Math.abs(slideOffset(index, middle, count))
+            const uri = workArtwork(shown)
+            return (
+              <HeroCard
+                key={shown.id}
+                ref={index === middle ? centre : null}
+                index={index}
+                count={count}
+                position={position}
+                away={away}
+                still={still}
+              >
+                {away <= NEAR && (
+                  <PosterZoomSource id={`${id}${index}`}>
+                    <FadingPoster
+                      uri={drawn || index === middle ? uri : null}
+                      onLoad={() => uri && arrived(uri)}
+                    />
+                  </PosterZoomSource>
+                )}
+              </HeroCard>
+            )
+          })}
+        </View>
+      </GestureDetector>
+      <View style={styles.caption}>
+        <HeroWords work={work} position={position} />
+        <KButton
+          variant="primary"
+          loading={loading}
+          accessibilityLabel={message(locale, spoken, { title })}
+          onPress={press}
+          layout={styles.play}
+        >
+          {icon && <Icon name={icon} size={16} color={kit.primaryFg} filled />}
+          {message(locale, text)}
+        </KButton>
+        {failed && (
+          <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
+            {message(locale, 'homeHero.playError')}
+          </Text>
+        )}
+      </View>
+      {count > 1 && <HeroDots works={works} selected={middle} />}
+      {active && count > 1 && !held && !loading && (
+        <Autoplay key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  stage: { minHeight: STAGE, paddingTop: WORDS_TOP, paddingBottom: 4.5, overflow: 'hidden' },
+  ring: StyleSheet.absoluteFill,
+  caption: {
+    flexGrow: 1,
+    alignItems: 'center',
+    paddingHorizontal: theme.space[24],
+    paddingBottom: theme.space[14],
+    gap: theme.space[12],
+    pointerEvents: 'box-none',
+  },
+  play: { width: 200 },
+  error: { ...appText.label, color: web.brandText, textAlign: 'center' },
+})

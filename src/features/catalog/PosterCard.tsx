@@ -1,0 +1,111 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import type { WorkCard } from '@/contract/workCards'
+import { metaLine } from '@/copy/format'
+import { appRadius, appSpace, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { isAdultRating } from '@/rules/auth/ageRules'
+import { workTarget } from '@/rules/catalog/cardTarget'
+import { isFresh } from '@/rules/catalog/isFresh'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { episodeTotalLabel } from '@/rules/episodeTitles'
+import { Badges } from './Badges'
+import { PosterZoomSource } from './PosterZoomSource'
+import { useCardZoom } from './useCardZoom'
+import { CARD } from './useCardSizes'
+
+/** A work as any list of the service gives it; only the catalog's cards name the channel and the latest episode. */
+export type PosterWork = WorkCard & Partial<Pick<CatalogWorkCard, 'channel' | 'latestEpisode'>>
+
+export interface PosterCardProps {
+  work: PosterWork
+  /** The line under the title; empty, it names the channel and counts the episodes. */
+  meta?: string
+  /** What a screen reader says, when that is not the title. */
+  label?: string
+  badge?: string
+  /** The poster alone. */
+  plain?: boolean
+  width?: number
+}
+
+/** The poster of a work, which opens the work's page. */
+export function PosterCard({
+  work,
+  meta,
+  label,
+  badge,
+  plain = false,
+  width = CARD.poster,
+}: PosterCardProps) {
+  const { locale } = useVorda()
+  const { slug, title, rating, episodeCount, channel } = work
+  const picture = workArtwork(work)
+  const cap = picture === work.posterUrl ? 'match' : undefined
+  const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
+  const adult = isAdultRating(rating)
+  const box = { width, height: 1.5 * width }
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label ?? title}
+      onPress={open}
+      style={{ width }}
+    >
+      <PosterZoomSource id={id}>
+        <View ref={art} collapsable={false} style={[styles.art, box]}>
+          {picture ? (
+            <Artwork uri={picture} cap={cap} style={box} />
+          ) : (
+            <View style={styles.fallback}>
+              <Text numberOfLines={3} style={styles.name}>
+                {title}
+              </Text>
+            </View>
+          )}
+          {(work.ageLocked ?? adult) && (
+            <View aria-hidden style={styles.lock}>
+              <Icon name="lock" size={20} color={web.text1} />
+            </View>
+          )}
+          <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
+        </View>
+      </PosterZoomSource>
+      {!plain && (
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {!plain && meta !== undefined && (
+        <Text numberOfLines={1} style={styles.meta}>
+          {meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])}
+        </Text>
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },
+  fallback: { flex: 1, justifyContent: 'flex-end', padding: '12%' },
+  /** Three lines of it stay clear of the lock, also on the smallest poster. */
+  name: {
+    color: web.text1,
+    fontSize: theme.fontSize[14],
+    lineHeight: 17,
+    fontWeight: '700',
+    textAlign: 'center',
+  },
+  lock: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
+})

@@ -1,0 +1,32 @@
+import { useVorda } from '@/client/useVorda'
+import type { LibraryItem } from '@/contract/library'
+import { metaLine } from '@/copy/format'
+import { cardWords } from '@/rules/catalog/cardWords'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { episodeLabel, specialKindLabel } from '@/rules/episodeNames'
+import { phrase } from '@/rules/phrase'
+import { VideoCard } from './parts/VideoCard'
+
+/** An episode or a special that the viewer has not seen to its end. */
+export type ContinueItem = Extract<LibraryItem, { kind: 'continue' }>
+
+/** Goes on where the viewer stopped. */
+export function ResumeCard({ row }: { row: ContinueItem }) {
+  const { locale } = useVorda()
+  const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row
+  const episode =
+    episodeNumber === null ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber, locale)
+  const video = metaLine([episode, phrase(cardWords.continueWatching, locale)])
+  return (
+    <VideoCard
+      title={work.title}
+      video={video}
+      label={metaLine([work.title, video])}
+      href={`/watch/${episodeId}`}
+      image={row.episodeThumbnailUrl || workArtwork(work, true)}
+      time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
+      progress={durationSeconds > 0 ? seconds / durationSeconds : 0}
+    />
+  )
+}

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native'
+import Svg, { Text as SvgText } from 'react-native-svg'
+import { useVorda } from '@/client/useVorda'
+import { appSize } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { cardWords } from '@/rules/catalog/cardWords'
+import { RANK_NUMERAL, rankNumeralWidth } from '@/rules/catalog/rankNumeral'
+import { phrase } from '@/rules/phrase'
+import { PosterCard, type PosterWork } from './PosterCard'
+
+const { fontSize, letterSpacing, x, baseline, height } = RANK_NUMERAL
+const digits = {
+  fontSize,
+  letterSpacing,
+  x,
+  y: baseline,
+  fontFamily: 'sans-serif',
+  fontWeight: '700',
+} as const
+
+/** A number cut out of the page: the fill covers the inner half of the outline, also where digits overlap. */
+function Numeral({ rank }: { rank: number }) {
+  return (
+    <View aria-hidden>
+      <Svg width={rankNumeralWidth(rank)} height={height}>
+        <SvgText {...digits} fill="none" stroke={web.text3} strokeWidth={4} strokeLinejoin="round">
+          {rank}
+        </SvgText>
+        <SvgText {...digits} fill={web.canvas}>
+          {rank}
+        </SvgText>
+      </Svg>
+    </View>
+  )
+}
+
+export interface TopCardProps {
+  rank: number
+  work: PosterWork
+}
+
+/** A work with its place in a list of the most watched. */
+export function TopCard({ rank, work }: TopCardProps) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.card}>
+      <Numeral rank={rank} />
+      <View style={styles.poster}>
+        <PosterCard
+          plain
+          work={work}
+          width={appSize.rankPoster}
+          label={phrase(cardWords.ranked, locale, { rank, title: work.title })}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The posters stand evenly; only two digits take more room. */
+  card: { minWidth: 150, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end' },
+  poster: { marginLeft: -theme.space[10] },
+})

@@ -1,0 +1,42 @@
+import { router } from 'expo-router'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { appSpace, appText } from '@/design/appStyles'
+import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
+import { theme, web } from '@/design/theme'
+import { href as pageAt } from '@/platform/links'
+import { CARD } from '../useCardSizes'
+
+interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
+  title: string
+  /** What there is to watch. */
+  video: string
+  label: string
+  href: string
+}
+
+/** A wide card with two lines, which plays its video. */
+export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProps) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={() => router.push(pageAt(href))}
+      style={styles.card}
+    >
+      <KThumb {...thumb} ratio="wide" fallback={title} layout={styles.thumb} />
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <Text numberOfLines={1} style={styles.video}>
+        {video}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { width: CARD.episode },
+  thumb: { width: CARD.episode },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  video: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
+})

@@ -1,0 +1,43 @@
+import { StyleSheet, Text } from 'react-native'
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import type { WorkCard } from '@/contract/workCards'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { ringWords } from '@/rules/catalog/heroRing'
+import { keywordLabel } from '@/rules/keywords'
+
+/** Two spaces, of which a browser would fold plain ones into one. */
+const GAP = '\u00a0 '
+
+interface HeroWordsProps {
+  work: Pick<WorkCard, 'title' | 'tags'>
+  position: SharedValue<number>
+}
+
+/** Names the work in the middle. Screen readers hear it from the ring. */
+export function HeroWords({ work: { title, tags }, position }: HeroWordsProps) {
+  const { locale } = useVorda()
+  const shown = useAnimatedStyle(() => ({ opacity: ringWords(position.get()) }))
+  return (
+    <Animated.View aria-hidden style={[styles.words, shown]}>
+      <Text numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      {tags.length > 0 && (
+        <Text numberOfLines={1} style={styles.keywords}>
+          {tags
+            .slice(0, 3)
+            .map(tag => `#${keywordLabel(tag, locale)}`)
+            .join(GAP)}
+        </Text>
+      )}
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  words: { alignItems: 'center', gap: theme.space[4], pointerEvents: 'none' },
+  title: { ...appText.display, color: web.text1, textAlign: 'center' },
+  keywords: { ...appText.label, color: web.text2 },
+})

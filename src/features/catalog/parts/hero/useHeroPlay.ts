@@ -1,0 +1,73 @@
+import { router } from 'expo-router'
+import { useLayoutEffect, useRef, useState } from 'react'
+import { api } from '@/client/api'
+import { readPath } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import type { WorkDetail } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
+import { href } from '@/platform/links'
+import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
+
+interface Asker {
+  viewerId: string | undefined
+  locale: UiLocale
+  signal: AbortSignal
+}
+
+/** Where the first episode plays. A slug may have gone to another work since the catalog was read. */
+async function findFirst({ id, slug }: CatalogWorkCard, { viewerId, locale, signal }: Asker) {
+  const detail = await api<WorkDetail>(readPath.work(slug, locale), { signal, expectedViewer: viewerId })
+  if (detail.work.id !== id) throw new Error('HOME_STORY_CHANGED')
+  return homePlaybackTarget(detail)
+}
+
+const IDLE = { loading: false, failed: false }
+
+interface HeroPlayOptions {
+  work: CatalogWorkCard
+  action: HomeHeroAction
+  active: boolean
+  openPage: () => void
+  onFailed: () => void
+}
+
+/** What the hero's button does. One press runs at a time, until it fails or the hero shows something else. */
+export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
+  const { viewer, locale } = useVorda()
+  const episode = action.kind === 'resume' ? action.episodeId : action.kind
+  const identity = JSON.stringify([work.id, locale, viewer?.id, active, episode])
+  const [state, setState] = useState({ identity, ...IDLE })
+  if (state.identity !== identity) setState({ identity, ...IDLE })
+
+  const running = useRef<{ identity: string; controller: AbortController } | null>(null)
+  useLayoutEffect(
+    () => () => {
+      if (running.current?.identity !== identity) return
+      running.current.controller.abort()
+      running.current = null
+    },
+    [identity],
+  )
+
+  async function playFirst(signal: AbortSignal) {
+    setState({ identity, loading: true, failed: false })
+    const asker = { viewerId: viewer?.id, locale, signal }
+    const target = await findFirst(work, asker).catch(() => null) // the hero says that it failed
+    if (signal.aborted) return
+    if (target) return router.push(href(target))
+    running.current = null
+    setState({ identity, loading: false, failed: true })
+    onFailed()
+  }
+
+  function press() {
+    if (!active || running.current) return
+    const controller = new AbortController()
+    running.current = { identity, controller }
+    if (action.kind === 'resume') router.push(href(homeResumePath(action.episodeId)))
+    else if (action.kind === 'work') openPage()
+    else void playFirst(controller.signal)
+  }
+  return { ...state, press }
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { message } from '@/copy/message'
+import { appSpace } from '@/design/appStyles'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { searchKeywords } from '@/rules/catalog/browsingKeywords'
+import { genreHref } from '@/rules/catalog/catalogSearchIntent'
+import { keywordRows } from '@/rules/catalog/keywordRows'
+import { keywordLabel } from '@/rules/keywords'
+import { leaveTo } from './leaveTo'
+import { SearchHeading } from './SearchHeading'
+
+/** Keywords to begin with, most of them such as many of the works carry. */
+export function KeywordSuggestions({ works }: { works: readonly CatalogWorkCard[] }) {
+  const { locale } = useVorda()
+  const frequent = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)
+  return (
+    <View style={styles.block}>
+      <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
+      <KChips>
+        {searchKeywords(frequent).map(keyword => (
+          <KChip key={keyword} action onPress={() => leaveTo(genreHref({ tag: keyword }))}>
+            {`#${keywordLabel(keyword, locale)}`}
+          </KChip>
+        ))}
+      </KChips>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ block: { gap: appSpace.headToCards } })

@@ -1,0 +1,41 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { appSize, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { leaveTo } from './leaveTo'
+import { SearchHeading } from './SearchHeading'
+
+interface PopularWorksProps {
+  heading: string
+  works: readonly CatalogWorkCard[]
+}
+
+/** What others watch, for somebody who has typed nothing yet. */
+export const PopularWorks = ({ heading, works }: PopularWorksProps) => (
+  <View style={styles.block}>
+    <SearchHeading>{heading}</SearchHeading>
+    {works.map(({ id, slug, title }, index) => (
+      <Pressable
+        key={id}
+        accessibilityRole="link"
+        accessibilityLabel={title}
+        onPress={() => leaveTo(`/work/${slug}`)}
+        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      >
+        <Text style={[styles.rank, index < 3 && styles.top]}>{index + 1}</Text>
+        <Text numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      </Pressable>
+    ))}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  block: { gap: theme.space[2] },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: appSize.target, gap: theme.space[12] },
+  pressed: { opacity: 0.6 },
+  rank: { ...appText.titleSm, minWidth: theme.space[16], color: web.text3, fontVariant: ['tabular-nums'] },
+  top: { color: web.brandText },
+  title: { ...appText.body, flex: 1, color: web.text1 },
+})

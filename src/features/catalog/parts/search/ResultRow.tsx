@@ -1,0 +1,41 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { appLine, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { leaveTo } from './leaveTo'
+
+interface ResultRowProps {
+  title: string
+  detail: string
+  path: string
+}
+
+/** A work or a channel that the search has found. */
+export const ResultRow = ({ title, detail, path }: ResultRowProps) => (
+  <Pressable
+    accessibilityRole="link"
+    accessibilityLabel={title}
+    onPress={() => leaveTo(path)}
+    style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+  >
+    <Text numberOfLines={2} style={styles.title}>
+      {title}
+    </Text>
+    <Text numberOfLines={1} style={styles.detail}>
+      {detail}
+    </Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    justifyContent: 'center',
+    minHeight: 60,
+    gap: theme.space[2],
+    paddingVertical: theme.space[10],
+    borderBottomWidth: appLine.width,
+    borderBottomColor: appLine.color,
+  },
+  pressed: { opacity: 0.6 },
+  title: { ...appText.titleSm, color: web.text1 },
+  detail: { ...appText.caption, color: web.text3 },
+})

@@ -1,0 +1,127 @@
+import { router, useLocalSearchParams } from 'expo-router'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KSearchField } from '@/design/kit/KSearchField'
+import { Copy } from '@/design/pieces/Copy'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Screen } from '@/design/screen/Screen'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
+import { theme, web } from '@/design/theme'
+import { channelSort } from '@/rules/channels/channelSort'
+import { upTarget } from '@/rules/shell/upTarget'
+import { useGoUp } from '@/shell/frame/useGoUp'
+import { useOpener } from '@/shell/frame/useOpener'
+import { ChannelListEnd } from '../ChannelListEnd'
+import { ChannelSortChips } from '../ChannelSortChips'
+import { CompactChannelRow } from '../CompactChannelRow'
+import { useAddressSearch } from '../parts/channels/useAddressSearch'
+import { useSteady } from '../parts/useSteady'
+import { useHomeChannels } from '../useHomeChannels'
+
+const textOf = (param: unknown) => (typeof param === 'string' ? param : '')
+
+/** The directory of the public channels. Its order and its search stand in the address. */
+export function ChannelsScreen() {
+  const { locale } = useVorda()
+  const params = useLocalSearchParams()
+  const sort = channelSort(params.sort)
+  const q = textOf(params.q)
+  const search = useAddressSearch(q)
+  const goUp = useGoUp()
+  const opener = useOpener()
+
+  const list = useHomeChannels(sort, q)
+  const begins = list.loading && !list.data
+  const long = useAfterDelay(begins)
+  const { rows, data, wanted } = useSteady({ rows: list.rows, data: list.data, wanted: q }, begins && !long)
+
+  const leave = () => {
+    const address = { sort, back: textOf(params.back) }
+    const get = (name: string) => (name === 'sort' || name === 'back' ? address[name] : null)
+    goUp(upTarget('/channels', { get }, opener) ?? '/')
+  }
+
+  return (
+    <Screen scroll={false}>
+      <FlatList
+        data={rows}
+        keyExtractor={channel => channel.id}
+        renderItem={({ item }) => <CompactChannelRow channel={item} />}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={styles.page}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <View style={styles.heading}>
+              <KButton variant="text" onPress={leave} layout={styles.back}>
+                {message(locale, 'channels.back')}
+              </KButton>
+              <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+                {message(locale, 'channels.searchAll')}
+              </Text>
+            </View>
+            <KSearchField
+              value={search.text}
+              onChange={search.type}
+              label={message(locale, 'channels.searchPlaceholder')}
+              placeholder={message(locale, 'channels.searchPlaceholder')}
+              clearLabel={message(locale, 'channels.clearSearch')}
+              maxLength={200}
+            />
+            <ChannelSortChips sort={sort} onSort={value => router.setParams({ sort: value })} />
+            <LoadState
+              state={list}
+              skeleton={begins && <RowsSkeleton count={4} thumb={48} padded={false} />}
+            />
+            <View style={styles.progress}>
+              <Copy muted accessibilityLiveRegion="polite">
+                {metaLine([
+                  wanted && `“${wanted}”`,
+                  data &&
+                    message(locale, 'channels.progress', {
+                      shown: rows.length,
+                      total: data.total,
+                    }),
+                ])}
+              </Copy>
+              {list.loading && list.data && <LoadingSpinner />}
+            </View>
+          </View>
+        }
+        ListFooterComponent={
+          <View style={styles.foot}>
+            {data && rows.length === 0 && !list.error && (
+              <EmptyShowcase art="series" title={message(locale, 'channels.noResults')}>
+                {message(locale, 'channels.searchHint')}
+              </EmptyShowcase>
+            )}
+            <ChannelListEnd list={{ ...list, rows, data }} shown={rows.length} />
+          </View>
+        }
+      />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    padding: appSpace.gutter,
+    paddingBottom: theme.space[40],
+  },
+  head: { gap: theme.space[16] },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  back: { marginLeft: -appSpace.gutter },
+  title: { ...appText.title, flex: 1, color: web.text1 },
+  progress: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  foot: { gap: theme.space[16], paddingTop: theme.space[16] },
+})

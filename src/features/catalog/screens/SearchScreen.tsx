@@ -1,0 +1,75 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { SafeAreaView } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KSearchField } from '@/design/kit/KSearchField'
+import { theme, web } from '@/design/theme'
+import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
+import { leaveTo } from '../parts/search/leaveTo'
+import { SearchResults } from '../parts/search/SearchResults'
+import { useCatalogSearch } from '../parts/search/useCatalogSearch'
+
+function close() {
+  if (!router.canGoBack()) return leaveTo('/(consumer)')
+  Keyboard.dismiss()
+  router.back()
+}
+
+/** Finds works and channels by title, keyword and name. */
+export function SearchScreen() {
+  const { locale, t } = useVorda()
+  const [typed, setTyped] = useState('')
+  const search = useCatalogSearch(typed)
+  const browse = () => leaveTo(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
+
+  return (
+    <SafeAreaView
+      role="main"
+      accessibilityLabel={t(
+        'Find your next story.',
+        '다음에 볼 이야기를 찾아보세요.',
+        '次に見る作品を探しましょう。',
+        {
+          'zh-Hant': '找找下一部想看的故事。',
+          'zh-Hans': '找找下一部想看的故事。',
+          pt: 'Encontre sua próxima história.',
+          es: 'Encuentra tu próxima historia.',
+        },
+      )}
+      style={styles.page}
+    >
+      <View style={styles.field}>
+        <KSearchField
+          autoFocus
+          value={typed}
+          onChange={setTyped}
+          onSubmit={browse}
+          label={message(locale, 'searchScreen.label')}
+          placeholder={message(locale, 'searchScreen.placeholder')}
+          clearLabel={message(locale, 'channels.clearSearch')}
+          maxLength={200}
+          layout={styles.input}
+        />
+        <KButton variant="text" onPress={close}>
+          {message(locale, 'common.close')}
+        </KButton>
+      </View>
+      <SearchResults search={search} onBrowse={browse} />
+    </SafeAreaView>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: web.canvas },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: appSpace.gutter,
+    paddingVertical: theme.space[8],
+  },
+  input: { flex: 1 },
+})

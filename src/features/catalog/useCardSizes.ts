@@ -1,0 +1,16 @@
+import { useWindowDimensions } from 'react-native'
+import { appSize, appSpace } from '@/design/appStyles'
+
+/** The widths of the cards and the space between them. */
+export const CARD = {
+  poster: appSize.poster,
+  episode: appSize.episode,
+  clip: appSize.clip,
+  gap: appSpace.card,
+} as const
+
+/** The window's width with those of the cards, for whoever lays out a grid. */
+export function useCardSizes() {
+  const { width } = useWindowDimensions()
+  return { width, poster: CARD.poster, episode: CARD.episode, clip: CARD.clip }
+}

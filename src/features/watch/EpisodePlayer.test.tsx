@@ -1,0 +1,376 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { api } from '@/client/api'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import { VordaContext } from '@/client/context/vordaContext'
+import { createVordaStore } from '@/client/context/createVordaStore'
+import type { Viewer } from '@/contract/viewer'
+import type { Playback } from '@/contract/works'
+import { appActivity } from '@/platform/appActivity/fake'
+import { mmp, mmpPlayback } from '@/features/attribution/mmp'
+import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
+import { network } from '@/platform/network/fake'
+import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
+import { players, type FakeVideoPlayer } from '@/platform/video/fake'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { EpisodePlayer, type EpisodePlayerProps } from './EpisodePlayer'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/features/attribution/mmp', () => ({
+  mmp: { canTrack: jest.fn(() => false) },
+  mmpPlayback: jest.fn(),
+}))
+jest.mock('@/features/playback/useEpisodeCast', () => ({
+  useEpisodeCast: jest.fn(jest.requireActual('@/features/playback/useEpisodeCast').useEpisodeCast),
+}))
+jest.mock('expo-router', () => ({
+  router: { setParams: jest.fn(), replace: jest.fn(), push: jest.fn(), canGoBack: () => false },
+}))
+
+const ADDRESS = 'https://media.vorda.test/1.m3u8?token=a'
+
+const grant = (over: Partial<Playback> = {}): Playback => ({
+  episodeId: 'e/1',
+  workSlug: 'harbour',
+  title: 'The pier',
+  source: { kind: 'MUX', url: ADDRESS, expiresAt: null },
+  mediaVersionId: 'v1',
+  youtubeUrl: null,
+  access: { state: 'FREE', reason: null, purchaseAllowed: false },
+  durationSeconds: 100,
+  progressSeconds: 40,
+  nextEpisodeId: 'e2',
+  ...over,
+})
+
+/** The viewer's session, which keeps what reaches it: each second, "~" before one saved along the way. */
+function createSession() {
+  const saved: string[] = []
+  const session: ProgressSession = {
+    ready: Promise.resolve(0),
+    async capture(seconds, throttled, played) {
+      if (played) saved.push(`${throttled ? '~' : ''}${seconds}`)
+    },
+    adoptResume() {},
+    subscribe: () => () => {},
+    retry: async () => {},
+    checkpoint: async () => {},
+    state: () => 'saved',
+    canRetry: () => true,
+    close() {},
+  }
+  return { saved, session }
+}
+
+const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(0)))
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
+
+const actions = { setLocale: async () => {}, refresh: async () => {}, resetSession: () => {} }
+
+/** One visit to the app, in which the viewer may open an episode several times. */
+function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {
+  const store = createVordaStore('en', actions)
+  store.set({ ready: true, viewer })
+  const vorda = store.get()
+
+  return async function open(props: Partial<EpisodePlayerProps> = {}) {
+    const { saved, session } = createSession()
+    const suspendRef = { current: async () => {} }
+    const onRenew = jest.fn()
+    const fixed = { playback: grant(), progressSync: session, suspendRef, onRenew, ...props }
+    const draw = (now: Partial<EpisodePlayerProps> = {}) => (
+      <VordaContext value={vorda}>
+        <EpisodePlayer {...fixed} {...now} />
+      </VordaContext>
+    )
+    const view = render(draw())
+    await settle()
+    const player = players.findLast(one => one.source !== null) as FakeVideoPlayer
+    player.duration = 100
+    return {
+      player,
+      saved,
+      suspendRef,
+      onRenew,
+      unmount: view.unmount,
+      async change(now: Partial<EpisodePlayerProps>) {
+        view.rerender(draw(now))
+        await settle()
+      },
+      async load() {
+        await act(async () => player.become('readyToPlay'))
+      },
+      async at(seconds: number) {
+        player.currentTime = seconds
+        await act(async () => player.emit('timeUpdate', { currentTime: seconds }))
+      },
+      async finish() {
+        player.currentTime = 100
+        await act(async () => {
+          player.emit('playToEnd')
+          player.status = 'idle'
+          player.pause()
+        })
+      },
+    }
+  }
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  jest.mocked(api).mockReset()
+  players.length = 0
+})
+
+test('an episode resumes, is saved along the way and at each pause, and leads on to the next', async () => {
+  const { player, saved, load, at, finish } = await createVisit()({
+    nextPlayable: true,
+    nextEpisode: { name: 'Episode 2', title: 'The storm' },
+  })
+  expect(player.playing).toBe(false)
+  await load()
+  expect(player).toMatchObject({ playing: true, currentTime: 40 })
+
+  player.timeUpdateEventInterval = 0.25
+  await at(41)
+  for (let quarter = 1; quarter <= 24; quarter++) {
+    await pass(250)
+    await at(41 + quarter / 4)
+  }
+  act(() => player.pause())
+  expect(saved).toEqual(['~41', '~46', '47'])
+
+  act(() => player.play())
+  await pass(5000)
+  await at(90)
+  expect(screen.getByText('Next episode')).toBeTruthy()
+  await finish()
+  expect(saved.at(-1)).toBe('100')
+  expect(screen.getByText('The storm')).toBeTruthy()
+  await pass(1000)
+  expect(screen.getByText('Next episode in 4')).toBeTruthy()
+  for (let second = 4; second > 0; second--) await pass(1000)
+  expect(router.setParams).toHaveBeenCalledWith({ id: 'e2' })
+})
+
+test('an episode opens paused where the viewer left it paused, and playing where they saw its end', async () => {
+  const open = createVisit()
+  const first = await open()
+  await first.load()
+  act(() => first.player.pause())
+  first.unmount()
+  const second = await open()
+  await second.load()
+  expect(second.player).toMatchObject({ playing: false, currentTime: 40 })
+
+  act(() => second.player.play())
+  await second.finish()
+  /** The app was away meanwhile: it does not start over by itself either. */
+  await second.change({ playback: grant({ progressSeconds: 100 }) })
+  expect(second.player).toMatchObject({ playing: false, currentTime: 0 })
+  second.unmount()
+  const third = await open({ playback: grant({ progressSeconds: 100 }) })
+  expect(third.saved).toEqual([])
+  await third.load()
+  expect(third.player).toMatchObject({ playing: true, currentTime: 0 })
+})
+
+test('the background pauses and saves; on return the episode goes on at its place, under a new source too', async () => {
+  const { player, saved, suspendRef, change, load, unmount } = await createVisit()()
+  await load()
+  player.currentTime = 55.5
+  act(() => {
+    player.become('loading')
+    player.pause()
+  })
+  await act(async () => {
+    appActivity.change(false)
+    await suspendRef.current()
+  })
+  await change({ authorized: false })
+  expect(player.playing).toBe(false)
+  expect(saved).toContain('55.5')
+
+  appActivity.change(true)
+  const again = createSession()
+  const source = { kind: 'MUX', url: `${ADDRESS}b`, expiresAt: null } as const
+  await change({ playback: grant({ source, progressSeconds: 55 }), progressSync: again.session })
+  expect(player.source).toMatchObject({ uri: source.url })
+  player.currentTime = 0
+  await load()
+  expect(player).toMatchObject({ playing: true, currentTime: 55.5 })
+
+  player.currentTime = 60
+  unmount()
+  again.saved.length = 0
+  await suspendRef.current()
+  expect(again.saved).toEqual(['60'])
+})
+
+describe('a video that stops', () => {
+  const fail = (player: FakeVideoPlayer, message: string) =>
+    act(async () => {
+      player.status = 'error'
+      player.pause()
+      player.become('error', message)
+    })
+
+  test.each([
+    ['another address', `${ADDRESS}b`],
+    ['the same address', ADDRESS],
+  ])('goes on by itself when its source had expired, at %s', async (_, url) => {
+    const { player, saved, load, unmount } = await createVisit()()
+    await load()
+    player.currentTime = 62
+    jest
+      .mocked(api)
+      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url, expiresAt: null }, progressSeconds: 5 }))
+    await fail(player, 'Response code: 403')
+    await settle()
+    expect(api).toHaveBeenCalledWith('/api/episodes/e%2F1/playback?locale=en', expect.anything())
+    expect(screen.queryByTestId('playback-failure')).toBeNull()
+    expect(player.status).toBe('loading')
+    player.currentTime = 0
+    await load()
+    expect(player).toMatchObject({ playing: true, currentTime: 62, source: { uri: url } })
+
+    await fail(player, 'Response code: 403')
+    expect(screen.getByText('The video link has expired.')).toBeTruthy()
+
+    jest
+      .mocked(api)
+      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url: `${ADDRESS}c`, expiresAt: null } }))
+    await act(async () => fireEvent.press(screen.getByText('Try again')))
+    player.currentTime = 0
+    unmount()
+    expect(saved.at(-1)).toBe('62')
+  })
+
+  test('says why, and where the network was away it comes back with it, once', async () => {
+    const { player, load } = await createVisit()()
+    await load()
+    network.change({ connected: false, reachable: false })
+    await fail(player, 'Source error')
+    expect(screen.getByText('You are offline.')).toBeTruthy()
+
+    jest.mocked(api).mockResolvedValue(grant())
+    await act(async () => network.change({ connected: true, reachable: true }))
+    await settle()
+    await load()
+    expect(player.playing).toBe(true)
+    await act(async () => network.change({ connected: true, reachable: true }))
+    expect(api).toHaveBeenCalledTimes(1)
+  })
+
+  test('asks the screen for another video, or leads back to the work, where the old one is gone', async () => {
+    const { player, load, onRenew } = await createVisit()()
+    await load()
+    await fail(player, 'Source error')
+    jest.mocked(api).mockResolvedValueOnce(grant({ mediaVersionId: 'v2' }))
+    await act(async () => fireEvent.press(screen.getByText('Try again')))
+    expect(onRenew).toHaveBeenCalledTimes(1)
+
+    jest
+      .mocked(api)
+      .mockRejectedValueOnce(Object.assign(new Error('Not found'), { code: 'EPISODE_NOT_FOUND' }))
+    await act(async () => fireEvent.press(screen.getByText('Try again')))
+    fireEvent.press(screen.getByText('Back to work'))
+    expect(router.replace).toHaveBeenCalledWith('/work/harbour')
+  })
+})
+
+test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
+  const tv = { casting: false, holdLocal: true, seekTo: jest.fn(), retry: jest.fn() }
+  const cast = jest.mocked(useEpisodeCast).mockImplementation(() => tv)
+  const { player, saved, load, change } = await createVisit()()
+  await load()
+  expect(player.playing).toBe(false)
+  Object.assign(tv, { holdLocal: false })
+  await change({})
+  expect(player).toMatchObject({ playing: true, currentTime: 40 })
+
+  const { onProgress } = cast.mock.lastCall![0]
+  const noTv = { ...tv }
+  cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true }))
+  await change({})
+  expect(player.playing).toBe(false)
+  act(() => onProgress(70, true))
+  expect(saved.at(-1)).toBe('~70')
+
+  cast.mockImplementation(() => noTv)
+  await change({})
+  expect(player).toMatchObject({ playing: false, currentTime: 70 })
+})
+
+test('fullscreen moves the same video into a window of its own, and the next episode opens in it', async () => {
+  const { player, load } = await createVisit()({ nextPlayable: true })
+  await load()
+  player.currentTime = 90
+  fireEvent.press(screen.getByLabelText('Fullscreen'))
+  expect(screen.getAllByTestId('player-stage')).toHaveLength(1)
+  expect(player).toMatchObject({ playing: true, currentTime: 90, released: false })
+  await pass(0)
+  expect(orientation.lock).toBe(LANDSCAPE)
+
+  await act(async () => player.emit('timeUpdate', { currentTime: 90 }))
+  fireEvent.press(screen.getByText('Next episode'))
+  screen.unmount()
+  await createVisit()()
+  expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
+})
+
+test('a place that cannot be saved is told beside the video, which plays on', async () => {
+  const { session } = createSession()
+  const retry = jest.fn(async () => {})
+  const capture = () => Promise.reject(new Error('PROGRESS_SAVE_FAILED'))
+  const { player, load, at } = await createVisit()({ progressSync: { ...session, capture, retry } })
+  await load()
+  await at(45)
+  expect(screen.getByText("We couldn't save your latest position.")).toBeTruthy()
+  expect(player.playing).toBe(true)
+  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  expect(retry).toHaveBeenCalled()
+  expect(screen.queryByText("We couldn't save your latest position.")).toBeNull()
+})
+
+test('who proved their age sees the episode start, even where they had left it paused', async () => {
+  const viewer = { id: 'ada' } as Viewer
+  const open = createVisit({ viewer })
+  const playback = grant({ episodeId: 'e1' })
+  const first = await open({ playback })
+  await first.load()
+  act(() => first.player.pause())
+  first.unmount()
+
+  const wish = { viewerId: viewer.id, locale: 'en', next: '/watch/e1' }
+  verificationPlaybackIntents.mark({ ...wish, requestToken: {} })
+  const second = await open({ playback })
+  await second.load()
+  expect(second.player.playing).toBe(true)
+})
+
+test('measurement sees the episode closely while it may, and no longer', async () => {
+  const observer = { update: jest.fn(), reset: jest.fn() }
+  jest.mocked(mmpPlayback).mockReturnValue(observer)
+  jest.mocked(mmp.canTrack).mockReturnValue(true)
+  const { player, load, at } = await createVisit()({ workId: 'w1' })
+  await load()
+  expect(player.timeUpdateEventInterval).toBe(0.25)
+  await at(41)
+  expect(observer.update).toHaveBeenLastCalledWith(
+    expect.objectContaining({ positionSeconds: 41, playing: true, focused: true, buffering: false }),
+  )
+  fireEvent.press(screen.getByLabelText('Forward 10 seconds'))
+  expect(observer.update).toHaveBeenCalledWith(
+    expect.objectContaining({ positionSeconds: 51, seeking: true }),
+  )
+
+  jest.mocked(mmp.canTrack).mockReturnValue(false)
+  await at(52)
+  expect(player.timeUpdateEventInterval).toBe(5)
+  expect(observer.reset).toHaveBeenCalled()
+})

@@ -1,0 +1,94 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { ExpoRoot, router, Stack, usePathname } from 'expo-router'
+import type { ComponentType } from 'react'
+import { Text } from 'react-native'
+import { State, type PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { href } from '@/platform/links'
+import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { WatchFrame } from './WatchFrame'
+
+const TARGET: MiniPlayerTarget = {
+  episodeId: 'e1',
+  mediaVersionId: 'v1',
+  viewerId: null,
+  workSlug: 'ferry',
+  title: 'Engine Room',
+  workTitle: 'The Last Ferry Waits',
+  artwork: null,
+  seconds: 12,
+  playing: true,
+}
+
+const Blank = () => null
+const Watch = () => <WatchFrame testID="list" minimize={() => TARGET} />
+const Layout = () => (
+  <InVorda>
+    <Stack screenOptions={{ headerShown: false }} />
+    <Text testID="path">{usePathname()}</Text>
+  </InVorda>
+)
+
+const ROUTES: Record<string, ComponentType> = {
+  './_layout.tsx': Layout,
+  './index.tsx': Blank,
+  './work/[slug].tsx': Blank,
+  './watch/[id].tsx': Watch,
+}
+const context = Object.assign((id: string) => ({ default: ROUTES[id] }), {
+  keys: () => Object.keys(ROUTES),
+  resolve: (id: string) => id,
+  id: 'routes',
+})
+
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
+const path = () => screen.getByTestId('path').props.children
+
+async function open(first: string, ...then: string[]) {
+  render(<ExpoRoot context={context} location={first} />)
+  for (const next of then) act(() => router.push(href(next)))
+  await pass(500)
+}
+
+async function pullDown(translationY: number, velocityY = 0) {
+  act(() =>
+    fireGestureHandler<PanGesture>(getByGestureTestId('watch-fold'), [
+      { state: State.BEGAN },
+      { state: State.ACTIVE, translationY: 0 },
+      { state: State.ACTIVE, translationY },
+      { state: State.END, translationY, velocityY },
+    ]),
+  )
+  await pass(1000)
+}
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  miniPlayer.close()
+})
+afterEach(() => jest.useRealTimers())
+
+test.each([
+  ['goes on in the mini player over a page', ['/work/ferry', '/watch/e1'], '/work/ferry', 'e1'],
+  ['just goes back to another episode', ['/work/ferry', '/watch/e0', '/watch/e1'], '/watch/e0', undefined],
+  ['leads home when it was opened first', ['/watch/e1'], '/', undefined],
+])('a folded episode %s', async (_, [first = '/', ...then], left, parked) => {
+  await open(first, ...then)
+  await pullDown(400)
+  expect(path()).toBe(left)
+  expect(miniPlayer.get()?.episodeId).toBe(parked)
+})
+
+test('a page stays when it is let go early, or when its list was scrolled as the pull began', async () => {
+  await open('/work/ferry', '/watch/e1')
+  await pullDown(100)
+  fireEvent.scroll(screen.getByTestId('list'), { nativeEvent: { contentOffset: { x: 0, y: 50 } } })
+  await pullDown(400)
+  expect(path()).toBe('/watch/e1')
+  expect(miniPlayer.get()).toBeNull()
+
+  fireEvent.scroll(screen.getByTestId('list'), { nativeEvent: { contentOffset: { x: 0, y: 0 } } })
+  await pullDown(100, 900)
+  expect(path()).toBe('/work/ferry')
+})

@@ -1,0 +1,143 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated, { useAnimatedRef, useAnimatedStyle, useReducedMotion } from 'react-native-reanimated'
+import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { BackButton } from '@/design/sheet/BackButton'
+import { kit, web } from '@/design/theme'
+import { MiniBarFace } from '@/features/playback/MiniBarFace'
+import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { foldedPage } from '@/rules/watch/foldedPage'
+import { PAGE_GAP, SCROLL_FLOOR } from './parts/pageSpace'
+import { BAR_FADE_FROM, leavePage, useFold } from './parts/useFold'
+import { useFoldDrag } from './parts/useFoldDrag'
+import { WatchFoldContext } from './useWatchFold'
+import { WatchScrollContext } from './useWatchScroll'
+
+interface WatchFrameProps {
+  testID?: string
+  /** The player or stage stays at the top, and only what is under it scrolls. */
+  pinned?: boolean
+  /** A new value brings the page back to its top. */
+  scrollKey?: unknown
+  /** Gives what goes on in the mini player once the page is folded. */
+  minimize?: () => MiniPlayerTarget | null
+  children?: ReactNode
+}
+
+/** Now and then the insets of a page over another one read 0 at first, and it would jump. */
+function usePageInsets() {
+  const insets = useSafeAreaInsets()
+  return insets.top === 0 ? (initialWindowMetrics?.insets ?? insets) : insets
+}
+
+/** The page around a video. A pull downwards folds it away into the mini player. */
+export function WatchFrame({ testID, pinned = false, scrollKey, minimize, children }: WatchFrameProps) {
+  const { locale } = useVorda()
+  const { top, left, right, bottom } = usePageInsets()
+  const still = useReducedMotion()
+  const [conversationOpen, setConversationOpen] = useState(false)
+  const { target, offset, folding, progress, fold, start, foldNow } = useFold(bottom, minimize)
+  const { pan, scrollGesture, onScroll, scrollY } = useFoldDrag({
+    enabled: !conversationOpen,
+    offset,
+    folding,
+    start,
+  })
+
+  const list = useAnimatedRef<Animated.ScrollView>()
+  const showTop = useEffectEvent((_content: unknown) => {
+    list.current?.scrollTo({ y: 0, animated: !still })
+    scrollY.set(0)
+  })
+  useEffect(() => showTop(scrollKey), [scrollKey])
+
+  const moving = useAnimatedStyle(() => {
+    const way = fold.get()
+    if (!way || progress.get() === 0) {
+      return {
+        borderRadius: Math.min(appRadius.card, offset.get() / 8),
+        transform: [{ translateY: offset.get() }],
+      }
+    }
+    const page = foldedPage(way, progress.get())
+    return {
+      width: page.width,
+      height: page.height,
+      marginLeft: page.left,
+      borderRadius: page.radius,
+      transform: [{ translateY: page.top }],
+    }
+  })
+  const barShown = useAnimatedStyle(() => ({
+    opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
+  }))
+
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <GestureDetector gesture={pan}>
+        <Animated.View
+          testID="watch-frame-page"
+          style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }, moving]}
+        >
+          <WatchFoldContext value={foldNow}>
+            {pinned ? (
+              <WatchScrollContext
+                value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
+              >
+                <View testID={testID} style={styles.column}>
+                  {children}
+                </View>
+              </WatchScrollContext>
+            ) : (
+              <GestureDetector gesture={scrollGesture}>
+                <Animated.ScrollView
+                  ref={list}
+                  testID={testID}
+                  bounces={false}
+                  overScrollMode="never"
+                  scrollEventThrottle={16}
+                  onScroll={onScroll}
+                  contentContainerStyle={[styles.content, { paddingBottom: bottom + SCROLL_FLOOR }]}
+                >
+                  {children}
+                </Animated.ScrollView>
+              </GestureDetector>
+            )}
+          </WatchFoldContext>
+          {target && (
+            <Animated.View style={[styles.face, barShown]}>
+              <MiniBarFace target={target} />
+            </Animated.View>
+          )}
+        </Animated.View>
+      </GestureDetector>
+      {conversationOpen && (
+        <BackButton
+          overVideo
+          testID="conversation-back"
+          label={message(locale, 'header.back')}
+          onPress={leavePage}
+          layout={[styles.back, { top: top + BACK_INSET, left: left + BACK_INSET }]}
+        >
+          <Icon name="arrowBack" size={kit.ibtnIcon} color={web.text1} />
+        </BackButton>
+      )}
+    </GestureHandlerRootView>
+  )
+}
+
+const BACK_INSET = 2
+
+const styles = StyleSheet.create({
+  root: { flex: 1, backgroundColor: 'transparent' },
+  page: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: web.canvas },
+  column: { flex: 1 },
+  content: { flexGrow: 1, gap: PAGE_GAP, backgroundColor: web.canvas },
+  face: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  back: { position: 'absolute' },
+})

@@ -1,0 +1,31 @@
+import { awake, keepAwake } from '@/platform/keepAwake/fake'
+import { createVideoPlayer } from '@/platform/video/fake'
+import { holdScreenWhilePlaying } from './holdScreenWhilePlaying'
+
+beforeEach(() => void jest.useFakeTimers())
+
+test('the screen stays on through short pauses, and each player holds it for itself', () => {
+  const player = createVideoPlayer()
+  const other = createVideoPlayer()
+  player.play()
+  const stop = holdScreenWhilePlaying(player, keepAwake, 'player')
+  const stopOther = holdScreenWhilePlaying(other, keepAwake, 'other')
+  expect([...awake]).toEqual(['player'])
+  other.play()
+
+  player.pause()
+  jest.advanceTimersByTime(2000)
+  player.play()
+  jest.advanceTimersByTime(2000)
+  expect([...awake]).toEqual(['player', 'other'])
+  player.pause()
+  jest.advanceTimersByTime(3000)
+  expect([...awake]).toEqual(['other'])
+
+  stopOther()
+  expect([...awake]).toEqual([])
+  player.play()
+  stop()
+  player.play()
+  expect([...awake]).toEqual([])
+})

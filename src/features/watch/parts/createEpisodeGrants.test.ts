@@ -1,0 +1,150 @@
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import { createActivity } from '@/platform/appActivity/fake'
+import { createEpisodeGrants, type GrantRequest } from './createEpisodeGrants'
+
+const EPISODE: Playback = {
+  episodeId: 'e1',
+  workSlug: 'ferry',
+  title: 'Engine Room',
+  source: { kind: 'LOCAL', url: '/media/a.mp4', expiresAt: null },
+  mediaVersionId: 'v1',
+  youtubeUrl: null,
+  access: { state: 'FREE', reason: null, purchaseAllowed: false },
+  durationSeconds: 1000,
+  progressSeconds: 40,
+  nextEpisodeId: null,
+}
+const GUEST: GrantRequest = { key: 'guest', id: 'e1', viewerId: null, locale: 'en' }
+const MINA: GrantRequest = { ...GUEST, key: 'mina', viewerId: 'mina' }
+
+const settled = () => new Promise(resolve => setImmediate(resolve))
+
+function promised<Value = void>() {
+  let [resolve, reject]: [(value: Value) => void, (reason: Error) => void] = [() => {}, () => {}]
+  const promise = new Promise<Value>((...ends) => void ([resolve, reject] = ends))
+  return { promise, resolve, reject }
+}
+
+/** A watch screen whose service answers each request at once unless a test takes that over. */
+function watchScreen({ handedOver = null as number | null, journalled = 70 } = {}) {
+  const activity = createActivity()
+  const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
+  const adoptResume = jest.fn<void, [number]>()
+  const session: ProgressSession = {
+    ready: Promise.resolve(journalled),
+    adoptResume,
+    capture: async () => {},
+    retry: async () => {},
+    checkpoint: async () => {},
+    subscribe: () => () => {},
+    state: () => 'saved',
+    canRetry: () => true,
+    close() {},
+  }
+  const grants = createEpisodeGrants({
+    activity,
+    ask,
+    openProgress: () => session,
+    observe: () => {},
+    takeResume: () => handedOver,
+    beginStartup: () => ({ mark() {}, cancel() {} }),
+  })
+  function hold(request: GrantRequest) {
+    grants.setKey(request.key)
+    return grants.hold(request)
+  }
+  const shown = () => grants.get().grant
+  return { activity, ask, adoptResume, grants, hold, shown }
+}
+
+test('a guest goes on where the player stopped as the app left the front', async () => {
+  const { activity, grants, hold, shown } = watchScreen()
+  hold(GUEST)
+  await settled()
+  const { remember } = shown() ?? {}
+  grants.suspend.current = async () => remember?.(600)
+
+  activity.change(false)
+  expect(shown()).toMatchObject({ suspended: true, playback: { progressSeconds: 40 } })
+  remember?.(900) // a late report of the player that had to stop
+  activity.change(true)
+  await settled()
+  expect(shown()).toMatchObject({ playback: { progressSeconds: 600 } })
+  expect(shown()?.suspended).toBeUndefined()
+})
+
+test.each([
+  ['the place on this device', null, 70],
+  ['the place of the mini player', 300, 300],
+  ['the end when the mini player was told of a longer video', 1200, 1000],
+])('a signed-in viewer starts at %s', async (_, handedOver, second) => {
+  const { adoptResume, hold, shown } = watchScreen({ handedOver })
+  hold(MINA)
+  await settled()
+  expect(shown()?.playback.progressSeconds).toBe(second)
+  expect(adoptResume).toHaveBeenCalledWith(second)
+})
+
+test('every position is saved before the next request, also after one that failed', async () => {
+  const { activity, ask, grants, hold } = watchScreen()
+  hold(MINA)
+  await settled()
+  const [slow, lost] = [promised(), promised()]
+  const saves = [slow, lost]
+  grants.suspend.current = () => saves.shift()?.promise ?? Promise.resolve()
+
+  activity.change(false)
+  activity.change(true)
+  lost.reject(new Error('No storage left.'))
+  await settled()
+  expect(ask).toHaveBeenCalledTimes(1)
+  expect(grants.get().saveWarning?.text).toBe("We couldn't save your latest position. No storage left.")
+
+  slow.resolve()
+  await settled()
+  expect(ask).toHaveBeenCalledTimes(2)
+})
+
+test('a request that the background interrupts says nothing and is made again', async () => {
+  const { activity, ask, grants, hold, shown } = watchScreen()
+  const answer = promised<Playback>()
+  ask.mockImplementationOnce((_, signal) => {
+    signal.addEventListener('abort', () => answer.reject(new Error('aborted')))
+    return answer.promise
+  })
+  hold(MINA)
+  await settled()
+  activity.change(false)
+  await settled()
+  expect(grants.get()).toEqual({ grant: null, error: null, saveWarning: null })
+  expect(ask).toHaveBeenCalledTimes(1)
+
+  activity.change(true)
+  await settled()
+  expect(shown()?.key).toBe('mina')
+})
+
+test('a covered screen holds no grant, whatever still arrives', async () => {
+  const { ask, hold, shown } = watchScreen()
+  const answer = promised<Playback>()
+  ask.mockReturnValueOnce(answer.promise)
+  const leave = hold(MINA)
+  await settled()
+  leave()
+  answer.resolve(EPISODE)
+  await settled()
+  expect(shown()).toBeNull()
+})
+
+test('after a failure the viewer may ask again', async () => {
+  const { ask, grants, hold, shown } = watchScreen()
+  ask.mockRejectedValueOnce(new Error('The harbour is closed.'))
+  hold(MINA)
+  await settled()
+  expect(grants.get()).toMatchObject({ grant: null, error: 'The harbour is closed.' })
+  grants.renew()
+  await settled()
+  expect(grants.get().error).toBeNull()
+  expect(shown()?.playback.title).toBe('Engine Room')
+})

@@ -1,0 +1,174 @@
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import { errorMessage } from '@/copy/errorMessage'
+import type { UiLocale } from '@/copy/locales'
+import type { AppActivity } from '@/platform/appActivity'
+import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
+import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
+import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
+
+/** The service's leave to play one episode, and what its player reports to. */
+export interface EpisodeGrant {
+  key: string
+  /** It starts where the viewer stopped. */
+  playback: Playback
+  /** Of a signed-in viewer. */
+  progress?: ProgressSession
+  /** Of a guest: takes the position at each save. */
+  remember?: (seconds: number) => void
+  startup: PlaybackStartup
+  /** Shown on, but not played, until a new grant takes its place. */
+  suspended?: true
+}
+
+/** For whom which episode is asked. */
+export interface GrantRequest {
+  /** Tells one request from another; what belongs to another key is never shown. */
+  key: string
+  id: string
+  /** Null for a guest. */
+  viewerId: string | null
+  locale: UiLocale
+}
+
+export interface GrantState {
+  grant: EpisodeGrant | null
+  /** The sentence of the last failure. */
+  error: string | null
+  saveWarning: { key: string; text: string } | null
+}
+
+interface GrantServices {
+  activity: AppActivity
+  ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
+  openProgress(viewerId: string, playback: Playback): ProgressSession
+  /** Drops a wish to watch anything else than this episode. */
+  observe(request: GrantRequest): void
+  /** Where the mini player stopped, once. */
+  takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
+  beginStartup(): PlaybackStartup
+}
+
+/** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
+export function createEpisodeGrants(services: GrantServices) {
+  const { activity } = services
+  const listeners = new Set<() => void>()
+  let state: GrantState = { grant: null, error: null, saveWarning: null }
+  /** The player's own way to pause and save, while there is a player. */
+  const suspend: { current: () => Promise<void> } = { current: async () => {} }
+  const currentKey = { current: '' }
+  let saves: Promise<unknown> = Promise.resolve()
+  let guest = { key: '', resume: createGuestEpisodeResume() }
+  let cycle: { request: GrantRequest; end(): void } | null = null
+
+  function change(next: Partial<GrantState>) {
+    state = { ...state, ...next }
+    for (const listener of listeners) listener()
+  }
+
+  async function savePosition({ key, locale }: GrantRequest) {
+    try {
+      await suspend.current()
+    } catch (error) {
+      if (key === currentKey.current)
+        change({ saveWarning: { key, text: playbackSaveWarning(error, locale) } })
+    }
+  }
+
+  function begin(request: GrantRequest) {
+    const { key, id, viewerId, locale } = request
+    if (guest.key !== key) guest = { key, resume: createGuestEpisodeResume() }
+    const { resume } = guest
+    let epoch = 0
+    let asking: AbortController | null = null
+    let startup: PlaybackStartup | null = null
+
+    /** What the player saves here still counts as the guest's place, which is why that ends after it. */
+    function stop() {
+      epoch += 1
+      asking?.abort()
+      startup?.cancel()
+      const saved = savePosition(request)
+      resume.suspend()
+      saves = Promise.all([saves, saved])
+    }
+
+    function pause() {
+      stop()
+      if (state.grant && !state.grant.suspended) change({ grant: { ...state.grant, suspended: true } })
+    }
+
+    async function granted(answer: Playback, timing: PlaybackStartup, isCurrent: () => boolean) {
+      const progress = viewerId === null ? undefined : services.openProgress(viewerId, answer)
+      const saved = progress ? await progress.ready : answer.progressSeconds
+      if (!isCurrent()) return
+      const handedOver = services.takeResume(id, answer.mediaVersionId, viewerId)
+      const progressSeconds = Math.min(handedOver ?? saved, answer.durationSeconds)
+      progress?.adoptResume(progressSeconds)
+      const playback = { ...answer, progressSeconds }
+      const content = progress ? { playback, progress } : resume.authorize(playback)
+      timing.mark('grant')
+      change({ grant: { key, ...content, startup: timing } })
+    }
+
+    async function acquire() {
+      pause()
+      if (state.error !== null) change({ error: null })
+      const started = epoch
+      const isCurrent = () => epoch === started && activity.isActive()
+      if (!isCurrent()) return
+      const timing = services.beginStartup()
+      startup = timing
+      await saves
+      if (!isCurrent()) return
+      services.observe(request)
+      const controller = new AbortController()
+      asking = controller
+      timing.mark('request')
+      try {
+        const answer = await services.ask(request, controller.signal)
+        if (isCurrent()) await granted(answer, timing, isCurrent)
+      } catch (error) {
+        if (epoch === started) change({ grant: null, error: errorMessage(error, locale) })
+      }
+    }
+
+    const unsubscribe = activity.onChange(active => (active ? void acquire() : pause()))
+    cycle = {
+      request,
+      end() {
+        cycle = null
+        unsubscribe()
+        stop()
+        if (state.grant) change({ grant: null })
+      },
+    }
+    void acquire()
+  }
+
+  return {
+    get: () => state,
+    subscribe(listener: () => void): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    /** The player puts its own way to pause and save here. */
+    suspend,
+    /** Late work asks here whether it still concerns what is shown. */
+    currentKey,
+    setKey: (key: string) => void (currentKey.current = key),
+    /** Keeps a grant until the returned function is called. */
+    hold(request: GrantRequest): () => void {
+      begin(request)
+      return () => cycle?.end()
+    },
+    /** Drops the grant and asks anew. */
+    renew() {
+      const held = cycle
+      if (!held) return
+      held.end()
+      begin(held.request)
+    },
+  }
+}

@@ -1,0 +1,77 @@
+import { createVideoPlayer, type VideoPlayer, type VideoSource } from '@/platform/video'
+import { videoPlayerLifetime } from '../videoPlayerLifetime'
+
+interface Loaded {
+  /** The source that the player was last given, as text; null before the first. */
+  key: string | null
+  ready: boolean
+  /** It has been ready since it was given, and no error has followed. */
+  initialized: boolean
+  failure: { key: string; error: unknown } | null
+}
+
+export const sourceKey = (source: VideoSource | null): string => JSON.stringify(source)
+
+/** One player with what is known of its source, for a component that reads it as a store. */
+export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
+  const player = createVideoPlayer()
+  try {
+    setUp?.(player)
+  } catch (error) {
+    player.release()
+    throw error
+  }
+
+  let loaded: Loaded = { key: null, ready: false, initialized: false, failure: null }
+  let shown: string | null = null
+  let mounts = 0
+  const listeners = new Set<() => void>()
+  function learn(news: Partial<Loaded>) {
+    loaded = { ...loaded, ...news }
+    listeners.forEach(listener => listener())
+  }
+
+  player.addListener('statusChange', ({ status }) => {
+    if (status === 'readyToPlay') learn({ ready: true, initialized: true })
+    else learn({ ready: false, initialized: loaded.initialized && status !== 'error' })
+  })
+
+  const { replace, dispose } = videoPlayerLifetime<VideoSource | null>({
+    replaceAsync(source) {
+      learn({ key: sourceKey(source), ready: false, initialized: false })
+      return player.replaceAsync(source)
+    },
+    pause: () => player.pause(),
+    release: () => player.release(),
+  })
+
+  return {
+    player,
+    replace,
+    read: () => loaded,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    /** Loads the source of the component, unless it is the one it had. */
+    async show(source: VideoSource | null): Promise<void> {
+      const key = sourceKey(source)
+      if (key === shown) return
+      shown = key
+      learn({ failure: null })
+      try {
+        await replace(source)
+      } catch (error) {
+        if (shown === key) learn({ initialized: false, failure: { key, error } })
+      }
+    },
+    /** The answer ends the player, unless the component is back in the same pass. */
+    mount() {
+      const mounted = ++mounts
+      return () =>
+        queueMicrotask(() => {
+          if (mounts === mounted) void dispose()
+        })
+    },
+  }
+}

@@ -1,0 +1,74 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
+import { coverLook } from './coverLook'
+import type { NextEpisode } from './EpisodePlayerProps'
+
+interface EndCardProps {
+  next: NextEpisode | null
+  locked: boolean
+  /** Until the next episode starts by itself, or null. */
+  seconds: number | null
+  /** The height that the controls take. */
+  bottom: number
+  onNext: () => void
+  onCancel: () => void
+  onReplay: () => void
+}
+
+/** Stands over the end of an episode and leads to the next one. */
+export function EndCard({ next, locked, seconds, bottom, onNext, onCancel, onReplay }: EndCardProps) {
+  const { locale } = useVorda()
+  const price = next?.priceCoins
+
+  function action() {
+    if (seconds !== null) return phrase(PLAYER_TEXTS.nextIn, locale, { seconds })
+    if (!locked) return phrase(PLAYER_TEXTS.watchNext, locale)
+    if (!price) return phrase(PLAYER_TEXTS.watchWithCoins, locale)
+    return phrase(PLAYER_TEXTS.watchFor, locale, { price: formatNumber(price, locale) })
+  }
+
+  return (
+    <View testID="episode-end" style={[coverLook.cover, { bottom }]}>
+      <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>
+      {next && (
+        <Text numberOfLines={2} style={coverLook.title}>
+          {next.title}
+        </Text>
+      )}
+      <Pressable
+        accessibilityRole="button"
+        testID="next-episode"
+        onPress={onNext}
+        style={({ pressed }) => [coverLook.button, pressed && coverLook.pressed]}
+      >
+        <Icon
+          name={locked ? 'lock' : 'playerPlay'}
+          size={locked ? 15 : 14}
+          color={web.onBrand}
+          filled={!locked}
+        />
+        <Text style={coverLook.label}>{action()}</Text>
+      </Pressable>
+      {seconds !== null && <Quiet onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</Quiet>}
+      <Quiet onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</Quiet>
+    </View>
+  )
+}
+
+const Quiet = ({ children, onPress }: { children: string; onPress: () => void }) => (
+  <Pressable accessibilityRole="button" onPress={onPress} style={styles.quiet}>
+    <Text style={styles.quietText}>{children}</Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
+  quiet: { minHeight: 36, justifyContent: 'center', paddingHorizontal: theme.space[16] },
+  quietText: { ...appText.label, color: web.text1 },
+})

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback, WorkDetail } from '@/contract/works'
+import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
+import type { Episode, Slot } from './createEpisode'
+
+export type EpisodeSnapshot = ReturnType<Episode['snapshot']>
+
+export interface NextEpisode {
+  /** As "Episode 3". */
+  name: string
+  title: string
+  /** None where it costs nothing or the price is not known. */
+  priceCoins?: number | null
+}
+
+/** Mount the player afresh for another episode, viewer or version of the video. */
+export interface EpisodePlayerProps {
+  playback: Playback
+  startup?: PlaybackStartup | null
+  /** Of a signed-in viewer. */
+  progressSync?: ProgressSession | null
+  /** False while the grant is suspended: the player stays, and nothing plays. */
+  authorized?: boolean
+  /** Without it nothing is measured. */
+  workId?: string | null
+  contentType?: 'episode' | 'trailer' | 'special'
+  /** Takes each place that is saved, in seconds. */
+  onPosition?: (seconds: number) => void
+  /** Asks for a whole new grant. */
+  onRenew: () => void
+  /** Gets the way to pause the player and save its place. */
+  suspendRef?: Slot<() => Promise<void>>
+  /** Gets the way to ask where the episode stands. */
+  snapshotRef?: Slot<(() => EpisodeSnapshot) | null>
+  channel?: WorkDetail['creator'] | null
+  /** It may be bought. */
+  nextLocked?: boolean
+  nextPlayable?: boolean
+  nextEpisode?: NextEpisode | null
+  /** Lies over the page below the video. */
+  overlay?: ReactNode
+  /** The page below the video. */
+  children?: ReactNode
+}

@@ -1,0 +1,137 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import type { SharedValue } from 'react-native-reanimated'
+import { href } from '@/platform/links'
+import { CornerActions } from '../../transport/CornerActions'
+import { PlaybackSettings } from '../../transport/PlaybackSettings'
+import { PlayerTransport } from '../../transport/PlayerTransport'
+import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
+import { EndCard } from './EndCard'
+import type { EpisodePlayerProps } from './EpisodePlayerProps'
+import { EpisodeVideo } from './EpisodeVideo'
+import { FailureCover } from './FailureCover'
+import { LeaveButton } from './LeaveButton'
+import { ReportButton } from './ReportButton'
+import { SaveNotice } from './SaveNotice'
+import { UpNextChip } from './UpNextChip'
+import type { useEpisode } from './useEpisode'
+
+/** In fullscreen the controls leave this much free at the bottom. */
+const FULLSCREEN_FLOOR = 24
+
+interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextLocked' | 'nextEpisode'> {
+  authorized: boolean
+  played: ReturnType<typeof useEpisode>
+  autoplay: ReturnType<typeof useEpisodeAutoplay>
+  /** The end shows, and another episode follows. */
+  ended: boolean
+  onNext: () => void
+  fullscreen: boolean
+  /** Shows the controls as well. */
+  onFullscreen: (fullscreen: boolean) => void
+  controls: boolean
+  onControls: (visible: boolean) => void
+  settingsOpen: boolean
+  onSettings: (open: boolean) => void
+  conversationOpen: boolean
+  video: {
+    box: { width: number; height: number } | null
+    fit: 'contain' | 'cover'
+    shown: SharedValue<number>
+  }
+  style: StyleProp<ViewStyle>
+}
+
+/** The video with everything that lies over it. */
+export function EpisodeStage(props: EpisodeStageProps) {
+  const { playback, authorized, played, autoplay, ended, onNext, conversationOpen } = props
+  const { fullscreen, onFullscreen, controls, onControls, settingsOpen, onSettings, video, style } = props
+  const { nextLocked = false, nextEpisode = null } = props
+  const { episode, player, state, casting, covered, settings, markFrame } = played
+  const { episodeId, workSlug, nextEpisodeId } = playback
+  const [inset, setInset] = useState(0)
+
+  const shownInset = controls ? inset : 0
+  const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
+
+  function report() {
+    if (fullscreen) onFullscreen(false)
+    router.push(href(`/support?episodeId=${encodeURIComponent(episodeId)}`))
+  }
+
+  return (
+    <View
+      testID="player-stage"
+      style={[styles.stage, style, { pointerEvents: authorized ? 'auto' : 'none' }]}
+    >
+      {!casting && <EpisodeVideo player={player} {...video} onFirstFrame={markFrame} />}
+      {!casting && !covered && (
+        <PlayerTransport
+          player={player}
+          visible={controls}
+          onVisible={onControls}
+          hold={settingsOpen}
+          ended={ended}
+          onSeek={seconds => episode.moves.seekTo(seconds, episode.isRunning())}
+          onPlay={episode.moves.play}
+          onInset={setInset}
+          fullscreen={fullscreen}
+          corner={<CornerActions fullscreen={fullscreen} onFullscreen={() => onFullscreen(!fullscreen)} />}
+          topTools={
+            <>
+              <ReportButton onPress={report} />
+              <PlaybackSettings
+                subtitles={null}
+                open={authorized && settingsOpen}
+                onOpen={onSettings}
+                autoplay={
+                  nextEpisodeId === null ? undefined : { value: autoplay.enabled, change: autoplay.change }
+                }
+                disabled={!authorized}
+                {...settings}
+              />
+            </>
+          }
+        />
+      )}
+      {covered && (
+        <FailureCover
+          failure={state.failure}
+          renewing={state.renewing}
+          onRetry={episode.renewal.retry}
+          onLeave={() => router.replace(href(`/work/${encodeURIComponent(workSlug)}`))}
+        />
+      )}
+      {ended && (
+        <EndCard
+          next={nextEpisode}
+          locked={nextLocked}
+          seconds={autoplay.running ? autoplay.seconds : null}
+          bottom={shownInset}
+          onNext={onNext}
+          onCancel={autoplay.cancel}
+          onReplay={episode.moves.replay}
+        />
+      )}
+      {(controls || ended || covered || casting) && (
+        <LeaveButton
+          fullscreen={fullscreen}
+          covered={ended || covered}
+          conversationOpen={conversationOpen}
+          onExitFullscreen={() => onFullscreen(false)}
+        />
+      )}
+      {chip && (
+        <UpNextChip
+          price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
+          bottom={Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)}
+          onPress={onNext}
+        />
+      )}
+      <SaveNotice state={state.save} canRetry={state.canRetrySave} onRetry={episode.retrySave} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000', overflow: 'hidden' } })

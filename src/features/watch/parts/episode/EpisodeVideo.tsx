@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { VideoView, type VideoPlayer } from '@/platform/video'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+
+const ENTER = Easing.bezier(...SHEET_MOTION.enter)
+
+interface EpisodeVideoProps {
+  player: VideoPlayer
+  /** The part of the stage that the picture may take; null for all of it. */
+  box: { width: number; height: number } | null
+  fit: 'contain' | 'cover'
+  /** Of the picture. It outlives a move to another window, so that the picture fades in once. */
+  shown: SharedValue<number>
+  onFirstFrame: () => void
+}
+
+export function EpisodeVideo({ player, box, fit, shown, onFirstFrame }: EpisodeVideoProps) {
+  const still = useReducedMotion()
+  const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
+
+  function show() {
+    onFirstFrame()
+    shown.set(still ? 1 : withTiming(1, { duration: SHEET_MOTION.ms, easing: ENTER }))
+  }
+
+  return (
+    <View style={styles.stage}>
+      <Animated.View style={[box ?? styles.whole, fade]}>
+        <VideoView player={player} fit={fit} style={styles.whole} onFirstFrame={show} />
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  stage: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  whole: { width: '100%', height: '100%' },
+})

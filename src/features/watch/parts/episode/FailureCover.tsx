@@ -1,0 +1,39 @@
+import { Pressable, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { phrase } from '@/rules/phrase'
+import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
+import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
+import { coverLook } from './coverLook'
+
+interface FailureCoverProps {
+  /** Null while the source is renewed without a failure that the viewer knows of. */
+  failure: PlaybackFailure | null
+  renewing: boolean
+  onRetry: () => void
+  onLeave: () => void
+}
+
+export function FailureCover({ failure, renewing, onRetry, onLeave }: FailureCoverProps) {
+  const { locale } = useVorda()
+  const gone = failure === 'deleted'
+  const title = renewing || !failure ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[failure]
+  return (
+    <View testID="playback-failure" style={coverLook.cover}>
+      <Text accessibilityLiveRegion="polite" style={coverLook.title}>
+        {phrase(title, locale)}
+      </Text>
+      {!renewing && !gone && (
+        <Text style={coverLook.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>
+      )}
+      <Pressable
+        accessibilityRole="button"
+        disabled={renewing}
+        onPress={gone ? onLeave : onRetry}
+        style={({ pressed }) => [coverLook.button, pressed && coverLook.pressed]}
+      >
+        <Text style={coverLook.label}>{message(locale, gone ? 'watch.backToWork' : 'common.retry')}</Text>
+      </Pressable>
+    </View>
+  )
+}

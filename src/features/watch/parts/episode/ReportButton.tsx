@@ -1,0 +1,23 @@
+import { Pressable, StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSize } from '@/design/appStyles'
+import { WatchIcon } from '../../WatchIcon'
+
+export function ReportButton({ onPress }: { onPress: () => void }) {
+  const { locale } = useVorda()
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={message(locale, 'watch.reportPlaybackProblem')}
+      onPress={onPress}
+      style={styles.button}
+    >
+      <WatchIcon name="flag" />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  button: { width: appSize.target, height: appSize.target, alignItems: 'center', justifyContent: 'center' },
+})

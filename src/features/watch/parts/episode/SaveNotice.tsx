@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import type { SaveState } from '@/client/progress/progressSession'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { theme, web } from '@/design/theme'
+
+interface SaveNoticeProps {
+  state: SaveState
+  canRetry: boolean
+  onRetry: () => void
+}
+
+/** Tells when the viewer's place is not safe with the service. */
+export function SaveNotice({ state, canRetry, onRetry }: SaveNoticeProps) {
+  const { locale } = useVorda()
+  if (state !== 'pending' && state !== 'failed') return null
+  const failed = state === 'failed'
+  return (
+    <View style={styles.notice}>
+      <Copy accessibilityLiveRegion="polite">
+        {message(locale, failed ? 'player.progress.saveFailed' : 'player.progress.syncPending')}
+      </Copy>
+      {failed && canRetry && (
+        <Button variant="secondary" onPress={onRetry}>
+          {message(locale, 'player.progress.retry')}
+        </Button>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: {
+    position: 'absolute',
+    top: theme.space[48],
+    left: theme.space[12],
+    right: theme.space[12],
+    gap: theme.space[8],
+    padding: theme.space[8],
+    borderRadius: appRadius.media,
+    backgroundColor: web.surface1,
+  },
+})

@@ -1,0 +1,52 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { appLine, appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
+
+interface UpNextChipProps {
+  /** In coins, where the next episode has to be bought. */
+  price: number | null
+  bottom: number
+  onPress: () => void
+}
+
+/** Offers the next episode while this one still runs. */
+export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
+  const { locale } = useVorda()
+  return (
+    <Pressable
+      accessibilityRole="button"
+      testID="up-next"
+      onPress={onPress}
+      style={[styles.chip, { bottom: bottom + theme.space[12] }]}
+    >
+      <Text style={styles.text}>
+        {price
+          ? phrase(PLAYER_TEXTS.nextFor, locale, { price: formatNumber(price, locale) })
+          : phrase(PLAYER_TEXTS.next, locale)}
+      </Text>
+      <Icon name="chevron" size={14} color={web.text1} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    position: 'absolute',
+    right: theme.space[12],
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[6],
+    minHeight: 36,
+    paddingHorizontal: theme.space[14],
+    borderRadius: appRadius.pill,
+    borderWidth: appLine.width,
+    borderColor: appLine.strong,
+    backgroundColor: web.header,
+  },
+  text: { ...appText.label, fontWeight: '700', color: web.text1 },
+})

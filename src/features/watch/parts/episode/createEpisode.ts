@@ -1,0 +1,229 @@
+import type { MediaSource } from '@/client/media'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import { appActivity } from '@/platform/appActivity'
+import type { VideoPlayer } from '@/platform/video'
+import type { PlayGate } from '@/rules/watch/clipPlayback'
+import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
+import { createCastHold } from './createCastHold'
+import { createEpisodeGate } from './createEpisodeGate'
+import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
+import type { EpisodeStore } from './createEpisodeStore'
+import { createMoves } from './createMoves'
+import { createRenewal } from './createRenewal'
+import { durationOf, isRunning, quietly, type EpisodeCourse, type EpisodeTerms } from './EpisodeCourse'
+
+/** Between two saves along the way, however often the player tells the time. */
+const TICK_SECONDS = 5
+
+/** How far from the TV's last place the phone's player still counts as being there. */
+const CAST_RETURN_TOLERANCE_SECONDS = 1.5
+
+interface EpisodeOptions {
+  player: VideoPlayer
+  replace: (source: MediaSource | null) => Promise<boolean>
+  store: EpisodeStore
+  terms: EpisodeTerms
+}
+
+/** What a slot of the screen around the player holds while the player is there. */
+export interface Slot<Operation> {
+  current: Operation
+}
+
+/** One player's way through one episode: when it plays, where it stands and what is saved of it. */
+export function createEpisode({ player, replace, store, terms }: EpisodeOptions) {
+  const course: EpisodeCourse = {
+    player,
+    store,
+    terms,
+    playback: null,
+    position: 0,
+    started: false,
+    ended: false,
+    finished: false,
+    wanted: true,
+    running: true,
+    resumeAt: null,
+    held: false,
+    castReturn: null,
+  }
+  let gate: PlayGate | null = null
+  let saves: EpisodeSaves | null = null
+  let session: ProgressSession | null | undefined
+  let lastPlayback: Playback | null = null
+  /** The player has been at its place, so that place counts more than the grant's. */
+  let reported = false
+  let ticking = false
+  let tickedAt = -Infinity
+  let allowed = { focused: false, ready: false }
+
+  const save = (seconds?: number, throttled?: boolean) =>
+    saves ? saves.save(seconds, throttled) : Promise.resolve()
+
+  const renewal = createRenewal(course, replace)
+  const moves = createMoves(course, { gate: () => gate, save })
+  const castHold = createCastHold(course, { gate: () => gate, save, end })
+
+  function end() {
+    if (!course.playback) return
+    course.ended = true
+    course.finished = true
+    course.running = false
+    course.position = course.playback.durationSeconds
+    void quietly(save())
+    store.set({ ended: true })
+  }
+
+  /** The gate tells the player's place, which is the viewer's only while the player shows it. */
+  function onPosition(seconds: number) {
+    const { held, castReturn, resumeAt } = course
+    if (held || resumeAt !== null) return
+    if (castReturn !== null && Math.abs(seconds - castReturn) > CAST_RETURN_TOLERANCE_SECONDS) return
+    course.castReturn = null
+    reported = true
+    course.position = seconds
+    void quietly(save(seconds, ticking))
+  }
+
+  function tick() {
+    const now = Date.now()
+    const since = now - tickedAt
+    if (player.timeUpdateEventInterval < TICK_SECONDS && since >= 0 && since < TICK_SECONDS * 1000) return
+    tickedAt = now
+    if (player.playing) course.started = true
+    ticking = true
+    gate?.tick()
+    ticking = false
+    store.set({ upNext: inUpNextWindow(player.currentTime, durationOf(course)) })
+  }
+
+  function becomeReady() {
+    renewal.moveOn()
+    if (course.resumeAt !== null) player.currentTime = course.resumeAt
+    course.resumeAt = null
+    gate?.enabled(true)
+    gate?.ready()
+    store.set({ failure: null })
+  }
+
+  function watchPlayer(): () => void {
+    const subscriptions = [
+      player.addListener('timeUpdate', tick),
+      player.addListener('playingChange', ({ isPlaying }) => {
+        if (isPlaying) {
+          course.running = true
+          course.finished = false
+          course.started = true
+        } else {
+          if (player.status === 'readyToPlay') course.running = false
+          gate?.capturePosition()
+        }
+      }),
+      player.addListener('playToEnd', () => {
+        if (gate?.active()) end()
+      }),
+      player.addListener('statusChange', ({ status, error }) => {
+        if (status === 'readyToPlay') becomeReady()
+        if (status !== 'error') return
+        gate?.enabled(false)
+        void renewal.fail(error?.message ?? '')
+      }),
+    ]
+    return () => subscriptions.forEach(subscription => subscription.remove())
+  }
+
+  function applyAllowed() {
+    gate?.focus(allowed.focused)
+    if (allowed.ready) gate?.ready()
+  }
+
+  /** Stays in the screen's hands when the player has gone, and then saves its last place. */
+  async function suspend(): Promise<void> {
+    gate?.focus(false)
+    await save()
+  }
+
+  function begin(playback: Playback, progressSync: ProgressSession | null) {
+    if (progressSync !== session) course.started = false
+    session = progressSync
+    if (playback !== lastPlayback) {
+      if (!reported && !course.held) course.position = playback.progressSeconds
+      course.ended = false
+      course.resumeAt = null
+      store.set({ ended: false, upNext: false, renewing: false })
+    }
+    lastPlayback = playback
+    course.playback = playback
+  }
+
+  return {
+    player,
+    renewal,
+    castHold,
+    moves,
+
+    learn(news: EpisodeTerms): void {
+      const { authorized, source, media } = course.terms
+      course.terms = news
+      if (news.authorized !== authorized || news.source !== source || news.media !== media) renewal.moveOn()
+    },
+
+    /** Plays under this grant until the answer is called. */
+    open(
+      playback: Playback,
+      progressSync: ProgressSession | null,
+      suspendSlot: Slot<() => Promise<void>> | undefined,
+    ): () => void {
+      begin(playback, progressSync)
+      const mine = createEpisodeSaves(course, playback, progressSync)
+      saves = mine
+      const start = reported ? course.position : playback.progressSeconds
+      const opened = createEpisodeGate(course, playback, start, onPosition)
+      gate = opened
+      opened.foreground(appActivity.isActive())
+      castHold.apply()
+      applyAllowed()
+      if (suspendSlot) suspendSlot.current = suspend
+      const stops = [
+        watchPlayer(),
+        mine.watch(),
+        renewal.watch(),
+        appActivity.onChange(active => {
+          if (!active) void quietly(suspend())
+        }),
+      ]
+      return () => {
+        course.playback = null
+        opened.dispose()
+        gate = null
+        stops.forEach(stop => stop())
+      }
+    },
+
+    /** Whether the player may play, and whether its source can. */
+    allow(focused: boolean, ready: boolean): void {
+      allowed = { focused, ready }
+      applyAllowed()
+    },
+
+    isActive: () => gate?.active() ?? false,
+    isRunning: () => isRunning(course),
+    /** The viewer just asked for this episode in another way. */
+    start: () => gate?.setPlaying(true),
+    retrySave: () => saves?.retry(),
+
+    /** Where the episode stands, for whoever goes on with it elsewhere. */
+    snapshot() {
+      const { ended, held, position, playback } = course
+      const atPlace = !held && gate?.active()
+      const place = atPlace ? player.currentTime : position
+      return {
+        seconds: ended && playback ? playback.durationSeconds : place,
+        playing: !held && !ended && isRunning(course),
+      }
+    },
+  }
+}
+
+export type Episode = ReturnType<typeof createEpisode>

@@ -1,0 +1,77 @@
+import type { PlayGate } from '@/rules/watch/clipPlayback'
+import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
+import { durationOf, quietly, runPlayer, type EpisodeCourse } from './EpisodeCourse'
+
+/** So near to its end "play" means "again". */
+const REPLAY_MARGIN_SECONDS = 0.5
+
+interface MovesOptions {
+  gate: () => PlayGate | null
+  save: (seconds: number) => Promise<void>
+}
+
+/** The viewer's ways through the episode, on this player or on the TV that plays in its place. */
+export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions) {
+  const { player, store } = course
+  const listeners = new Set<(seconds: number) => void>()
+  const isActive = () => gate()?.active() ?? false
+
+  function settle(seconds: number) {
+    course.castReturn = null
+    course.ended = false
+    course.finished = false
+    course.position = seconds
+    store.set({ ended: false, upNext: inUpNextWindow(seconds, durationOf(course)) })
+  }
+
+  function jump(seconds: number) {
+    course.started = true
+    settle(seconds)
+    player.currentTime = seconds
+    listeners.forEach(tell => tell(seconds))
+  }
+
+  function replay(): void {
+    const { tv } = course.terms
+    if (tv) {
+      course.started = true
+      settle(0)
+      tv.retry()
+    } else if (isActive()) {
+      jump(0)
+      runPlayer(course)
+    }
+  }
+
+  return {
+    seekTo(seconds: number, playing = true): void {
+      const { tv } = course.terms
+      if (tv) {
+        settle(seconds)
+        tv.seekTo(seconds)
+      } else if (isActive()) {
+        jump(seconds)
+        if (playing) {
+          runPlayer(course)
+          return
+        }
+        /** At its end a player may go on by itself once it is moved back. */
+        player.pause()
+        void quietly(save(seconds))
+      }
+    },
+    replay,
+    /** The play button. */
+    play(): void {
+      if (!isActive()) return
+      const atEnd = player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS
+      if (store.read().ended || atEnd) replay()
+      else runPlayer(course)
+    },
+    /** Tells of each jump at once: the player's own news of it comes late. */
+    onJump(listener: (seconds: number) => void): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+  }
+}

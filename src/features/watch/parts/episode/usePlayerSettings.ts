@@ -1,0 +1,53 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import type { UiLocale } from '@/copy/locales'
+import type { VideoPlayer } from '@/platform/video'
+import { audioChoices, currentAudioChoice, type AudioChoice } from '@/rules/watch/audioChoices'
+
+type Track = VideoPlayer['availableAudioTracks'][number]
+
+const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
+const setTrack = (player: VideoPlayer, { track }: AudioChoice<Track>) => void (player.audioTrack = track)
+
+function usePlaybackRate(player: VideoPlayer): number {
+  const subscribe = (listener: () => void) => {
+    const subscription = player.addListener('playbackRateChange', listener)
+    return () => subscription.remove()
+  }
+  return useSyncExternalStore(subscribe, () => player.playbackRate)
+}
+
+function useAudioTracks(player: VideoPlayer) {
+  const [tracks, setTracks] = useState(() => player.availableAudioTracks)
+  const [current, setCurrent] = useState(() => player.audioTrack)
+  useEffect(() => {
+    const subscriptions = [
+      player.addListener('availableAudioTracksChange', event => setTracks(event.availableAudioTracks)),
+      player.addListener('audioTrackChange', event => setCurrent(event.audioTrack)),
+    ]
+    return () => subscriptions.forEach(subscription => subscription.remove())
+  }, [player])
+  return { tracks, current }
+}
+
+/** Speed and sound of a player as its settings sheet shows and changes them; `allowed` is asked at each change. */
+export function usePlayerSettings(player: VideoPlayer, locale: UiLocale, allowed: () => boolean) {
+  const rate = usePlaybackRate(player)
+  const { tracks, current } = useAudioTracks(player)
+  const choices = audioChoices(tracks, locale)
+  return {
+    speed: {
+      value: rate,
+      change(next: number) {
+        if (allowed()) setRate(player, next)
+      },
+    },
+    audio: {
+      value: currentAudioChoice(choices, current)?.value ?? null,
+      tracks: choices,
+      change(value: string) {
+        const choice = choices.find(one => one.value === value)
+        if (choice && allowed()) setTrack(player, choice)
+      },
+    },
+  }
+}

@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react'
+import type { VideoPlayer, VideoTrack } from '@/platform/video'
+
+/** The episodes of a work mostly share a shape, so the next one opens in it and the screen need not turn twice. */
+let last: { workSlug: string; aspect: number } | null = null
+
+const lastAspect = (workSlug: string) => (last?.workSlug === workSlug ? last.aspect : null)
+
+/** Width over height, or null for a picture without a size. */
+function aspectOf(track: VideoTrack | null): number | null {
+  const aspect = track ? track.size.width / track.size.height : 0
+  return Number.isFinite(aspect) && aspect > 0 ? aspect : null
+}
+
+/**
+ * The shape of the player's video; null until it is known. It stays through a reload: the same video comes back,
+ * and the page must not jump meanwhile.
+ */
+export function useVideoAspect(player: VideoPlayer, workSlug: string): number | null {
+  const [aspect, setAspect] = useState(() => aspectOf(player.videoTrack) ?? lastAspect(workSlug))
+  useEffect(() => {
+    const subscription = player.addListener('videoTrackChange', ({ videoTrack }) => {
+      const known = aspectOf(videoTrack)
+      if (known === null) return
+      last = { workSlug, aspect: known }
+      setAspect(known)
+    })
+    return () => subscription.remove()
+  }, [player, workSlug])
+  return aspect
+}

@@ -1,0 +1,54 @@
+import { mmp, mmpPlayback, type ObservedVideo } from '@/features/attribution/mmp'
+import { appActivity } from '@/platform/appActivity'
+import type { Episode } from './createEpisode'
+
+/** How often the player tells the time, in seconds. */
+const CALM = 5
+const CLOSE = 0.25
+
+/** Sets how closely the player is followed: more so while the measurement depends on it. */
+export function followTime({ player }: Episode, close: boolean): void {
+  const interval = close ? CLOSE : CALM
+  if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
+}
+
+/** Shows the measurement how the episode is watched, as long as that may be tracked. */
+export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDuration: number): () => void {
+  const { player } = episode
+  const observer = mmpPlayback(video)
+
+  function sample({ ended = false, seeking = false } = {}) {
+    const tracked = mmp.canTrack('playback_started')
+    followTime(episode, tracked)
+    if (!tracked) {
+      observer.reset()
+      return
+    }
+    observer.update({
+      positionSeconds: player.currentTime,
+      durationSeconds: player.duration > 0 ? player.duration : grantedDuration,
+      playing: player.playing,
+      playbackRate: player.playbackRate,
+      visible: appActivity.isActive(),
+      focused: episode.isActive(),
+      buffering: player.status !== 'readyToPlay',
+      ended,
+      seeking,
+    })
+  }
+
+  sample()
+  const subscriptions = [
+    player.addListener('timeUpdate', () => sample()),
+    player.addListener('playingChange', () => sample()),
+    player.addListener('statusChange', () => sample()),
+    player.addListener('playToEnd', () => sample({ ended: true })),
+  ]
+  const stops = [appActivity.onChange(() => sample()), episode.moves.onJump(() => sample({ seeking: true }))]
+  return () => {
+    subscriptions.forEach(subscription => subscription.remove())
+    stops.forEach(stop => stop())
+    observer.reset()
+    followTime(episode, false)
+  }
+}

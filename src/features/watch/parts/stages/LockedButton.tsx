@@ -1,0 +1,61 @@
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { KButton } from '@/design/kit/KButton'
+import { theme } from '@/design/theme'
+import { purchaseCta } from '@/rules/rentals/purchaseWords'
+import type { LockedAction } from '@/rules/watch/lockedAction'
+import { noticeButton } from './playerNoticeStage'
+
+interface LockedButtonProps {
+  action: Exclude<LockedAction, { kind: 'none' }>
+  /** In coins. */
+  price: number | undefined
+  owned: boolean
+}
+
+const PLAIN = {
+  'verify-age': { testID: 'locked-verify-age', text: 'adultVerification.verifyAction' },
+  'sign-in': { testID: 'locked-sign-in', text: 'playerAccess.signInForPass' },
+} as const
+
+/** What brings the viewer nearer to a locked episode. */
+export function LockedButton({ action, price, owned }: LockedButtonProps) {
+  const { locale } = useVorda()
+  if (action.kind !== 'rent') {
+    const { testID, text } = PLAIN[action.kind]
+    return (
+      <KButton size="m" variant="primary" testID={testID} onPress={action.onPress} layout={noticeButton}>
+        {message(locale, text)}
+      </KButton>
+    )
+  }
+  const rent = {
+    size: 'm',
+    variant: 'brand',
+    testID: 'rent-locked-episode',
+    loading: action.busy,
+    onPress: action.onPress,
+  } as const
+  if (!price) {
+    return (
+      <KButton {...rent} layout={noticeButton}>
+        {message(locale, 'playerAccess.rentAction')}
+      </KButton>
+    )
+  }
+  const spoken = owned ? 'playerAccess.ownFor' : 'playerAccess.rentFor'
+  return (
+    <KButton
+      {...rent}
+      accessibilityLabel={message(locale, spoken, { price: formatNumber(price, locale) })}
+      layout={[noticeButton, coinBeforeText]}
+    >
+      <CoinGlyph size={16} />
+      {purchaseCta(locale, owned ? 'OWNED' : 'RENTAL', price)}
+    </KButton>
+  )
+}
+
+const coinBeforeText = { gap: theme.space[4] }

@@ -1,0 +1,28 @@
+import { act, render, screen } from '@testing-library/react-native'
+import type { Access, Playback } from '@/contract/works'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { LockedStage } from './LockedStage'
+
+const locked = (access: Partial<Access>): Playback => ({
+  episodeId: 'e4',
+  workSlug: 'ferry',
+  title: 'Engine Room',
+  source: null,
+  mediaVersionId: null,
+  youtubeUrl: null,
+  access: { state: 'LOCKED', reason: null, purchaseAllowed: true, ...access },
+  durationSeconds: 36,
+  progressSeconds: 0,
+  nextEpisodeId: null,
+})
+
+test.each([
+  ['rented', { priceCoins: 1200 }, 'Rent this episode for 1,200 coins', 'Rent for 1,200'],
+  ['owned', { priceCoins: 1200, accessMode: 'OWNED' }, 'Own this episode for 1,200 coins', 'Own for 1,200'],
+  ['rented at an unknown price', {}, 'Rent this episode', 'Rent this episode'],
+] as const)('an episode that can be %s says so, aloud in a full sentence', async (_, access, name, text) => {
+  const action = { kind: 'rent', busy: false, onPress() {} } as const
+  render(<LockedStage playback={locked(access)} work={null} action={action} />, { wrapper: InVorda })
+  await act(async () => {})
+  expect(screen.getByRole('button', { name })).toHaveTextContent(text)
+})

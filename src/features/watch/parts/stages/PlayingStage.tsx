@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { nextWatch } from '@/rules/watch/nextWatch'
+import { watchContentType } from '@/rules/watch/watchContentType'
+import { EpisodePlayer } from '../../EpisodePlayer'
+import type { EpisodeGrant, useEpisodeGrant } from '../../useEpisodeGrant'
+
+interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'suspend' | 'renew'> {
+  grant: EpisodeGrant
+  work: WorkDetail | null
+  /** The episode that the screen is open for. */
+  id: string
+  /** The page under the player. */
+  children: ReactNode
+}
+
+/** The player, a new one for each episode, viewer and version of the video. */
+export function PlayingStage({ grant, work, id, suspend, renew, children }: PlayingStageProps) {
+  const { viewer, locale } = useVorda()
+  const { playback, startup, progress, remember, suspended } = grant
+  const mayRent = publicConfig.features.commerce && viewer !== null
+  return (
+    <EpisodePlayer
+      key={JSON.stringify([id, viewer?.id, playback.mediaVersionId])}
+      playback={playback}
+      startup={startup}
+      progressSync={progress}
+      authorized={!suspended}
+      workId={work?.work.id}
+      contentType={watchContentType(id, work)}
+      channel={work?.creator}
+      suspendRef={suspend}
+      onPosition={remember}
+      onRenew={renew}
+      {...nextWatch(playback, work, { mayRent, locale })}
+    >
+      {children}
+    </EpisodePlayer>
+  )
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { Playback, WorkDetail } from '@/contract/works'
+import { WatchInfo } from '@/features/playback/WatchInfo'
+import { stageDiscussion } from '@/rules/watch/stageEpisode'
+import { useWatchScroll } from '../../useWatchScroll'
+import { WatchPinnedScroll } from '../../WatchPinnedScroll'
+
+interface StageInfoProps {
+  playback: Playback
+  work: WorkDetail | null
+  stage: ReactNode
+  footer: ReactNode
+  /** Stands between the stage and the rest. */
+  children?: ReactNode
+}
+
+/** A stage with what belongs under it. Where people may talk about the episode, the stage stays in sight. */
+export function StageInfo({ playback, work, stage, footer, children }: StageInfoProps) {
+  const pinned = useWatchScroll() !== null && stageDiscussion(playback, work)
+  const below = (
+    <>
+      {children}
+      <WatchInfo playback={playback} detail={work} />
+      {footer}
+    </>
+  )
+  if (!pinned) {
+    return (
+      <>
+        {stage}
+        {below}
+      </>
+    )
+  }
+  return (
+    <View style={styles.column}>
+      {stage}
+      <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ column: { flex: 1 } })

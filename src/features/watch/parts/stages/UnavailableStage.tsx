@@ -1,0 +1,45 @@
+import { useVorda } from '@/client/useVorda'
+import type { Playback, WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { KButton } from '@/design/kit/KButton'
+import { links } from '@/platform/links'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { noticeButton, playerNoticeStage } from './playerNoticeStage'
+
+interface UnavailableStageProps {
+  playback: Playback
+  work: WorkDetail | null
+}
+
+export function UnavailableStage({ playback, work }: UnavailableStageProps) {
+  const { locale } = useVorda()
+  const { access, youtubeUrl } = playback
+  const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
+
+  if (access.state !== 'YOUTUBE' || !youtubeUrl) {
+    return playerNoticeStage({
+      testID: 'unavailable',
+      picture,
+      icon: 'info',
+      title: message(locale, 'playerAccess.unavailableTitle'),
+    })
+  }
+  return playerNoticeStage({
+    testID: 'youtube',
+    picture,
+    icon: 'yt',
+    title: message(locale, 'watch.watchOnYoutube'),
+    button: (
+      <KButton
+        size="m"
+        variant="primary"
+        testID="open-youtube"
+        onPress={() => void links.open(youtubeUrl)}
+        layout={noticeButton}
+      >
+        {message(locale, 'playerAccess.openYoutube')}
+      </KButton>
+    ),
+  })
+}

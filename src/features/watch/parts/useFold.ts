@@ -1,0 +1,81 @@
+import { router, useNavigation } from 'expo-router'
+import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
+import { useState } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
+import { miniBarRect } from '@/features/playback/miniBarRect'
+import { miniPlayerArrives } from '@/features/playback/miniPlayerArrival'
+import { href } from '@/platform/links'
+import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import type { Fold } from '@/rules/watch/foldedPage'
+import { foldLanding } from '@/rules/watch/foldLanding'
+import { useStack } from '@/shell/frame/up/useStack'
+
+const FOLD_MS = 420
+const EASING = Easing.inOut(Easing.cubic)
+
+/** The share of the fold after which the bar begins to show. */
+export const BAR_FADE_FROM = 0.55
+
+export function leavePage() {
+  if (router.canGoBack()) router.back()
+  else router.replace(href('/'))
+}
+
+/** Turns the page into the mini player, or just leaves it where there is nothing to hand over. */
+export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null) {
+  const { width, height, fontScale } = useWindowDimensions()
+  const still = useReducedMotion()
+  const stack = useStack()
+  const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const [target, setTarget] = useState<MiniPlayerTarget | null>(null)
+  /** How far the page has been dragged down. */
+  const offset = useSharedValue(0)
+  const folding = useSharedValue(false)
+  const progress = useSharedValue(0)
+  const fold = useSharedValue<Fold | null>(null)
+
+  function routeBelow() {
+    const state = stack()?.state
+    return state?.routes[state.index - 1]?.name
+  }
+
+  function finish() {
+    navigation.setOptions({ animation: 'none' })
+    requestAnimationFrame(leavePage)
+  }
+
+  function begin(top: number) {
+    const handedOver = minimize?.() ?? null
+    const landing = foldLanding(routeBelow())
+    if (!handedOver || !landing) {
+      folding.set(false)
+      offset.set(0)
+      leavePage()
+      return
+    }
+    const { overTabs } = landing
+    miniPlayer.open(handedOver)
+    setTarget(handedOver)
+    miniPlayerArrives({ overTabs, progress, showFrom: BAR_FADE_FROM })
+    const bar = miniBarRect({ width, height, bottom, overTabs, fontScale })
+    fold.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
+    progress.set(
+      withTiming(1, { duration: still ? 0 : FOLD_MS, easing: EASING }, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(finish)
+      }),
+    )
+  }
+
+  /** The mark is set where gestures run, so that a second request cannot slip in before the first is served. */
+  function start() {
+    'worklet'
+    if (folding.get()) return
+    folding.set(true)
+    scheduleOnRN(begin, offset.get())
+  }
+
+  return { target, offset, folding, progress, fold, start, foldNow: () => scheduleOnUI(start) }
+}

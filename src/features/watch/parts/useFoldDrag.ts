@@ -1,0 +1,53 @@
+import { useWindowDimensions } from 'react-native'
+import { Gesture } from 'react-native-gesture-handler'
+import {
+  Easing,
+  useAnimatedScrollHandler,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { SHEET_MOTION, sheetDragOffset, sheetShouldClose } from '@/rules/design/sheetMotion'
+
+const FOLD_ENTER = Easing.bezier(...SHEET_MOTION.enter)
+const DOWN_PT = 1.5 * SHEET_MOTION.activatePt
+const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
+
+interface FoldDragOptions {
+  enabled: boolean
+  offset: SharedValue<number>
+  folding: SharedValue<boolean>
+  /** Runs where gestures run. */
+  start: () => void
+}
+
+/** Lets a finger pull the page down from the top of its list, and the same finger scroll the list otherwise. */
+export function useFoldDrag({ enabled, offset, folding, start }: FoldDragOptions) {
+  const { height } = useWindowDimensions()
+  const still = useReducedMotion()
+  const scrollY = useSharedValue(0)
+  /** Settled as the drag begins: a list that reaches its top under the finger does not take the page along. */
+  const fromTop = useSharedValue(true)
+
+  const scrollGesture = Gesture.Native()
+  const pan = Gesture.Pan()
+    .withTestId('watch-fold')
+    .enabled(enabled)
+    .activeOffsetY(DOWN_PT)
+    .failOffsetY(-SHEET_MOTION.activatePt)
+    .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
+    .simultaneousWithExternalGesture(scrollGesture)
+    .onStart(() => fromTop.set(scrollY.get() <= 0))
+    .onUpdate(finger => {
+      if (fromTop.get() && !folding.get()) offset.set(sheetDragOffset(finger.translationY, 0))
+    })
+    .onEnd((finger, released) => {
+      if (!fromTop.get() || folding.get()) return
+      if (released && sheetShouldClose(finger.translationY, finger.velocityY, height)) start()
+      else offset.set(withTiming(0, { duration: still ? 0 : SHEET_MOTION.ms, easing: FOLD_ENTER }))
+    })
+
+  const onScroll = useAnimatedScrollHandler(event => scrollY.set(event.contentOffset.y))
+  return { pan, scrollGesture, onScroll, scrollY }
+}

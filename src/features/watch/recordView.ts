@@ -1,0 +1,13 @@
+import { api } from '@/client/api'
+import { device } from '@/platform/device'
+import { random } from '@/platform/random'
+import { secureStore } from '@/platform/secureStore'
+import { createAnonymousViewerKey } from '@/rules/watch/createAnonymousViewerKey'
+import { createViewRecorder } from '@/rules/watch/createViewRecorder'
+
+/** Tells the service of a view, in the background and once for each item until the app is closed. */
+export const recordView = createViewRecorder({
+  platform: device.platform,
+  anonymousViewerKey: createAnonymousViewerKey(secureStore, random.uuid),
+  send: body => api('/api/views', { method: 'POST', body }),
+})

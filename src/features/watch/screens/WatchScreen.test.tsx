@@ -1,0 +1,113 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { ExpoRoot, router, Stack, useLocalSearchParams } from 'expo-router'
+import type { ComponentType } from 'react'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { Playback, WorkDetail } from '@/contract/works'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { WatchScreen } from './WatchScreen'
+
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('../EpisodePlayer', () => ({ EpisodePlayer: () => null }))
+
+const LOCKED = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 40 } as const
+const episode = (id: string, title: string): WorkDetail['episodes'][number] => ({
+  id,
+  title,
+  number: 4,
+  description: '',
+  durationSeconds: 36,
+  thumbnailUrl: '',
+  releaseAt: null,
+  access: LOCKED,
+  progressSeconds: 0,
+})
+const WORK: WorkDetail = {
+  work: {
+    id: 'w',
+    slug: 'ferry',
+    title: 'The Last Ferry Waits',
+    kind: 'SERIES',
+    year: 2026,
+    rating: '12',
+    genres: [],
+    tags: [],
+    synopsis: '',
+    heroUrl: '',
+    posterUrl: '',
+    episodeCount: 2,
+    releaseSurface: 'VORDA_HOSTED',
+    saved: false,
+    progressPercent: null,
+    sourceLanguage: 'en',
+    dataMode: 'TEST',
+  },
+  creator: {
+    id: 'c',
+    slug: 'c',
+    name: 'Lantern Row',
+    bio: '',
+    imageUrl: null,
+    youtubeUrl: null,
+    followed: false,
+  },
+  episodes: [episode('e4', 'Engine Room'), episode('e5', 'Salt Line')],
+  offers: [],
+  access: LOCKED,
+  saved: false,
+  aiDisclosure: '',
+}
+const granted = (id: string): Playback => ({
+  episodeId: id,
+  workSlug: 'ferry',
+  title: `${WORK.episodes.find(one => one.id === id)?.title}`,
+  source: null,
+  mediaVersionId: null,
+  youtubeUrl: null,
+  access: LOCKED,
+  durationSeconds: 36,
+  progressSeconds: 0,
+  nextEpisodeId: null,
+})
+
+function Watch() {
+  const { id } = useLocalSearchParams()
+  return <WatchScreen id={String(id)} />
+}
+
+const routes: Record<string, ComponentType> = {
+  './_layout.tsx': () => (
+    <InVorda>
+      <Stack screenOptions={{ headerShown: false }} />
+    </InVorda>
+  ),
+  './watch/[id].tsx': Watch,
+}
+const context = Object.assign((id: string) => ({ default: routes[id] }), {
+  keys: () => Object.keys(routes),
+  resolve: (id: string) => id,
+  id: 'routes',
+})
+
+afterEach(() => loadClient.clear())
+
+test('a failed episode can be asked for again, and the next one shows its title before it is granted', async () => {
+  const answers: (() => Promise<unknown>)[] = [
+    () => Promise.reject(new ClientError('EPISODE_NOT_FOUND', 'Gone', 404)),
+    async () => granted('e4'),
+    () => new Promise(() => {}),
+  ]
+  jest
+    .mocked(api)
+    .mockImplementation(async path => (path.startsWith('/api/works/') ? WORK : answers.shift()?.()))
+
+  render(<ExpoRoot context={context} location="/watch/e4" />)
+  fireEvent.press(await screen.findByRole('button', { name: 'Retry playback' }))
+  await screen.findByText('The Last Ferry Waits')
+  expect(screen.getByText('This episode is locked.')).toBeOnTheScreen()
+
+  act(() => router.setParams({ id: 'e5' }))
+  await screen.findByText('Salt Line')
+  expect(screen.queryByText('This episode is locked.')).toBeNull()
+})

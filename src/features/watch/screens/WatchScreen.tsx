@@ -1,0 +1,85 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { useWorkDetail } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { WatchInfo } from '@/features/playback/WatchInfo'
+import { href } from '@/platform/links'
+import { lockedAction } from '@/rules/watch/lockedAction'
+import { stageDiscussion } from '@/rules/watch/stageEpisode'
+import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
+import { LockedWatch } from '../parts/stages/LockedWatch'
+import { PlayingStage } from '../parts/stages/PlayingStage'
+import { ScheduledWatch } from '../parts/stages/ScheduledWatch'
+import { SwitchingStage } from '../parts/stages/SwitchingStage'
+import { UnavailableWatch } from '../parts/stages/UnavailableWatch'
+import { WatchNotices } from '../parts/WatchNotices'
+import { useEpisodeGrant } from '../useEpisodeGrant'
+import { WatchFrame } from '../WatchFrame'
+
+/** One episode: its player, or the stage that says why it does not play and what leads on. */
+export function WatchScreen({ id }: { id: string }) {
+  const { viewer } = useVorda()
+  const { grant, playback, error, saveWarning, suspend, renew } = useEpisodeGrant(id)
+
+  /** Outlives the grant, so that the way to the next episode has the work's panel. */
+  const [lastSlug, setLastSlug] = useState<string | null>(null)
+  const workSlug = playback?.workSlug ?? lastSlug
+  if (workSlug !== lastSlug) setLastSlug(workSlug)
+  const work = useWorkDetail(workSlug).data ?? null
+
+  const switching = !playback && !error && workSlug !== null && work !== null
+  const report = <ReportPlaybackLink id={id} />
+
+  function stage() {
+    if (!grant || !playback) return null
+    if (playback.source) {
+      return (
+        <PlayingStage grant={grant} work={work} id={id} suspend={suspend} renew={renew}>
+          <WatchInfo playback={playback} detail={work} />
+          {report}
+        </PlayingStage>
+      )
+    }
+    switch (playback.access.state) {
+      case 'LOCKED': {
+        const action = lockedAction({
+          playback,
+          id,
+          signedIn: viewer !== null,
+          rent: null,
+          rentBusy: false,
+          navigate: path => router.push(href(path)),
+        })
+        return <LockedWatch playback={playback} work={work} action={action} footer={report} />
+      }
+      case 'COMING_SOON':
+        return <ScheduledWatch playback={playback} work={work} id={id} footer={report} />
+      default:
+        return (
+          <>
+            <UnavailableWatch playback={playback} work={work} />
+            {report}
+          </>
+        )
+    }
+  }
+
+  return (
+    <WatchFrame
+      testID="watch-screen"
+      pinned={playback !== null && (playback.source !== null || stageDiscussion(playback, work))}
+      scrollKey={id}
+    >
+      {(saveWarning || error || !playback) && (
+        <WatchNotices
+          saveWarning={saveWarning}
+          error={error}
+          loading={!playback && !error && !switching}
+          onRetry={renew}
+        />
+      )}
+      {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
+      {stage()}
+    </WatchFrame>
+  )
+}

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import type { SharedValue } from 'react-native-reanimated'
+import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { overVideo } from './overVideo'
+import { SeekBar } from './SeekBar'
+
+const { clock } = vordaTheme.component.playerGesture.base.enabled
+
+interface BottomBarProps {
+  played: SharedValue<number>
+  position: number
+  total: number
+  fullscreen: boolean
+  notice: ReactNode
+  corner: ReactNode
+  onInset: (height: number) => void
+  onScrub: (second: number | null) => void
+  onSeek: (seconds: number) => void
+  onStep: (direction: -1 | 1) => void
+}
+
+/** Clock, corner and seek bar: the bar lies at the picture's edge, or above the clock in fullscreen. */
+export function BottomBar({ fullscreen, notice, corner, onInset, ...playback }: BottomBarProps) {
+  const { position, total } = playback
+  const seekBar = <SeekBar {...playback} edge={!fullscreen} />
+  return (
+    <View
+      testID="player-transport"
+      onLayout={({ nativeEvent }) => onInset(nativeEvent.layout.height)}
+      style={[styles.bar, fullscreen && styles.raised]}
+    >
+      {notice}
+      {fullscreen && <View style={styles.inset}>{seekBar}</View>}
+      <View style={styles.row}>
+        <Text testID="player-clock" style={[overVideo.text, styles.clock]}>
+          {clockLabel(position)}
+          <Text style={styles.rest}>{`\u00A0/ ${clockLabel(total)}`}</Text>
+        </Text>
+        {corner}
+      </View>
+      {!fullscreen && seekBar}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' },
+  raised: { paddingBottom: theme.space[24] },
+  inset: { paddingHorizontal: theme.space[12], pointerEvents: 'box-none' },
+  /** Above the part of the seek bar's reach that lies under the corner. */
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingLeft: theme.space[12],
+    zIndex: 1,
+    pointerEvents: 'box-none',
+  },
+  clock: {
+    color: web.text1,
+    fontSize: clock.fontSize,
+    lineHeight: clock.height,
+    fontVariant: ['tabular-nums'],
+    pointerEvents: 'none',
+  },
+  rest: { opacity: clock.restOpacity },
+})

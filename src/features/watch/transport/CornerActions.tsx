@@ -1,0 +1,44 @@
+import { Pressable, StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { overVideo } from './overVideo'
+
+const { target, icon } = vordaTheme.component.playerGesture.base.enabled.fullscreen
+
+interface CornerActionsProps {
+  fullscreen?: boolean
+  onFullscreen: () => void
+}
+
+/** The button that lets the video fill the screen, or gives the page back. */
+export function CornerActions({ fullscreen = false, onFullscreen }: CornerActionsProps) {
+  const { locale } = useVorda()
+  return (
+    <Pressable
+      testID={fullscreen ? 'exit-fullscreen' : 'enter-fullscreen'}
+      accessibilityRole="button"
+      accessibilityLabel={message(
+        locale,
+        fullscreen ? 'playerTransport.exitFullscreen' : 'playerTransport.fullscreen',
+      )}
+      hitSlop={fullscreen ? { bottom: theme.space[12] } : { top: theme.space[8] }}
+      onPress={() => onFullscreen()}
+      style={({ pressed }) => [
+        overVideo.button,
+        styles.target,
+        fullscreen && styles.low,
+        pressed && overVideo.pressed,
+      ]}
+    >
+      <Icon name={fullscreen ? 'minimize' : 'maximize'} size={icon} color={web.text1} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  target: { width: target, height: target },
+  low: { height: theme.space[32] },
+})

@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { Pressable, StyleSheet, View, type GestureResponderEvent } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { vordaTheme } from '@/design/vordaTheme'
+import type { VideoPlayer } from '@/platform/video'
+import {
+  createPlayerGestures,
+  type GestureFeedback,
+  type GesturePointer,
+} from '@/rules/watch/createPlayerGestures'
+
+const { gesture } = vordaTheme.component.playerGesture.base.enabled
+
+/** A finger that moves this far is on its way somewhere; the page folds from here on as well. */
+const WANDER_PT = 12
+/** A browser reports the same tap once more, as a click. */
+const CLICK_ECHO_MS = 500
+
+const setRate = (player: VideoPlayer, rate: number) => void (player.playbackRate = rate)
+
+interface GestureSurfaceProps {
+  player: VideoPlayer
+  /** Whether a tap hides the controls or shows them. */
+  visible: boolean
+  /** A long press is running. */
+  holding: boolean
+  onTap: () => void
+  onSkip: (seconds: number) => void
+  onFeedback: (event: GestureFeedback) => void
+}
+
+/** The picture itself as a control: taps, double taps and long presses. */
+export function GestureSurface({ player, visible, holding, onTap, onSkip, onFeedback }: GestureSurfaceProps) {
+  const { locale } = useVorda()
+  const gestures = useRef<ReturnType<typeof createPlayerGestures> | null>(null)
+  const width = useRef(0)
+  /** Where the finger went down; null without a finger that still counts. */
+  const start = useRef<{ x: number; y: number } | null>(null)
+  const releasedAt = useRef(-Infinity)
+  const tap = useEffectEvent(onTap)
+  const skip = useEffectEvent(onSkip)
+  const feedback = useEffectEvent(onFeedback)
+
+  useEffect(() => {
+    let here = true
+    const machine = createPlayerGestures(
+      {
+        now: Date.now,
+        setTimer: (action, ms) => setTimeout(action, ms),
+        clearTimer: timer => clearTimeout(timer),
+        skip: seconds => skip(seconds),
+        rate: () => player.playbackRate,
+        setRate: rate => setRate(player, rate),
+        /** A tap waits for a second one, and the surface may be gone by then. */
+        tap: () => {
+          if (here) tap()
+        },
+        feedback: event => feedback(event),
+      },
+      gesture,
+    )
+    gestures.current = machine
+    return () => {
+      machine.cancel()
+      here = false
+    }
+  }, [player])
+
+  /** Browsers name the device in the event's type; a phone knows only fingers. */
+  function pointer({ nativeEvent }: GestureResponderEvent): GesturePointer {
+    const mouse = 'type' in nativeEvent && String(nativeEvent.type).startsWith('mouse')
+    return { x: nativeEvent.locationX, width: width.current, pointerType: mouse ? 'mouse' : 'touch' }
+  }
+
+  function press(event: GestureResponderEvent) {
+    start.current = { x: event.nativeEvent.pageX, y: event.nativeEvent.pageY }
+    gestures.current?.down(pointer(event))
+  }
+
+  function release(event: GestureResponderEvent) {
+    releasedAt.current = Date.now()
+    if (!start.current) return
+    start.current = null
+    gestures.current?.up(pointer(event))
+    gestures.current?.click()
+  }
+
+  function letGo() {
+    start.current = null
+    gestures.current?.cancel()
+  }
+
+  function move({ nativeEvent }: GestureResponderEvent) {
+    if (holding || !start.current) return
+    const { x, y } = start.current
+    if (Math.hypot(nativeEvent.pageX - x, nativeEvent.pageY - y) > WANDER_PT) letGo()
+  }
+
+  return (
+    <View
+      testID="player-surface"
+      onLayout={({ nativeEvent }) => void (width.current = nativeEvent.layout.width)}
+      onStartShouldSetResponderCapture={() => true}
+      onResponderGrant={press}
+      onResponderMove={move}
+      onResponderRelease={release}
+      onResponderTerminate={letGo}
+      style={StyleSheet.absoluteFill}
+    >
+      {/* Touches end above; this is pressed by keyboards and screen readers. */}
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={message(
+          locale,
+          visible ? 'playerTransport.hideControls' : 'playerTransport.showControls',
+        )}
+        onPress={() => {
+          if (Date.now() - releasedAt.current > CLICK_ECHO_MS) gestures.current?.click()
+        }}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  )
+}

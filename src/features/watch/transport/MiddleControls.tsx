@@ -1,0 +1,101 @@
+import { Pressable, StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Icon, type IconName } from '@/design/icons/Icon'
+import { web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { overVideo } from './overVideo'
+
+const { middle, middleFullscreen } = vordaTheme.component.playerGesture.base.enabled
+
+interface RoundButtonProps {
+  testID: string
+  label: string
+  icon: IconName
+  side: number
+  iconSize: number
+  onPress: () => void
+}
+
+const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButtonProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    onPress={() => onPress()}
+    style={({ pressed }) => [overVideo.button, { width: side, height: side }, pressed && overVideo.pressed]}
+  >
+    <Icon name={icon} size={iconSize} color={web.text1} />
+  </Pressable>
+)
+
+interface MiddleControlsProps {
+  playing: boolean
+  fullscreen: boolean
+  /** Gives its place to the label of a jump. */
+  covered: boolean
+  onBack: () => void
+  onPlay: () => void
+  onForward: () => void
+}
+
+export function MiddleControls({
+  playing,
+  fullscreen,
+  covered,
+  onBack,
+  onPlay,
+  onForward,
+}: MiddleControlsProps) {
+  const { locale } = useVorda()
+  const { sideTarget, sideIcon, playSize, playIcon, gap } = fullscreen ? middleFullscreen : middle
+  const maxWidth = 2 * (sideTarget + gap) + playSize
+  return (
+    <View testID="player-middle" style={[styles.place, covered && styles.covered]}>
+      <View style={[styles.row, { maxWidth }]}>
+        <RoundButton
+          testID="player-back-10"
+          label={message(locale, 'playerTransport.back10')}
+          icon="replay10"
+          side={sideTarget}
+          iconSize={sideIcon}
+          onPress={onBack}
+        />
+        <RoundButton
+          testID="player-play"
+          label={message(locale, playing ? 'playerTransport.pause' : 'playerTransport.play')}
+          icon={playing ? 'playerPause' : 'playerPlay'}
+          side={playSize}
+          iconSize={playIcon}
+          onPress={onPlay}
+        />
+        <RoundButton
+          testID="player-forward-10"
+          label={message(locale, 'playerTransport.forward10')}
+          icon="forward10"
+          side={sideTarget}
+          iconSize={sideIcon}
+          onPress={onForward}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  /** The gaps become smaller where the screen is too narrow for them. */
+  row: {
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
+  covered: { opacity: 0, pointerEvents: 'none' },
+})

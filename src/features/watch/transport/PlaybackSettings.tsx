@@ -1,0 +1,67 @@
+import { Pressable, StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
+import { appSize } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState, dimmed } from '@/design/kit/control'
+import { web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
+import { overVideo } from './overVideo'
+import { PlaybackSheet, type PlaybackSheetProps } from './PlaybackSheet'
+import { PLAYBACK_WORDS } from './playbackWords'
+import type { SubtitleState } from './SubtitleState'
+
+export interface PlaybackSettingsProps extends Omit<PlaybackSheetProps, 'onClose'> {
+  onOpen: (open: boolean) => void
+  disabled?: boolean
+}
+
+function subtitleStatus(subtitles: SubtitleState | null, locale: UiLocale): string {
+  if (subtitles?.ready) {
+    const { activeLanguage, error, missingPreferredLanguage, preference, tracks } = subtitles
+    if (activeLanguage) {
+      return error ? phrase(PLAYBACK_WORDS.notLoaded, locale) : subtitleLanguageLabel(activeLanguage)
+    }
+    if (preference.enabled && missingPreferredLanguage && tracks.length > 0) {
+      return phrase(PLAYBACK_WORDS.without, locale, { language: subtitleLanguageLabel(preference.language) })
+    }
+  }
+  return phrase(PLAYBACK_WORDS.off, locale)
+}
+
+/** The gear over a video and the sheet that it opens. Every setting belongs to the player that passes it in. */
+export function PlaybackSettings({ onOpen, disabled = false, ...sheet }: PlaybackSettingsProps) {
+  const { locale } = useVorda()
+  const { open, subtitles } = sheet
+  const label = [
+    phrase(PLAYBACK_WORDS.settings, locale),
+    phrase(PLAYBACK_WORDS.subtitles, locale),
+    subtitleStatus(subtitles, locale),
+  ]
+  return (
+    <>
+      <Pressable
+        testID="playback-settings"
+        accessibilityRole="button"
+        accessibilityLabel={label.join(' · ')}
+        {...ariaState({ expanded: open, disabled })}
+        disabled={disabled}
+        onPress={() => onOpen(true)}
+        style={({ pressed }) => [
+          overVideo.button,
+          styles.gear,
+          pressed && overVideo.pressed,
+          disabled && dimmed,
+        ]}
+      >
+        <Icon name="gear" size={26} color={web.text1} />
+      </Pressable>
+      <PlaybackSheet {...sheet} onClose={() => onOpen(false)} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  gear: { width: appSize.target, height: appSize.target },
+})

@@ -1,0 +1,141 @@
+import { useState } from 'react'
+import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
+import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { theme, web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { PLAYBACK_WORDS } from './playbackWords'
+import { SubtitleSettings } from './SubtitleSettings'
+import type { SubtitleState } from './SubtitleState'
+
+const SPEEDS = [0.75, 1, 1.25, 1.5, 2]
+const AUTO = 'auto'
+
+interface PlaybackRowsProps {
+  /** Null where the player shows no subtitles. */
+  subtitles: SubtitleState | null
+  /** Absent where nothing follows. */
+  autoplay?: Readonly<{ value: boolean; change: (on: boolean) => void }>
+  speed: Readonly<{ value: number; change: (rate: number) => void }>
+  audio: Readonly<{
+    value: string | null
+    tracks: readonly Readonly<{ value: string; label: string }>[]
+    change: (value: string) => void
+  }>
+}
+
+export interface PlaybackSheetProps extends PlaybackRowsProps {
+  open: boolean
+  onClose: () => void
+}
+
+export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
+  const { locale } = useVorda()
+  const still = useReducedMotion()
+  const { bottom } = useSafeAreaInsets()
+  const close = phrase(PLAYBACK_WORDS.close, locale)
+  return (
+    <Modal
+      visible={open}
+      transparent
+      animationType={still ? 'none' : 'slide'}
+      supportedOrientations={['portrait', 'landscape']}
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <View style={styles.window}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={close}
+          onPress={onClose}
+          style={styles.backdrop}
+        />
+        <View
+          testID="playback-settings-sheet"
+          accessibilityViewIsModal
+          aria-modal
+          style={[styles.panel, { paddingBottom: bottom + theme.space[20] }]}
+        >
+          <SheetHeader
+            title={phrase(PLAYBACK_WORDS.title, locale)}
+            closeLabel={close}
+            closeTestID="close-playback-settings"
+            onClose={onClose}
+          />
+          <ScrollView contentContainerStyle={styles.rows}>
+            <PlaybackRows {...rows} />
+          </ScrollView>
+        </View>
+      </View>
+    </Modal>
+  )
+}
+
+/** Mounted while the sheet is open, so that it opens with its lists closed. */
+function PlaybackRows({ subtitles, autoplay, speed, audio }: PlaybackRowsProps) {
+  const { locale } = useVorda()
+  const [list, setList] = useState<string | null>(null)
+  const opening = (name: string) => ({
+    testID: name,
+    open: list === name,
+    onOpen: (open: boolean) => setList(open ? name : null),
+  })
+
+  const speedLabel = (rate: number) => (rate === 1 ? phrase(PLAYBACK_WORDS.normalSpeed, locale) : `${rate}×`)
+  const auto = { value: AUTO, label: phrase(PLAYBACK_WORDS.auto, locale) }
+  const track = audio.tracks.find(({ value }) => value === audio.value)
+
+  return (
+    <>
+      {autoplay && (
+        <SettingSwitch
+          testID="autoplay-next"
+          label={phrase(PLAYBACK_WORDS.autoplay, locale)}
+          checked={autoplay.value}
+          onChange={autoplay.change}
+        />
+      )}
+      <ChoiceAccordion
+        {...opening('playback-speed')}
+        label={phrase(PLAYBACK_WORDS.speed, locale)}
+        value={String(speed.value)}
+        valueLabel={speedLabel(speed.value)}
+        choices={SPEEDS.map(rate => ({ value: String(rate), label: speedLabel(rate) }))}
+        onChange={rate => speed.change(Number(rate))}
+      />
+      <ChoiceAccordion
+        {...opening('playback-audio')}
+        label={phrase(PLAYBACK_WORDS.audio, locale)}
+        value={audio.value ?? AUTO}
+        valueLabel={(track ?? auto).label}
+        choices={audio.tracks.length ? audio.tracks : [auto]}
+        onChange={value => {
+          if (value !== AUTO) audio.change(value)
+        }}
+      />
+      {subtitles && <SubtitleSettings subtitles={subtitles} opening={opening} />}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'flex-end' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0,0,0,0.65)' },
+  panel: {
+    width: '100%',
+    maxWidth: 560,
+    maxHeight: '85%',
+    alignSelf: 'center',
+    paddingTop: theme.space[16],
+    paddingHorizontal: theme.space[20],
+    borderTopLeftRadius: theme.radius.lg,
+    borderTopRightRadius: theme.radius.lg,
+    backgroundColor: web.surface1,
+  },
+  rows: { gap: theme.space[8] },
+})

@@ -1,0 +1,205 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text, View } from 'react-native'
+import { State, type PanGesture } from 'react-native-gesture-handler'
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { FakeVideoPlayer } from '@/platform/video/fake'
+import { PlayerTransport, type PlayerTransportProps } from './PlayerTransport'
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms))
+
+type Options = Partial<Omit<PlayerTransportProps, 'player'>> & {
+  /** The parent shows something else in place of the player. */
+  gone?: boolean
+}
+
+const seek = (player: FakeVideoPlayer, seconds: number) => void (player.currentTime = seconds)
+
+function Stage({ player, gone, ...options }: Options & { player: FakeVideoPlayer }) {
+  const [visible, setVisible] = useState(true)
+  return (
+    <View>
+      <InVorda>
+        {!gone && (
+          <PlayerTransport
+            player={player}
+            visible={visible}
+            onVisible={setVisible}
+            hold={false}
+            ended={false}
+            onSeek={seconds => seek(player, seconds)}
+            onPlay={() => player.play()}
+            onInset={() => {}}
+            topTools={<Text>Tools</Text>}
+            {...options}
+          />
+        )}
+      </InVorda>
+    </View>
+  )
+}
+
+/** A film of 100 seconds that plays at second 40, on a stage 300 points wide. */
+function watch(options: Options = {}, film: Partial<FakeVideoPlayer> = {}) {
+  const player = Object.assign(new FakeVideoPlayer(), { currentTime: 40, duration: 100, ...film })
+  player.play()
+  const { rerender } = render(<Stage player={player} {...options} />)
+  const surface = screen.queryByTestId('player-surface')
+  if (surface) fireEvent(surface, 'layout', { nativeEvent: { layout: { width: 300 } } })
+  return { player, change: (next: Options) => rerender(<Stage player={player} {...options} {...next} />) }
+}
+
+const controls = () => screen.queryByTestId('player-transport') !== null
+const jumped = () => screen.queryByTestId('player-seek-label')
+const touch = (what: 'Grant' | 'Move' | 'Release' | 'Terminate', x: number, type?: string) =>
+  fireEvent(screen.getByTestId('player-surface'), `responder${what}`, {
+    nativeEvent: { locationX: x, pageX: x, pageY: 0, ...(type && { type }) },
+  })
+function tap(x: number) {
+  touch('Grant', x)
+  touch('Release', x)
+}
+
+test('one tap hides the controls once no second one can follow; a mouse hides them at once', async () => {
+  watch()
+  tap(20)
+  await pass(290)
+  expect(controls()).toBe(true)
+  await pass(10)
+  expect(controls()).toBe(false)
+
+  touch('Grant', 20, 'mousedown')
+  touch('Release', 20, 'mouseup')
+  expect(controls()).toBe(true)
+})
+
+test('taps on one side jump on and tell how far; the label goes after the last', async () => {
+  const { player } = watch()
+  for (const x of [20, 20, 20]) {
+    tap(x)
+    await pass(200)
+  }
+  expect(player.currentTime).toBe(20)
+  expect(jumped()).toHaveTextContent('- 20')
+  expect(controls()).toBe(false)
+  await pass(520)
+  expect(jumped()).not.toBeNull()
+  await pass(10)
+  expect(jumped()).toBeNull()
+  expect(controls()).toBe(false)
+})
+
+test('a finger that wanders off has not tapped', async () => {
+  watch()
+  touch('Grant', 20)
+  touch('Move', 60)
+  touch('Release', 60)
+  await pass(1000)
+  expect(controls()).toBe(true)
+})
+
+const ENDS: [string, (change: (next: Options) => void) => void][] = [
+  ['the finger lifts', () => touch('Release', 20)],
+  ['the page takes the touch', () => touch('Terminate', 20)],
+  ['another cover takes the place of the controls', change => change({ ended: true })],
+  ['the player goes away', change => change({ gone: true })],
+]
+test.each(ENDS)('a long press plays at double speed until %s', async (_, end) => {
+  const { player, change } = watch({}, { playbackRate: 1.5 })
+  touch('Grant', 20)
+  await pass(500)
+  expect(player.playbackRate).toBe(2)
+  touch('Move', 60)
+  expect(player.playbackRate).toBe(2)
+  end(change)
+  expect(player.playbackRate).toBe(1.5)
+  expect(screen.queryByText('2× ')).toBeNull()
+})
+
+/** Moves a finger along the seek bar, which is 200 points wide. */
+function drag(...places: { x: number; state?: State }[]) {
+  fireEvent(screen.getByTestId('player-seek'), 'layout', { nativeEvent: { layout: { width: 200 } } })
+  const [first, ...rest] = places
+  fireGestureHandler<PanGesture>(getByGestureTestId('player-seek'), [
+    { state: State.BEGAN, x: first?.x },
+    { state: State.ACTIVE, x: first?.x },
+    ...rest,
+  ])
+}
+
+test.each([
+  ['released at three quarters', 75, State.END, 150],
+  ['released beyond the end', 100, State.END, 500],
+  ['taken away', null, State.CANCELLED, 150],
+])('a drag along the seek bar that is %s seeks to %j', async (_, target, state, x) => {
+  const onSeek = jest.fn()
+  watch({ onSeek })
+  drag({ x: 20 }, { x }, { state, x })
+  await pass(0)
+  expect(onSeek.mock.calls).toEqual(target === null ? [] : [[target]])
+})
+
+test('the controls stay for three seconds after the viewer has done something, and while the tools are in use', async () => {
+  const { change } = watch()
+  await pass(2900)
+  fireEvent.press(screen.getByRole('button', { name: 'Forward 10 seconds' }))
+  await pass(2900)
+  expect(controls()).toBe(true)
+  change({ hold: true })
+  await pass(9000)
+  expect(controls()).toBe(true)
+  tap(150)
+  await pass(300)
+  expect(controls()).toBe(false)
+  expect(screen.getByText('Tools')).toBeOnTheScreen()
+})
+
+test.each([
+  ['Back 10 seconds', 4, 100, 0],
+  ['Forward 10 seconds', 95, 100, 100],
+  ['Forward 10 seconds', 95, 0, 105],
+])('%s from second %i of %i leads to %i', (name, currentTime, duration, target) => {
+  const { player } = watch({}, { currentTime, duration })
+  fireEvent.press(screen.getByRole('button', { name }))
+  expect(player.currentTime).toBe(target)
+})
+
+test('a screen reader hears the place, moves it, pauses, and puts the controls away', async () => {
+  const { player } = watch()
+  const bar = () => screen.getByRole('adjustable', { name: 'Playback position' })
+  expect(bar()).toHaveAccessibilityValue({ text: '40 seconds of 1 minute 40 seconds', now: 40, max: 100 })
+  fireEvent(bar(), 'accessibilityAction', { nativeEvent: { actionName: 'decrement' } })
+  expect(player.currentTime).toBe(30)
+  expect(bar()).toHaveAccessibilityValue({ text: '30 seconds of 1 minute 40 seconds' })
+
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
+  expect(player.playing).toBe(false)
+  expect(screen.getByRole('button', { name: 'Play' })).toBeOnTheScreen()
+
+  fireEvent(screen.getByRole('button', { name: 'Hide controls' }), 'click', {})
+  expect(controls()).toBe(false)
+  expect(screen.getByRole('button', { name: 'Show controls' })).toBeOnTheScreen()
+})
+
+test('fullscreen without controls does not ask the player for its time', async () => {
+  const { player } = watch({ fullscreen: true })
+  await pass(4000)
+  expect(controls()).toBe(false)
+  const read = jest.fn(() => 44)
+  Object.defineProperty(player, 'currentTime', { get: read })
+  await pass(5000)
+  expect(read).not.toHaveBeenCalled()
+})
+
+test('a video that waits for data shows that it does, and keeps its seek bar', async () => {
+  const { player } = watch()
+  act(() => player.become('loading'))
+  await pass(0)
+  expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
+  expect(screen.queryByTestId('player-play')).toBeNull()
+  expect(controls()).toBe(true)
+})

@@ -1,0 +1,227 @@
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { GestureHandlerRootView } from 'react-native-gesture-handler'
+import Animated from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { Spinner } from '@/design/kit/Spinner'
+import { loadingWord } from '@/design/skeleton/loadingWord'
+import { theme, web, weightOf } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import type { VideoPlayer } from '@/platform/video'
+import type { GestureFeedback } from '@/rules/watch/createPlayerGestures'
+import { BottomBar } from './BottomBar'
+import { createIdleTimer } from './createIdleTimer'
+import { GestureSurface } from './GestureSurface'
+import { MiddleControls } from './MiddleControls'
+import { PlayedLine } from './PlayedLine'
+import { PlayerDim } from './PlayerDim'
+import { SeekLabel } from './SeekLabel'
+import { useControlsFade } from './useControlsFade'
+import { usePlayback } from './usePlayback'
+
+const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.enabled
+const STEP_SECONDS = gesture.seekStepSeconds
+
+export interface PlayerTransportProps {
+  /** Mount the transport afresh for another one. */
+  player: VideoPlayer
+  visible: boolean
+  onVisible: (visible: boolean) => void
+  /** The controls stay, because something that they opened is open. */
+  hold: boolean
+  /** Another cover has taken the place of the controls. */
+  ended: boolean
+  onSeek: (seconds: number) => void
+  onPlay: () => void
+  /** The height that the controls take at the bottom; 0 while there are none. */
+  onInset: (height: number) => void
+  notice?: ReactNode
+  corner?: ReactNode
+  topTools?: ReactNode
+  fullscreen?: boolean
+}
+
+/** The controls over a video. They pause it themselves; to play and to move it they ask their parent. */
+export function PlayerTransport({
+  player,
+  visible,
+  onVisible,
+  hold,
+  ended,
+  onSeek,
+  onPlay,
+  onInset,
+  notice,
+  corner,
+  topTools,
+  fullscreen = false,
+}: PlayerTransportProps) {
+  const { t } = useVorda()
+  const shown = visible && !ended
+  const { playing, loading, total, second, played, show } = usePlayback(player, visible, fullscreen)
+  const { dimMounted, dim } = useControlsFade(shown)
+  const [scrub, setScrub] = useState<number | null>(null)
+  const [jump, setJump] = useState<Readonly<{
+    side: 'back' | 'forward'
+    seconds: number
+    at: number
+  }> | null>(null)
+  const [holding, setHolding] = useState(false)
+  const [{ stir, wait }] = useState(() => createIdleTimer(controls.idleTouchMs))
+
+  const hide = useEffectEvent(() => onVisible(false))
+  const idle = visible && playing && !hold && scrub === null && !ended
+  useEffect(() => (idle ? wait(() => hide()) : undefined), [idle, wait])
+
+  useEffect(() => {
+    if (!jump) return
+    const timer = setTimeout(() => setJump(null), gesture.feedbackMs)
+    return () => clearTimeout(timer)
+  }, [jump])
+
+  const tellNoInset = useEffectEvent(() => onInset(0))
+  useEffect(() => {
+    if (!shown) tellNoInset()
+  }, [shown])
+
+  function seek(seconds: number) {
+    stir()
+    show(seconds)
+    onSeek(seconds)
+  }
+
+  function skip(seconds: number) {
+    const target = Math.max(0, player.currentTime + seconds)
+    seek(total > 0 ? Math.min(total, target) : target)
+  }
+
+  function toggle() {
+    stir()
+    if (player.playing) player.pause()
+    else onPlay()
+  }
+
+  function respond(event: GestureFeedback) {
+    if (event.kind === 'hold') setHolding(event.on)
+    else setJump({ side: event.side, seconds: event.seconds, at: Date.now() })
+    if (event.kind === 'seek' || event.on) onVisible(false)
+  }
+
+  return (
+    /** In fullscreen the controls lie in a window of their own, where gestures need a root as well. */
+    <GestureHandlerRootView style={styles.layer}>
+      {!ended && (
+        <GestureSurface
+          player={player}
+          visible={visible}
+          holding={holding}
+          onTap={() => {
+            stir()
+            onVisible(!visible)
+          }}
+          onSkip={skip}
+          onFeedback={respond}
+        />
+      )}
+      {dimMounted && !ended && (
+        <Animated.View testID="player-dim" style={[styles.dim, { opacity: dim }]}>
+          <PlayerDim />
+        </Animated.View>
+      )}
+      {!visible && !fullscreen && !ended && !loading && (
+        <PlayedLine testID="player-rest-line" played={played} style={styles.restLine} />
+      )}
+      {jump && <SeekLabel key={jump.at} side={jump.side} seconds={jump.seconds} />}
+      {holding && (
+        <View style={styles.speedRow}>
+          <View style={styles.speed}>
+            <Text style={styles.speedText}>{`${gesture.holdRate}× `}</Text>
+            {/* As letters, phones would show them as coloured emoji. */}
+            <Icon name="playerPlay" size={speed.labelSize} color={web.text1} />
+            <Icon name="playerPlay" size={speed.labelSize} color={web.text1} />
+          </View>
+        </View>
+      )}
+      {loading && !ended && (
+        <View
+          testID="player-loading"
+          accessible
+          accessibilityRole="progressbar"
+          accessibilityLabel={loadingWord(t)}
+          aria-busy
+          style={styles.loading}
+        >
+          <Spinner diameter={40} color={web.text1} />
+        </View>
+      )}
+      {shown && !loading && (
+        <MiddleControls
+          playing={playing}
+          fullscreen={fullscreen}
+          covered={jump !== null}
+          onBack={() => skip(-STEP_SECONDS)}
+          onPlay={toggle}
+          onForward={() => skip(STEP_SECONDS)}
+        />
+      )}
+      {shown && (
+        <BottomBar
+          played={played}
+          position={scrub ?? second}
+          total={total}
+          fullscreen={fullscreen}
+          notice={notice}
+          corner={corner}
+          onInset={onInset}
+          onScrub={setScrub}
+          onSeek={seek}
+          onStep={direction => skip(direction * STEP_SECONDS)}
+        />
+      )}
+      {(shown || hold) && topTools && (
+        <View testID="player-top-tools" style={styles.topTools}>
+          {topTools}
+        </View>
+      )}
+    </GestureHandlerRootView>
+  )
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  dim: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  restLine: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  speedRow: {
+    position: 'absolute',
+    top: vordaTheme.dimension.x4,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+  speed: {
+    minHeight: speed.minHeight,
+    paddingHorizontal: speed.paddingX,
+    borderRadius: appRadius.pill,
+    backgroundColor: speed.color,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: weightOf(speed.labelWeight) },
+  loading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  /** In line with the button in the lower corner. */
+  topTools: {
+    position: 'absolute',
+    top: 0,
+    right: theme.space[4],
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+})

@@ -1,0 +1,149 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useVorda } from '@/client/useVorda'
+import { spokenDuration } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { PlayedLine } from './PlayedLine'
+
+const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
+
+/** How high the bar is, and how far above it a finger still finds it. */
+const EDGE = { height: 14, reach: 18 }
+const NORMAL = { height: 20, reach: 14 }
+
+interface SeekBarProps {
+  played: SharedValue<number>
+  /** In seconds, as the clock beside it shows them. */
+  position: number
+  total: number
+  /** It lies along the picture's lower edge, below the clock and the button in the corner. */
+  edge: boolean
+  /** The whole second under the finger; null when there is none. */
+  onScrub: (second: number | null) => void
+  onSeek: (seconds: number) => void
+  onStep: (direction: -1 | 1) => void
+}
+
+/** Follows the finger without waiting for the script thread, which only hears of whole seconds. */
+export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep }: SeekBarProps) {
+  const { locale } = useVorda()
+  const width = useSharedValue(0)
+  const scrubbed = useSharedValue<number | null>(null)
+  const told = useSharedValue<number | null>(null)
+  const shown = useDerivedValue(() => scrubbed.get() ?? played.get())
+  const { height, reach } = edge ? EDGE : NORMAL
+
+  /** Nobody tells of the end of a drag on a bar that goes away. */
+  useEffect(() => () => onScrub(null), [onScrub])
+
+  function fractionAt(x: number) {
+    'worklet'
+    return width.get() > 0 ? Math.min(1, Math.max(0, x / width.get())) : 0
+  }
+
+  function follow(x: number) {
+    'worklet'
+    const fraction = fractionAt(x)
+    const second = Math.floor(fraction * total)
+    scrubbed.set(fraction)
+    if (second === told.get()) return
+    told.set(second)
+    scheduleOnRN(onScrub, second)
+  }
+
+  /** It takes hold with the first movement, before the page could begin to fold; a tap is a drag of no length. */
+  const drag = Gesture.Pan()
+    .withTestId('player-seek')
+    .manualActivation(true)
+    .onTouchesDown(({ allTouches: [finger] }, touch) => {
+      if (!finger) return
+      const onCorner = edge && finger.y < reach && finger.x > width.get() - corner.target
+      if (onCorner) touch.fail()
+      else follow(finger.x)
+    })
+    .onTouchesMove((_, touch) => touch.activate())
+    .onTouchesUp((_, touch) => touch.activate())
+    .onUpdate(finger => follow(finger.x))
+    .onEnd((finger, released) => {
+      if (!released || total <= 0) return
+      const fraction = fractionAt(finger.x)
+      played.set(fraction)
+      scheduleOnRN(onSeek, fraction * total)
+    })
+    .onFinalize(() => {
+      scrubbed.set(null)
+      told.set(null)
+      scheduleOnRN(onScrub, null)
+    })
+
+  const moved = useAnimatedStyle(() => ({
+    transform: [{ translateX: Math.max(0, shown.get() * width.get() - seekBar.knobSize / 2) }],
+  }))
+
+  const arrowKeys = {
+    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+      if (key === 'ArrowLeft') onStep(-1)
+      if (key === 'ArrowRight') onStep(1)
+    },
+  }
+
+  return (
+    <GestureDetector gesture={drag}>
+      <View
+        testID="player-seek"
+        accessible
+        focusable
+        accessibilityRole="adjustable"
+        accessibilityLabel={message(locale, 'playerTransport.position')}
+        aria-valuemin={0}
+        aria-valuemax={Math.floor(total)}
+        aria-valuenow={position}
+        aria-valuetext={message(locale, 'playerTransport.positionValue', {
+          time: spokenDuration(position, locale),
+          duration: spokenDuration(total, locale),
+        })}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) => onStep(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        {...arrowKeys}
+        onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
+        style={{ height: height + reach, marginTop: -reach, paddingTop: reach }}
+      >
+        <View style={[styles.bar, edge && styles.atEdge]}>
+          <PlayedLine played={shown} style={edge ? undefined : styles.normalRail} />
+          <Animated.View style={[styles.knob, edge ? styles.knobAtEdge : styles.knobInBar, moved]} />
+        </View>
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flex: 1, justifyContent: 'center', pointerEvents: 'none' },
+  atEdge: { justifyContent: 'flex-end' },
+  normalRail: {
+    backgroundColor: web.text3,
+    borderRadius: appRadius.pill,
+    boxShadow: `0 0 2px ${vordaTheme.color.bg['overlay-half']}`,
+  },
+  knob: {
+    position: 'absolute',
+    left: 0,
+    width: seekBar.knobSize,
+    height: seekBar.knobSize,
+    borderRadius: appRadius.pill,
+    backgroundColor: web.brand,
+  },
+  knobAtEdge: { bottom: (seekBar.railHeight - seekBar.knobSize) / 2 },
+  knobInBar: { top: (NORMAL.height - seekBar.knobSize) / 2 },
+})

@@ -1,0 +1,78 @@
+import { useEffect } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withDelay,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated'
+import { Icon } from '@/design/icons/Icon'
+import { weightOf, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { overVideo } from './overVideo'
+
+const { controls, seek } = vordaTheme.component.playerGesture.base.enabled
+const FADE_IN = { duration: seek.fadeInMs, easing: Easing.linear }
+const FADE_OUT = { duration: seek.fadeOutMs, easing: Easing.bezier(0.2, 0, 0.6, 1) }
+const SLIDE = { duration: seek.arrowMs, easing: Easing.bezier(0.05, 0, 0, 1) }
+
+interface SeekLabelProps {
+  side: 'back' | 'forward'
+  seconds: number
+}
+
+/** Tells how far the taps have jumped. Its motion runs once, so each jump mounts a new one. */
+export function SeekLabel({ side, seconds }: SeekLabelProps) {
+  const still = useReducedMotion()
+  const back = side === 'back'
+  const opacity = useSharedValue(still ? 1 : 0)
+  const shift = useSharedValue(still ? 0 : back ? seek.arrowShift : -seek.arrowShift)
+
+  useEffect(() => {
+    if (still) return
+    opacity.set(withSequence(withTiming(1, FADE_IN), withDelay(seek.holdMs, withTiming(0, FADE_OUT))))
+    shift.set(withTiming(0, SLIDE))
+  }, [opacity, shift, still])
+
+  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: shift.get() }] }))
+
+  return (
+    <Animated.View
+      testID="player-seek-label"
+      style={[styles.label, back ? styles.back : styles.forward, fading]}
+    >
+      <Animated.View style={sliding}>
+        <View style={[overVideo.button, back && styles.mirrored]}>
+          <Icon name="chevron" size={seek.arrowSize} color={web.text1} />
+        </View>
+      </Animated.View>
+      <Text style={styles.text}>{`${back ? '-' : '+'} ${seconds}`}</Text>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    alignItems: 'center',
+    gap: seek.arrowGap,
+    pointerEvents: 'none',
+  },
+  back: { left: seek.edgeInset, flexDirection: 'row' },
+  forward: { right: seek.edgeInset, flexDirection: 'row-reverse' },
+  mirrored: { transform: [{ scaleX: -1 }] },
+  text: {
+    color: web.text1,
+    fontSize: seek.labelSize,
+    fontWeight: weightOf(seek.labelWeight),
+    textShadowColor: controls.dimTop,
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 4,
+  },
+})

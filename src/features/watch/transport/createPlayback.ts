@@ -1,0 +1,67 @@
+import { makeMutable } from 'react-native-reanimated'
+import type { VideoPlayer } from '@/platform/video'
+
+const knownOf = (player: VideoPlayer) => ({
+  playing: player.playing,
+  loading: player.status === 'loading',
+  /** In seconds; 0 while unknown. */
+  total: player.duration > 0 ? player.duration : 0,
+  /** The whole second that plays. */
+  second: Math.floor(player.currentTime),
+})
+
+type Playback = ReturnType<typeof knownOf>
+
+/** What the controls know of a player. It changes once a second at most, while `played` moves on in between. */
+export function createPlayback(player: VideoPlayer) {
+  let known = knownOf(player)
+  const listeners = new Set<() => void>()
+  /** From 0 to 1. */
+  const played = makeMutable(0)
+
+  function learn(news: Playback) {
+    const { playing, loading, total, second } = known
+    const old = news.playing === playing && news.loading === loading && news.total === total
+    if (old && news.second === second) return
+    known = news
+    listeners.forEach(listener => listener())
+  }
+
+  function show(seconds: number, total = known.total) {
+    played.set(total > 0 ? Math.min(1, seconds / total) : 0)
+    learn({ ...known, total, second: Math.floor(seconds) })
+  }
+
+  const readTime = () => show(player.currentTime, knownOf(player).total)
+
+  return {
+    played,
+    /** Shows a place before the player has reached it. */
+    show,
+    now: () => known,
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      learn(knownOf(player))
+      const subscriptions = [
+        player.addListener('playingChange', ({ isPlaying }) => learn({ ...known, playing: isPlaying })),
+        player.addListener('statusChange', ({ status }) => {
+          learn({ ...known, loading: status === 'loading' })
+          readTime()
+        }),
+        player.addListener('sourceLoad', ({ duration }) =>
+          show(player.currentTime, duration > 0 ? duration : knownOf(player).total),
+        ),
+      ]
+      return () => {
+        listeners.delete(listener)
+        subscriptions.forEach(subscription => subscription.remove())
+      }
+    },
+    /** Reads the time now and then again at each interval, if there is one. */
+    follow(intervalMs: number | null) {
+      readTime()
+      const timer = intervalMs === null ? undefined : setInterval(readTime, intervalMs)
+      return () => clearInterval(timer)
+    },
+  }
+}

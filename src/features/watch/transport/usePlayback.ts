@@ -1,0 +1,19 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import type { VideoPlayer } from '@/platform/video'
+import { createPlayback } from './createPlayback'
+
+const VISIBLE_MS = 250
+const HIDDEN_MS = 1000
+
+/** Fullscreen without controls shows no time, so none is read. */
+export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
+  const [playback] = useState(() => createPlayback(player))
+  const known = useSyncExternalStore(playback.subscribe, playback.now)
+  const { playing } = known
+  const unseen = fullscreen && !visible
+  useEffect(() => {
+    if (unseen) return
+    return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
+  }, [playback, playing, unseen, visible])
+  return { ...known, played: playback.played, show: playback.show }
+}

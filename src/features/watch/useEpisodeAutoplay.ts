@@ -1,0 +1,75 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { appActivity } from '@/platform/appActivity'
+import { canAutoAdvance } from '@/rules/watch/canAutoAdvance'
+import { readAutoplayNext, saveAutoplayNext } from './autoplayNext'
+
+const COUNTDOWN_SECONDS = 5
+
+interface EpisodeEnd {
+  ended: boolean
+  playable: boolean
+  /** Something lies open over the player. */
+  held: boolean
+  advance: () => void
+}
+
+async function store(on: boolean) {
+  try {
+    await saveAutoplayNext(on)
+  } catch {
+    // The choice then holds for this player alone.
+  }
+}
+
+/** Counts down to the next episode, unless the viewer has switched that off or stops it. */
+export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEnd) {
+  const [enabled, setEnabled] = useState(true)
+  const [canceled, setCanceled] = useState(false)
+  const [seconds, setSeconds] = useState(COUNTDOWN_SECONDS)
+  /** A choice made here counts more than what the device still reads. */
+  const chosen = useRef(false)
+
+  useEffect(() => {
+    let left = false
+    void readAutoplayNext().then(on => {
+      if (!left && !chosen.current) setEnabled(on)
+    })
+    return () => void (left = true)
+  }, [])
+
+  if (!ended && (canceled || seconds !== COUNTDOWN_SECONDS)) {
+    setCanceled(false)
+    setSeconds(COUNTDOWN_SECONDS)
+  }
+
+  const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
+
+  const step = useEffectEvent(() => {
+    /** Nobody watches the count in the background. */
+    if (!appActivity.isActive()) return
+    if (seconds > 1) {
+      setSeconds(seconds - 1)
+      return
+    }
+    setCanceled(true)
+    advance()
+  })
+  useEffect(() => {
+    if (!running) return
+    const timer = setInterval(step, 1000)
+    return () => clearInterval(timer)
+  }, [running])
+
+  return {
+    enabled,
+    running,
+    seconds,
+    /** Stops the count for this end of the episode. */
+    cancel: () => setCanceled(true),
+    change(on: boolean) {
+      chosen.current = true
+      setEnabled(on)
+      void store(on)
+    },
+  }
+}

@@ -1,0 +1,60 @@
+import { useIsFocused } from 'expo-router'
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { api } from '@/client/api'
+import { progressRuntime, useVorda } from '@/client/useVorda'
+import type { Playback } from '@/contract/works'
+import { appActivity } from '@/platform/appActivity'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { miniPlayer } from '@/rules/playback/miniPlayer'
+import { beginPlaybackStartup } from '@/rules/watch/playbackStartup'
+import { createEpisodeGrants, type GrantRequest } from './parts/createEpisodeGrants'
+
+export type { EpisodeGrant } from './parts/createEpisodeGrants'
+
+const createGrants = () =>
+  createEpisodeGrants({
+    activity: appActivity,
+    ask: ({ id, viewerId, locale }, signal) =>
+      api<Playback>(`/api/episodes/${encodeURIComponent(id)}/playback?locale=${locale}`, {
+        method: 'POST',
+        body: {},
+        signal,
+        expectedViewer: viewerId,
+      }),
+    openProgress: progressRuntime.open,
+    observe: ({ id, viewerId, locale }) =>
+      verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
+    takeResume: miniPlayer.takeResume,
+    beginStartup: beginPlaybackStartup,
+  })
+
+/** The leave to play an episode, for as long as its screen is in front. */
+export function useEpisodeGrant(id: string) {
+  const { viewer, locale, ready } = useVorda()
+  const focused = useIsFocused()
+  const [grants] = useState(createGrants)
+  const { grant: held, error, saveWarning } = useSyncExternalStore(grants.subscribe, grants.get, grants.get)
+
+  const viewerId = viewer?.id ?? null
+  const requestKey = JSON.stringify([id, viewerId, locale])
+  useLayoutEffect(() => grants.setKey(requestKey), [grants, requestKey])
+
+  /** Until the session is known nothing can be played, and a grant for a guest might have to be asked for anew. */
+  const wanted = focused && ready
+  useEffect(() => {
+    const request: GrantRequest = { key: requestKey, id, viewerId, locale }
+    return wanted ? grants.hold(request) : undefined
+  }, [grants, wanted, requestKey, id, viewerId, locale])
+
+  const grant = held?.key === requestKey ? held : null
+  return {
+    requestKey,
+    currentKey: grants.currentKey,
+    grant,
+    playback: grant?.playback ?? null,
+    error,
+    saveWarning: saveWarning?.key === requestKey ? saveWarning.text : null,
+    suspend: grants.suspend,
+    renew: grants.renew,
+  }
+}

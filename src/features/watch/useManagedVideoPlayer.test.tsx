@@ -1,0 +1,82 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { StrictMode } from 'react'
+import type { VideoSource } from '@/platform/video'
+import { players } from '@/platform/video/fake'
+import { useManagedVideoPlayer } from './useManagedVideoPlayer'
+
+const first = { uri: 'https://vorda.test/1.mp4' }
+const second = { uri: 'https://vorda.test/2.mp4' }
+
+/** A component with a player. `seen` holds what each of its renders knew. */
+async function mount(source: VideoSource | null) {
+  const seen: { ready: boolean; initialized: boolean; error: unknown }[] = []
+  const view = renderHook(
+    (given: VideoSource | null) => {
+      const { ready, initialized, error, ...rest } = useManagedVideoPlayer(given)
+      seen.push({ ready, initialized, error })
+      return rest
+    },
+    { initialProps: source, wrapper: StrictMode },
+  )
+  await act(async () => {})
+  const player = players.find(one => one === view.result.current.player)
+  if (!player) throw new Error('The component has no player.')
+  return { ...view, player, seen, now: () => seen.at(-1) }
+}
+
+test('a source counts as ready and loaded only from its own news', async () => {
+  const { player, rerender, seen, now } = await mount(first)
+  expect(player.source).toEqual(first)
+  act(() => player.become('readyToPlay'))
+  expect(now()).toMatchObject({ ready: true, initialized: true })
+  act(() => player.become('loading'))
+  expect(now()).toMatchObject({ ready: false, initialized: true })
+  act(() => player.become('error'))
+  expect(now()).toMatchObject({ ready: false, initialized: false })
+  act(() => player.become('readyToPlay'))
+  expect(now()).toMatchObject({ ready: true, initialized: true })
+
+  const before = seen.length
+  rerender({ ...first })
+  rerender(second)
+  await act(async () => {})
+  expect(seen[before]).toMatchObject({ ready: true })
+  expect(seen.slice(before + 2).every(({ ready, initialized }) => !ready && !initialized)).toBe(true)
+  expect(player.source).toEqual(second)
+  act(() => player.become('readyToPlay'))
+  expect(now()).toMatchObject({ ready: true, initialized: true })
+})
+
+test('a source that does not load is told, and the next one loads', async () => {
+  const { player, rerender, now } = await mount(null)
+  const gone = new Error('gone')
+  jest.spyOn(player, 'replaceAsync').mockRejectedValueOnce(gone)
+  rerender(first)
+  await act(async () => {})
+  expect(now()).toMatchObject({ error: gone })
+  rerender(second)
+  expect(now()).toMatchObject({ error: null })
+  await act(async () => {})
+  expect(player.source).toEqual(second)
+})
+
+test('a player outlives a remount in the same pass, and is released only when nothing loads any more', async () => {
+  const { player, result, unmount } = await mount(first)
+  expect(player.released).toBe(false)
+  player.play()
+  let finish = () => {}
+  const loading = new Promise<void>(resolve => void (finish = resolve))
+  const replaceAsync = jest.spyOn(player, 'replaceAsync').mockReturnValue(loading)
+  const { replace } = result.current
+  const running = replace(second)
+  const waiting = replace(first)
+  await act(async () => {})
+
+  unmount()
+  await act(async () => {})
+  expect(player).toMatchObject({ playing: false, released: false })
+  finish()
+  expect(await Promise.all([running, waiting, replace(second)])).toEqual([false, false, false])
+  expect(replaceAsync).toHaveBeenCalledTimes(1)
+  expect(player.released).toBe(true)
+})

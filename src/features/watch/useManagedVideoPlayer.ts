@@ -1,0 +1,27 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import type { VideoPlayer, VideoSource } from '@/platform/video'
+import { createManagedPlayer, sourceKey } from './parts/createManagedPlayer'
+
+/**
+ * The component's own video player, the same one for as long as it is mounted. It loads the given source; a
+ * component that gives none loads its sources through `replace`. `setUp` works on the new player once.
+ */
+export function useManagedVideoPlayer(source: VideoSource | null, setUp?: (player: VideoPlayer) => void) {
+  const [managed] = useState(() => createManagedPlayer(setUp))
+  const { key, ready, initialized, failure } = useSyncExternalStore(managed.subscribe, managed.read)
+  useEffect(() => managed.mount(), [managed])
+  useEffect(() => void managed.show(source), [managed, source])
+
+  const wanted = sourceKey(source)
+  const current = source !== null && key === wanted
+  return {
+    player: managed.player,
+    replace: managed.replace,
+    /** The given source can play on at once. */
+    ready: current && ready,
+    /** The given source has been ready since it was loaded, and no error has followed. */
+    initialized: current && initialized,
+    /** Why the given source did not load, or null. */
+    error: failure?.key === wanted ? failure.error : null,
+  }
+}

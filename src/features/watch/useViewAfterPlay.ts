@@ -1,0 +1,33 @@
+import { useEffect } from 'react'
+import type { RecordViewInput } from '@/contract/ageAndThanksInputs'
+import type { VideoPlayer } from '@/platform/video'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { recordView } from './recordView'
+
+type WatchedPlayer = Pick<VideoPlayer, 'playing' | 'currentTime'>
+
+function isWatched(player: WatchedPlayer): boolean {
+  try {
+    return player.playing && player.currentTime >= VIEW_AFTER_SECONDS
+  } catch {
+    return false // a player that is being released tells nothing
+  }
+}
+
+/** Counts a view once the player plays at or behind the third second, wherever it began. */
+export function useViewAfterPlay(
+  player: WatchedPlayer | null,
+  targetKind: RecordViewInput['targetKind'],
+  targetId: string | null,
+  viewerId: string | null,
+): void {
+  useEffect(() => {
+    if (!player || !targetId) return
+    const timer = setInterval(() => {
+      if (!isWatched(player)) return
+      clearInterval(timer)
+      recordView(targetKind, targetId, viewerId)
+    }, 1000)
+    return () => clearInterval(timer)
+  }, [player, targetKind, targetId, viewerId])
+}

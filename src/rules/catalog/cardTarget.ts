@@ -1,0 +1,26 @@
+/** What a card opens. */
+export type CardTarget = Readonly<{
+  /** The whole address, for a page that opens without the zoom. */
+  href: string
+  /** The route and its parameters, for one that opens with it. */
+  pathname: string
+  params: Readonly<Record<string, string>>
+  /** What the page shows: a work's slug or a clip's id. */
+  key: string
+}>
+
+export const workTarget = (slug: string): CardTarget => ({
+  href: `/work/${slug}`,
+  pathname: '/work/[slug]',
+  params: { slug },
+  key: slug,
+})
+
+type Clip = Readonly<{ id: string; work: Readonly<{ slug: string }> }>
+
+export const clipTarget = ({ id, work: { slug } }: Clip): CardTarget => ({
+  href: `/clips/${slug}?clip=${encodeURIComponent(id)}`,
+  pathname: '/clips/[slug]',
+  params: { slug, clip: id },
+  key: id,
+})

@@ -1,0 +1,23 @@
+import type { Phrase } from '@/rules/phrase'
+
+/** What cards say beside the names of works. */
+export const cardWords = {
+  continueWatching: {
+    en: 'Continue watching',
+    ko: '이어보기',
+    ja: '続きを見る',
+    'zh-Hant': '繼續觀看',
+    'zh-Hans': '继续观看',
+    pt: 'Continuar assistindo',
+    es: 'Seguir viendo',
+  },
+  ranked: {
+    en: 'No. {rank}: {title}',
+    ko: '{rank}위: {title}',
+    ja: '{rank}位：{title}',
+    'zh-Hant': '第 {rank} 名：{title}',
+    'zh-Hans': '第 {rank} 名：{title}',
+    pt: 'Nº {rank}: {title}',
+    es: 'N.º {rank}: {title}',
+  },
+} as const satisfies Record<string, Phrase>

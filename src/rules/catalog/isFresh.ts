@@ -1,0 +1,11 @@
+import { instantMs } from '@/rules/releaseDate'
+
+const THREE_DAYS_MS = 259_200_000
+
+type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
+
+/** Whether a work has an episode of the last three days. */
+export function isFresh({ latestEpisode }: WithLatest, now = Date.now()): boolean {
+  const at = instantMs(latestEpisode?.at)
+  return at !== null && now - at < THREE_DAYS_MS
+}

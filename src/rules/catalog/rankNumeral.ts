@@ -1,0 +1,13 @@
+/** How the place of a work is written beside its poster. Lengths are in points. */
+export const RANK_NUMERAL = { fontSize: 84, letterSpacing: -6, x: 3, baseline: 65.2, height: 67.2 } as const
+
+/** The advance of each digit, as a share of the font size. */
+const ADVANCES = [0.62, 0.45, 0.6, 0.62, 0.64, 0.62, 0.62, 0.56, 0.62, 0.62]
+
+/** The drawing is as wide as its digits, with room for their outline. */
+export function rankNumeralWidth(rank: number): number {
+  const { fontSize, letterSpacing, x } = RANK_NUMERAL
+  const digits = [...String(rank)]
+  const advance = digits.reduce((sum, digit) => sum + (ADVANCES[Number(digit)] ?? 0.62), 0)
+  return Math.ceil(advance * fontSize + letterSpacing * (digits.length - 1)) + 2 * x
+}

@@ -1,0 +1,38 @@
+import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
+import type { UiLocale } from '@/copy/locales'
+import type { ChannelSort } from './channelSort'
+
+const PAGE_SIZE = 20
+
+/** Where one page of the public channels is read. An empty search is still a search. */
+export function publicChannelsPath(
+  locale: UiLocale,
+  sort: ChannelSort,
+  offset: number,
+  search?: string,
+): string {
+  const path = `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}`
+  return search === undefined ? path : `${path}&q=${encodeURIComponent(search)}`
+}
+
+/** A channel that comes again keeps its place and shows what the later page says of it. */
+export const withChannels = (
+  rows: readonly PublicChannelCard[],
+  more: readonly PublicChannelCard[],
+): PublicChannelCard[] => [...new Map([...rows, ...more].map(channel => [channel.id, channel])).values()]
+
+export type ChannelStep = 'retry' | 'more' | 'refresh'
+
+/**
+ * What the button under a list of channels does; null hides it. A list that has ended with other than the
+ * announced number of channels has changed while it was read.
+ */
+export function channelStep(
+  { data, error }: Readonly<{ data: PublicChannelPage | null; error: string | null }>,
+  shown: number,
+): ChannelStep | null {
+  if (error) return 'retry'
+  if (!data) return null
+  if (data.nextOffset !== null) return 'more'
+  return shown === data.total ? null : 'refresh'
+}

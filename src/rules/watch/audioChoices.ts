@@ -1,0 +1,61 @@
+import type { UiLocale } from '@/copy/locales'
+import { phrase, type Phrase } from '@/rules/phrase'
+import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
+
+type Track = Readonly<{ id?: string; language: string; label: string; name?: string }>
+
+export type AudioChoice<Sound extends Track> = Readonly<{ value: string; label: string; track: Sound }>
+
+const DEFAULT: Phrase = {
+  en: 'Default',
+  ko: '기본',
+  ja: 'デフォルト',
+  'zh-Hant': '預設',
+  'zh-Hans': '默认',
+  pt: 'Padrão',
+  es: 'Predeterminado',
+}
+
+const TRACK: Phrase = {
+  en: 'Track {number}',
+  ko: '트랙 {number}',
+  ja: 'トラック {number}',
+  'zh-Hant': '音軌 {number}',
+  'zh-Hans': '音轨 {number}',
+  pt: 'Faixa {number}',
+  es: 'Pista {number}',
+}
+
+/** Streams write "und" where they know nothing. */
+const known = (text: string | undefined): string | null => (text && text !== 'und' ? text : null)
+
+function trackLabel({ label, name, language }: Track, place: number, locale: UiLocale): string {
+  const given = known(label) ?? known(name)
+  if (given) return given.toLowerCase() === 'default' ? phrase(DEFAULT, locale) : given
+  const tag = known(language)
+  return tag ? subtitleLanguageLabel(tag) : phrase(TRACK, locale, { number: place })
+}
+
+/** The sound tracks of a video as the viewer chooses among them. */
+export const audioChoices = <Sound extends Track>(
+  tracks: readonly Sound[],
+  locale: UiLocale,
+): AudioChoice<Sound>[] =>
+  tracks.map((track, index) => ({
+    value: track.id || `${index}:${track.language}:${track.label}`,
+    label: trackLabel(track, index + 1, locale),
+    track,
+  }))
+
+/** Players hand out their tracks as new objects each time. */
+export function currentAudioChoice<Sound extends Track>(
+  choices: readonly AudioChoice<Sound>[],
+  current: Track | null,
+): AudioChoice<Sound> | null {
+  if (!current) return null
+  return (
+    choices.find(({ track }) => track === current || (track.id && track.id === current.id)) ??
+    choices.find(({ track }) => track.language === current.language && track.label === current.label) ??
+    null
+  )
+}

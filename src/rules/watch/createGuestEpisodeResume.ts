@@ -1,0 +1,48 @@
+import type { Playback } from '@/contract/works'
+import { episodeStart } from '@/rules/playback/episodeProgress'
+
+interface Place {
+  episodeId: string
+  workSlug: string
+  mediaVersionId: string
+  seconds: number
+}
+
+/** Nearer to its end an episode counts as watched. */
+const END_MARGIN_SECONDS = 0.25
+
+/** Remembers where a guest stopped for as long as the screen stands; nothing of it is stored or sent. */
+export function createGuestEpisodeResume() {
+  /** Grows with each grant and at its end, after which that grant's player has no say any more. */
+  let generation = 0
+  let place: Place | null = null
+
+  return {
+    suspend(): void {
+      generation += 1
+    },
+
+    /** The playback to use, and what its player reports its position to. */
+    authorize(playback: Playback): { playback: Playback; remember: (seconds: number) => void } {
+      generation += 1
+      const granted = generation
+      const { episodeId, workSlug, mediaVersionId, source, durationSeconds } = playback
+      const playable = source !== null && mediaVersionId !== null
+      const known =
+        playable &&
+        place?.episodeId === episodeId &&
+        place.workSlug === workSlug &&
+        place.mediaVersionId === mediaVersionId
+      place = known && place ? { ...place, seconds: episodeStart(place.seconds, durationSeconds) } : null
+
+      return {
+        playback: place ? { ...playback, progressSeconds: place.seconds } : playback,
+        remember(seconds) {
+          if (granted !== generation || !playable || !Number.isFinite(seconds) || seconds < 0) return
+          const watched = durationSeconds > 0 && seconds >= durationSeconds - END_MARGIN_SECONDS
+          place = watched ? null : { episodeId, workSlug, mediaVersionId, seconds }
+        },
+      }
+    },
+  }
+}

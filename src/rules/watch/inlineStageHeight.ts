@@ -1,0 +1,27 @@
+/** The part of the height that a portrait video may take beyond a 16:9 box. */
+export const PORTRAIT_STAGE_SHARE = 0.6
+
+/** What stays free below the stage, in points. */
+const LEAST_PAGE = 96
+
+interface StagePlace {
+  width: number
+  /** The height that stage and page share. */
+  available: number
+  /** The inset at the screen's lower edge. */
+  bottom: number
+  /** Width over height of the video. */
+  aspect: number
+  landscape: boolean
+}
+
+/** The height of the player in the page. */
+export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
+  const wide = (width * 9) / 16
+  if (landscape) return wide
+  return Math.min(
+    width / aspect,
+    Math.max(wide, available * PORTRAIT_STAGE_SHARE),
+    Math.max(0, available - bottom - LEAST_PAGE),
+  )
+}

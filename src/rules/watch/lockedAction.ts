@@ -1,0 +1,32 @@
+import type { Playback } from '@/contract/works'
+import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import { watchPath } from './watchPath'
+
+export type LockedAction =
+  | Readonly<{ kind: 'verify-age' | 'sign-in'; onPress: () => void }>
+  | Readonly<{ kind: 'rent'; busy: boolean; onPress: () => void }>
+  | Readonly<{ kind: 'none' }>
+
+type Locked = Readonly<{
+  playback: Pick<Playback, 'access'>
+  /** The episode that the screen is open for. */
+  id: string
+  signedIn: boolean
+  /** Starts a rental; null while none is offered. */
+  rent: (() => void) | null
+  rentBusy: boolean
+  navigate: (path: string) => void
+}>
+
+/** The one thing that brings a viewer nearer to a locked episode. */
+export function lockedAction({ playback, id, signedIn, rent, rentBusy, navigate }: Locked): LockedAction {
+  const { reason, priceCoins } = playback.access
+  const back = encodeURIComponent(watchPath(id))
+  if (reason === ADULT_VERIFICATION_REASON) {
+    const intent = priceCoins ? 'intent=rent&' : ''
+    return { kind: 'verify-age', onPress: () => navigate(`/verify-age?${intent}next=${back}`) }
+  }
+  if (rent) return { kind: 'rent', busy: rentBusy, onPress: rent }
+  if (signedIn) return { kind: 'none' }
+  return { kind: 'sign-in', onPress: () => navigate(`/sign-in?returnTo=${back}`) }
+}

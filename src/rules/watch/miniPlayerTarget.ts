@@ -1,0 +1,27 @@
+import type { Playback, WorkDetail } from '@/contract/works'
+import { contentThumbnail } from '@/rules/ageLock'
+import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { stageEpisode } from './stageEpisode'
+
+/** What a folded watch page hands to the mini player. */
+export function miniPlayerTarget(
+  playback: Playback,
+  { work, ...items }: WorkDetail,
+  viewerId: string | null,
+  /** Where the player stands. */
+  place: Pick<MiniPlayerTarget, 'seconds' | 'playing'>,
+): MiniPlayerTarget {
+  const { episodeId, mediaVersionId, workSlug, title } = playback
+  const item = stageEpisode(playback, items)
+  return {
+    episodeId,
+    mediaVersionId,
+    viewerId,
+    workSlug,
+    title,
+    workTitle: work.title,
+    artwork: item ? contentThumbnail(item, work.rating, work.heroUrl) : work.heroUrl || null,
+    seconds: place.seconds,
+    playing: place.playing,
+  }
+}

@@ -1,0 +1,28 @@
+import type { UiLocale } from '@/copy/locales'
+import type { Playback, WorkDetail } from '@/contract/works'
+import { watchItemLabel, watchItemTitle } from '@/rules/watchOrder'
+import { itemsOf } from './stageEpisode'
+
+interface NextWatch {
+  /** The viewer may rent it right away. */
+  nextLocked: boolean
+  nextPlayable: boolean
+  /** Null while the work is not known. */
+  nextEpisode: { name: string; title: string; priceCoins: number | null } | null
+}
+
+/** What a player says of the episode after its own. */
+export function nextWatch(
+  { nextEpisodeId }: Pick<Playback, 'nextEpisodeId'>,
+  work: WorkDetail | null,
+  { mayRent, locale }: { mayRent: boolean; locale: UiLocale },
+): NextWatch {
+  const item = nextEpisodeId && itemsOf(work).find(({ id }) => id === nextEpisodeId)
+  if (!item) return { nextLocked: false, nextPlayable: false, nextEpisode: null }
+  const { state, purchaseAllowed, priceCoins = null } = item.access
+  return {
+    nextLocked: mayRent && state === 'LOCKED' && purchaseAllowed,
+    nextPlayable: state === 'FREE' || state === 'ENTITLED',
+    nextEpisode: { name: watchItemLabel(item, locale), title: watchItemTitle(item, locale), priceCoins },
+  }
+}

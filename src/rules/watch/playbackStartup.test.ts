@@ -1,0 +1,28 @@
+import { beginPlaybackStartup, readPlaybackStartups, type StartupMark } from './playbackStartup'
+
+/** Makes its marks 10 ms apart. */
+function start(...marks: StartupMark[]) {
+  let now = 0
+  const startup = beginPlaybackStartup(() => now)
+  for (const name of marks) {
+    now += 10
+    startup.mark(name)
+  }
+  return startup
+}
+
+test('only a start that led to a picture in its order is kept, with the first time of each step', () => {
+  start('request', 'grant', 'ready', 'source', 'grant', 'frame', 'ready', 'frame')
+  start('request', 'source', 'ready', 'frame')
+  const canceled = start('request', 'grant', 'source', 'ready')
+  canceled.cancel()
+  canceled.mark('frame')
+  expect(readPlaybackStartups()).toEqual([{ request: 10, grant: 20, source: 40, frame: 60, ready: 70 }])
+})
+
+test('the newest 40 are kept', () => {
+  for (let count = 0; count < 41; count += 1) start('request', 'grant', 'source', 'ready', 'frame')
+  const starts = readPlaybackStartups()
+  expect(starts).toHaveLength(40)
+  expect(starts[0]?.ready).toBe(40)
+})

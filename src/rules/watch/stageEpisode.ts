@@ -1,0 +1,19 @@
+import type { Episode, Playback, WorkDetail, WorkSpecial } from '@/contract/works'
+
+type Items = Pick<WorkDetail, 'episodes' | 'specials'>
+
+/** All that can be watched of a work: its episodes, then its specials. */
+export const itemsOf = (work: Items | null | undefined): (Episode | WorkSpecial)[] =>
+  work ? [...work.episodes, ...(work.specials ?? [])] : []
+
+export const stageEpisode = (
+  { episodeId }: Pick<Playback, 'episodeId'>,
+  work: Items | null | undefined,
+): Episode | WorkSpecial | null => itemsOf(work).find(({ id }) => id === episodeId) ?? null
+
+/** Whether people may talk about an episode that cannot be watched yet, with its stage kept in sight. */
+export const stageDiscussion = (
+  { access }: Pick<Playback, 'access'>,
+  work: Items | null | undefined,
+): boolean =>
+  Boolean(work) && (access.state === 'COMING_SOON' || (access.state === 'LOCKED' && !access.reason))

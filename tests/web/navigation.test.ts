@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+const isAt = (page: Page, path: string) => page.waitForURL(app.service.url + path)
+const goUp = (page: Page) => page.getByRole('button', { name: 'Back' }).first().click()
+
+for (const [link, ...places] of [
+  ['/work/objection-sustained', '/'],
+  ['/nowhere/at/all', '/'],
+  ['/account/delete', '/account', '/my'],
+] as const) {
+  test(`from ${link}, opened by a link, the way up leads to ${places.join(' and ')}`, async () => {
+    const page = await app.visit(link)
+    for (const place of places) {
+      await goUp(page)
+      await isAt(page, place)
+    }
+  })
+}
+
+test('a page opened from another leads back there, and the menu leads to the tabs', async () => {
+  const page = await app.visit('/coins')
+  await page.getByTestId('header-search').click()
+  await isAt(page, '/search')
+  await goUp(page)
+  await isAt(page, '/coins')
+  await page.getByTestId('header-menu').click()
+  await isAt(page, '/my')
+  await page.getByTestId('tab-library').click()
+  await isAt(page, '/library')
+})
+
+test('tabs lead to their pages and back home', async () => {
+  const page = await app.visit('/')
+  await page.getByTestId('tab-library').click()
+  await isAt(page, '/library')
+  await page.getByTestId('tab-clips').click()
+  await isAt(page, '/clips')
+  await goUp(page)
+  await isAt(page, '/')
+  await page.getByText('Objection, Sustained').waitFor()
+})
+
+test('the pages so far have nothing to complain of', () => assert.deepEqual(app.complaints, []))
