@@ -55,7 +55,10 @@ const config: ExpoConfig = {
       : [],
   },
   plugins: [
-    ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes' }],
+    [
+      'expo-router',
+      { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: { web: true, default: false } },
+    ],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     'expo-secure-store',
     'expo-localization',

@@ -73,7 +73,11 @@ export async function startUp(): Promise<Figure[]> {
   }
   await Promise.all([ours.close(), floor.close(), browser.close()])
 
-  const scripts = (folder: string) => sizeOf(folder, '.js', file => gzipSync(readFileSync(file)).length)
+  /** What the page itself asks for; other pages load their own parts when they open. */
+  const scripts = (folder: string) =>
+    [...readFileSync(`${folder}/index.html`, 'utf8').matchAll(/<script src="([^"]+)"/g)]
+      .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)
+      .reduce((sum, size) => sum + size, 0)
   const bytecode = (folder: string) => sizeOf(folder, '.hbc', file => statSync(file).size)
   const ratio = (name: string, mine: number, least: number, unit: string, limit: number): Figure[] => [
     { name, value: mine, unit },

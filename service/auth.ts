@@ -2,6 +2,7 @@ import { expo } from '@better-auth/expo'
 import { betterAuth } from 'better-auth'
 import { memoryAdapter } from 'better-auth/adapters/memory'
 import type { Mailbox } from './mailbox'
+import { pretendProviders } from './providers'
 
 const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
 
@@ -24,10 +25,12 @@ export function createAuth({ port, mailbox, secret }: AuthOptions) {
     secret,
     database: memoryAdapter({ user: [], session: [], account: [], verification: [] }),
     trustedOrigins: [...origins, ...APP_SCHEMES],
-    plugins: [expo()],
+    plugins: [expo(), pretendProviders(`http://localhost:${port}`)],
     telemetry: { enabled: false },
     emailAndPassword: {
       enabled: true,
+      requireEmailVerification: true,
+      revokeSessionsOnPasswordReset: true,
       sendResetPassword: async ({ user, url }) =>
         mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
     },

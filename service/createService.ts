@@ -8,10 +8,12 @@ import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
 import { sendFile } from './http/sendFile'
 import type { WebApp } from './http/webApp'
+import { IDENTITY_SCRIPT, identityScript } from './identity'
 import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
 import type { Handlers } from './operations/handler'
 import { handlers as allHandlers } from './operations/handlers'
+import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
 import { servicePage } from './servicePage'
 import { addSampleAccounts } from './world/sampleAccounts'
@@ -105,8 +107,12 @@ export async function createService({
     const url = new URL(request.url ?? '/', `http://localhost:${port}`)
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
+    if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (url.pathname === '/service' || url.pathname.startsWith('/service/'))
       return page(request, response, url)
+    if (url.pathname === IDENTITY_SCRIPT) {
+      return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
+    }
     if (url.pathname.startsWith(CATALOGS)) {
       return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
     }

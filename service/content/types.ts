@@ -61,8 +61,8 @@ export interface SampleSeries {
   title: SampleText
   synopsis: SampleText
   year: number
-  /** The age from which it may be watched: "ALL", "12", "15" or "19". */
-  rating: string
+  /** The age from which it may be watched. */
+  rating: 'ALL' | '12' | '15' | '19'
   genres: string[]
   tags: string[]
   poster: string

@@ -1,6 +1,10 @@
 import type { Viewer } from '@/contract/viewer'
+import { Refusal } from '../http/refusal'
 import type { Account } from '../world/createWorld'
 import { signedIn, type Handlers } from './handler'
+
+/** Nothing here lies behind a gate; one code is right so that the page for it can be tried. */
+const ACCESS_CODE = 'local-access'
 
 function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Account): Viewer {
   return {
@@ -18,11 +22,19 @@ function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Accou
 }
 
 export const accountHandlers: Handlers = {
-  configuration: () => ({
+  developmentAccess: ({ body }) => {
+    if (body.code !== ACCESS_CODE) {
+      throw new Refusal(403, 'DEVELOPMENT_ACCESS_INVALID', `The code is "${ACCESS_CODE}".`)
+    }
+    return { ok: true }
+  },
+  configuration: ({ inBrowser }) => ({
     mode: 'development',
     payments: 'SIMULATED',
     emailDelivery: 'LOCAL',
-    googleEnabled: false,
+    /** A phone is only ever sent to an https page of somebody else, which the pretend providers are not. */
+    googleEnabled: inBrowser === true,
+    appleEnabled: inBrowser === true,
     emailEnabled: true,
     uploadsEnabled: true,
     locale: 'en',

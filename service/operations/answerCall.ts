@@ -59,6 +59,7 @@ export async function answerCall(
     world,
     account,
     locale: cookieLocale(request.headers.cookie) ?? 'en',
+    inBrowser: 'sec-fetch-site' in request.headers,
     params: pathParams(endpoint.path, url.pathname),
     query: checked(endpoint.query, query),
     body: checked(endpoint.request, body),

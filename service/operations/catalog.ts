@@ -2,6 +2,7 @@ import { series } from '../content/catalog'
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/refusal'
 import { instantOf, type Reader } from '../records/reader'
+import { carriesTags, findsSeries, findsTitle } from '../records/search'
 import { catalogCard, isReleased, workDetail } from '../records/works'
 import { param, type Handlers } from './handler'
 
@@ -29,6 +30,23 @@ function counts(lists: string[][]) {
 
 const PAGE = 24
 
+/** What the editors have chosen for the home screen. */
+const EDITORS = {
+  editorPick: 'the-last-ferry-waits',
+  keywordShelves: [
+    { position: 1, keyword: '혐관', titleKo: '', titleEn: '' },
+    { position: 2, keyword: '재회물', titleKo: '', titleEn: '' },
+    {
+      position: 3,
+      keyword: '인외존재',
+      titleKo: '사람은 아닙니다만',
+      titleEn: 'Not quite human, still a catch',
+    },
+    { position: 4, keyword: '연하공', titleKo: '', titleEn: '' },
+    { position: 5, keyword: '구원', titleKo: '', titleEn: '' },
+  ],
+}
+
 export const catalogHandlers: Handlers = {
   catalog: call => {
     const {
@@ -43,18 +61,17 @@ export const catalogHandlers: Handlers = {
       includeHome,
     } = call.query
     const sorted = sort === 'popular' ? byViews : sort === 'upcoming' ? upcoming(call) : byLatest(call)
-    const wanted = q.trim().toLowerCase()
-    const tags = tag?.split(',').map(text => text.trim()) ?? []
-    const found = sorted.filter(
+    const matching = sorted.filter(
       one =>
         (!kind || one.kind === kind) &&
         (!genre || one.genres.includes(genre)) &&
         (!channelId || one.channelId === channelId) &&
-        tags.every(name => one.tags.includes(name)) &&
-        [one.title.en, one.title.ko, ...one.tags, ...one.genres].some(text =>
-          text.toLowerCase().includes(wanted),
-        ),
+        (!tag || carriesTags(one, tag)) &&
+        findsSeries(call, one, q),
     )
+    /** Somebody who types most likely types a title. */
+    const found =
+      q && !call.query.sort ? matching.sort((a, b) => +findsTitle(b, q) - +findsTitle(a, q)) : matching
     const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))
     const end = offset + cards.length
     const hero = includeHome === 'false' ? [] : byViews.slice(0, 6).map(one => catalogCard(call, one))
@@ -71,6 +88,7 @@ export const catalogHandlers: Handlers = {
       total: found.length,
       nextOffset: end < found.length ? end : null,
       top10: hero.length ? byViews.slice(0, 10).map(one => catalogCard(call, one)) : [],
+      ...(includeHome !== 'false' && EDITORS),
     }
   },
   catalogRanking: call => ({

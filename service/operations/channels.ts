@@ -1,16 +1,14 @@
 import { channels } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { channelCard, channelPage } from '../records/channels'
+import { findsChannel } from '../records/search'
 import { param, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
 export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
-    const wanted = q.trim().toLowerCase()
-    const found = channels.filter(({ name }) =>
-      [name.en, name.ko].some(text => text.toLowerCase().includes(wanted)),
-    )
+    const found = channels.filter(channel => findsChannel(channel, q))
     /** The list stands in the order in which the channels came. */
     const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
     const { items, ...rest } = pageOf(sorted, page)

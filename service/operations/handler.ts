@@ -10,6 +10,8 @@ export interface Call<Id extends OperationId> {
   /** The signed-in person, or null for a guest. */
   account: Account | null
   locale: UiLocale
+  /** The app runs in a browser, not on a phone. */
+  inBrowser?: boolean
   /** The parts of the path that the operation leaves open, by name. */
   params: Record<string, string>
   query: QueryOf<Id>

@@ -1,19 +1,27 @@
 import { accountHandlers } from './account'
+import { ageVerificationHandlers } from './ageVerification'
 import { catalogHandlers } from './catalog'
 import { channelHandlers } from './channels'
 import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
+import { shortHandlers } from './shorts'
 import { viewHandlers } from './views'
+import { walletHandlers } from './wallet'
+import { workHandlers } from './works'
 
 /** Every operation that this service answers. Whoever builds a screen builds the operations it calls. */
 export const handlers: Handlers = {
   ...accountHandlers,
+  ...ageVerificationHandlers,
   ...catalogHandlers,
   ...playbackHandlers,
   ...progressHandlers,
+  ...shortHandlers,
   ...channelHandlers,
   ...libraryHandlers,
   ...viewHandlers,
+  ...walletHandlers,
+  ...workHandlers,
 }

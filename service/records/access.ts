@@ -1,12 +1,13 @@
 import type { Access } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
+import { isProvenAdult } from './ageProof'
 import { instantOf, type Reader } from './reader'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
 /** Only a verified adult may open what is for adults, whatever else is true of it. */
-export const ageLocked = ({ account }: Reader, { adult }: Pick<Priced, 'adult'>) =>
-  adult === true && account?.adultVerified !== true
+export const ageLocked = (reader: Reader, { adult }: Pick<Priced, 'adult'>) =>
+  adult === true && !isProvenAdult(reader)
 
 export const mayWatch = (reader: Reader, episode: Priced) =>
   ['FREE', 'ENTITLED'].includes(accessTo(reader, episode).state)

@@ -4,8 +4,7 @@ import type { SampleChannel } from '../content/types'
 import { mediaUrl, textFor, type Reader } from './reader'
 import { isReleased, workCard } from './works'
 
-export const seriesOf = ({ id }: Pick<SampleChannel, 'id'>) =>
-  series.filter(({ channelId }) => channelId === id)
+const seriesOf = ({ id }: Pick<SampleChannel, 'id'>) => series.filter(({ channelId }) => channelId === id)
 
 export function channelCard(reader: Reader, channel: SampleChannel): PublicChannelCard {
   const { id, slug, name, bio, image, banner, followers } = channel

@@ -17,6 +17,9 @@ export function channelOf({ channelId }: Pick<SampleSeries, 'channelId'>) {
 export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, 'releasedOn'>) =>
   releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
 
+/** As creators choose them. */
+const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
+
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
 
 function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
@@ -33,7 +36,7 @@ export function workCard(reader: Reader, series: SampleSeries): WorkCard {
     slug,
     kind,
     year,
-    rating,
+    rating: RATINGS[rating],
     genres,
     tags,
     sourceLanguage: series.sourceLanguage,
@@ -110,6 +113,21 @@ function listed(reader: Reader, episode: Listed): Omit<Episode, 'number'> {
   }
 }
 
+function newestRelease(reader: Reader, { episodes }: SampleSeries) {
+  const days = episodes.flatMap(episode =>
+    episode.releasedOn !== null && isReleased(reader, episode) ? episode.releasedOn : [],
+  )
+  return days.length > 0 ? isoOf(reader, Math.max(...days)) : null
+}
+
+/** A work is as open as its first episode. */
+function accessToWork(episodes: readonly Episode[]): WorkDetail['access'] {
+  const first = episodes.find(({ number }) => number > 0)
+  if (!first) return { state: 'TBD', reason: null, purchaseAllowed: false }
+  const { state, reason, purchaseAllowed } = first.access
+  return { state, reason, purchaseAllowed }
+}
+
 export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
   const specials: WorkSpecial[] = series.specials.map((special, specialOrdinal) => ({
     ...listed(reader, special),
@@ -117,14 +135,16 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     afterEpisodeId: special.afterEpisodeId,
     specialOrdinal,
   }))
+  const episodes = series.episodes.map(episode => ({ ...listed(reader, episode), number: episode.number }))
   return {
     work: workCard(reader, series),
     creator: creatorSummary(reader, series),
-    episodes: series.episodes.map(episode => ({ ...listed(reader, episode), number: episode.number })),
+    episodes,
     specials,
     offers: [],
-    access: { state: 'FREE', reason: null, purchaseAllowed: false },
+    access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,
     aiDisclosure: '',
+    updatedAt: newestRelease(reader, series),
   }
 }

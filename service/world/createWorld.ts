@@ -24,7 +24,12 @@ export interface Account {
   saved: Set<string>
   followed: Set<string>
   purchased: Set<string>
-  adultVerified: boolean
+  /** How and when the person last proved to be an adult. */
+  ageProof: { method: 'PORTONE' | 'DECLARATION'; at: number } | null
+  /** The check of the person's phone that is under way. */
+  ageAttempt: { id: string; until: number } | null
+  /** What the last check found. */
+  underage: boolean
   /** By episode. */
   progress: Map<string, SavedProgress>
 }
@@ -79,7 +84,9 @@ export function createWorld(clock: () => number = Date.now) {
         saved: new Set(),
         followed: new Set(),
         purchased: new Set(purchased),
-        adultVerified: false,
+        ageProof: null,
+        ageAttempt: null,
+        underage: false,
         progress: new Map(),
       }
       accounts.set(id, account)

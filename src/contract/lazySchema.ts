@@ -1,4 +1,7 @@
-import type { z } from 'zod'
+import { z } from 'zod'
+
+/** Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. */
+z.config({ jitless: true })
 
 /**
  * A schema that is built when it is first used. Building hundreds of schemas costs a phone a

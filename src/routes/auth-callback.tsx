@@ -1,1 +1,5 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+import { AuthScreen } from '@/features/auth/AuthScreen'
+
+export default function AuthCallbackRoute() {
+  return <AuthScreen mode="auth-callback" />
+}

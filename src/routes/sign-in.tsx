@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { SignInSheetScreen as default } from '@/features/auth/screens/SignInSheetScreen'

@@ -52,8 +52,8 @@ export const settings = {
   ),
   /** A partner's content platform as a source of visitors: its code and, after "=", its Korean name. */
   partnerPlatform: told(process.env.EXPO_PUBLIC_PARTNER_PLATFORM, 'partner=파트너 플랫폼'),
-  /** The script of the identity-verification service. */
-  identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, ''),
+  /** The script of the identity-verification service; the local service has a pretend one on its website. */
+  identityScript: told(process.env.EXPO_PUBLIC_IDENTITY_SCRIPT, '/identity/sdk.js'),
   /** Where that service answers; empty when it is where its script comes from. */
   identityOrigin: told(process.env.EXPO_PUBLIC_IDENTITY_ORIGIN, ''),
 }

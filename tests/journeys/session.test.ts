@@ -1,4 +1,4 @@
-import { authClient, createAppAuth, type AppAuth } from '@/client/auth'
+import { authClient, createAppAuth, signOutOf, type AppAuth } from '@/client/auth'
 import { nativeFetch } from '@/client/fetch'
 import { createApiClient } from '@/client/http/createApiClient'
 import { createAppKeepAlive } from '@/client/session/createAppKeepAlive'
@@ -22,17 +22,56 @@ function viewerOf(auth: AppAuth) {
   return createApiClient({ origin: service.url, fetch: nativeFetch, getHeaders })<Viewer | null>('/api/me')
 }
 
-test('a session lasts from signing up until signing out, restarts included', async () => {
-  expect(await viewerOf(authClient)).toBeNull()
-  expect((await authClient.signUp.email(person)).error).toBeNull()
-  expect(await viewerOf(authClient)).toMatchObject({ name: 'Sora', email: person.email })
+/** Follows the newest mail as a browser does, and gives the address of the app that it ends on. */
+async function followMail() {
+  const [mail] = await (await fetch(`${service.url}/service/mails`)).json()
+  const answer = await fetch(mail.link, { redirect: 'manual' })
+  return new URL(answer.headers.get('location') ?? '')
+}
 
+test('an account opens once its email is verified, and its session lasts until the sign-out, restarts included', async () => {
+  expect(await viewerOf(authClient)).toBeNull()
+  const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
+  expect((await authClient.signUp.email({ ...person, callbackURL })).error).toBeNull()
+  expect((await authClient.signIn.email(person)).error).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' })
+  expect(await viewerOf(authClient)).toBeNull()
+
+  expect((await followMail()).href).toContain(callbackURL)
+  await authClient.signIn.email(person)
   const restarted = startedOn(secureStore)
-  expect(await viewerOf(restarted)).toMatchObject({ email: person.email })
+  expect(await viewerOf(restarted)).toMatchObject({ name: 'Sora', email: person.email })
 
   await restarted.signOut()
   expect(await restarted.getCookie()).toBe('')
   expect(await viewerOf(restarted)).toBeNull()
+})
+
+test('a new password, chosen by the link of a mail, ends the sessions of the old one', async () => {
+  const other = startedOn(createMemoryStore())
+  await other.signIn.email(person)
+  await authClient.requestPasswordReset({
+    email: person.email,
+    redirectTo: 'vorda-dev://reset-password?returnTo=%2Faccount',
+  })
+  const { searchParams } = await followMail()
+  expect(searchParams.get('returnTo')).toBe('/account')
+  person.password = 'two-more-episodes'
+  const token = searchParams.get('token') ?? ''
+  await authClient.resetPassword({ newPassword: person.password, token })
+  expect(await viewerOf(other)).toBeNull()
+})
+
+test('a sign-out that reaches nobody keeps the session', async () => {
+  const store = createMemoryStore()
+  const phone = startedOn(store)
+  await phone.signIn.email(person)
+  const line = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('fetch failed'))
+  expect(await signOutOf(phone, store)).toMatchObject({ error: { message: 'Network request failed' } })
+  line.mockRestore()
+  expect(await viewerOf(phone)).toMatchObject({ email: person.email })
+
+  expect(await signOutOf(phone, store)).toMatchObject({ error: null })
+  expect(await viewerOf(phone)).toBeNull()
 })
 
 test('signing in takes the right password', async () => {

@@ -27,11 +27,11 @@ for (const [link, ...places] of [
 }
 
 test('a page opened from another leads back there, and the menu leads to the tabs', async () => {
-  const page = await app.visit('/coins')
-  await page.getByTestId('header-search').click()
-  await isAt(page, '/search')
-  await goUp(page)
+  const page = await app.visit('/support')
+  await page.getByTestId('header-coins').click()
   await isAt(page, '/coins')
+  await goUp(page)
+  await isAt(page, '/support')
   await page.getByTestId('header-menu').click()
   await isAt(page, '/my')
   await page.getByTestId('tab-library').click()

@@ -44,8 +44,15 @@ export function Artwork({
 }: ArtworkProps) {
   const held = use(ArtworkHold)
   const [measured, setMeasured] = useState<ImageBox | null>(null)
-  const box = size ?? fixedBox(style) ?? measured
-  const address = sizedImageUrl(uri, publicConfig.apiOrigin, box, PixelRatio.get(), Boolean(blurRadius), cap)
+  const known = size ?? fixedBox(style)
+  const address = sizedImageUrl(
+    uri,
+    publicConfig.apiOrigin,
+    known ?? measured,
+    PixelRatio.get(),
+    Boolean(blurRadius),
+    cap,
+  )
   const source = useMediaSource(held ? null : address, null, 'image')
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
@@ -53,7 +60,9 @@ export function Artwork({
     setMeasured(last => (last?.width === width && last.height === height ? last : { width, height }))
   }
 
-  if (!source) return <View style={[style, !bare && styles.tile]} onLayout={measure} />
+  /** Measuring costs every picture another render. */
+  const onLayout = known ? undefined : measure
+  if (!source) return <View style={[style, !bare && styles.tile]} onLayout={onLayout} />
   return (
     <PictureView
       sources={imageSources(source)}
@@ -62,7 +71,7 @@ export function Artwork({
       blurRadius={blurRadius}
       instant={instant}
       onLoad={onLoad}
-      onLayout={measure}
+      onLayout={onLayout}
     />
   )
 }

@@ -10,7 +10,7 @@ import { theme, web } from '@/design/theme'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { isFresh } from '@/rules/catalog/isFresh'
-import { workArtwork } from '@/rules/catalog/workArtwork'
+import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
 import { episodeTotalLabel } from '@/rules/episodeTitles'
 import { Badges } from './Badges'
 import { PosterZoomSource } from './PosterZoomSource'
@@ -46,7 +46,6 @@ export function PosterCard({
   const picture = workArtwork(work)
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
-  const adult = isAdultRating(rating)
   const box = { width, height: 1.5 * width }
 
   return (
@@ -67,12 +66,12 @@ export function PosterCard({
               </Text>
             </View>
           )}
-          {(work.ageLocked ?? adult) && (
+          {workLocked(work) && (
             <View aria-hidden style={styles.lock}>
               <Icon name="lock" size={20} color={web.text1} />
             </View>
           )}
-          <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
+          <Badges adult={isAdultRating(rating)} fresh={!plain && isFresh(work)} badge={badge} />
         </View>
       </PosterZoomSource>
       {!plain && (

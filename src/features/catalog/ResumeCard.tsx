@@ -1,9 +1,10 @@
 import { useVorda } from '@/client/useVorda'
 import type { LibraryItem } from '@/contract/library'
 import { metaLine } from '@/copy/format'
+import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { cardWords } from '@/rules/catalog/cardWords'
 import { clockLabel } from '@/rules/catalog/clockLabel'
-import { workArtwork } from '@/rules/catalog/workArtwork'
+import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
 import { episodeLabel, specialKindLabel } from '@/rules/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { VideoCard } from './parts/VideoCard'
@@ -17,6 +18,7 @@ export function ResumeCard({ row }: { row: ContinueItem }) {
   const { work, episodeId, episodeNumber, specialKind = 'BEHIND', seconds, durationSeconds } = row
   const episode =
     episodeNumber === null ? specialKindLabel(specialKind, locale) : episodeLabel(episodeNumber, locale)
+  const scene = { thumbnailUrl: row.episodeThumbnailUrl, ageLocked: workLocked(work) }
   const video = metaLine([episode, phrase(cardWords.continueWatching, locale)])
   return (
     <VideoCard
@@ -24,7 +26,7 @@ export function ResumeCard({ row }: { row: ContinueItem }) {
       video={video}
       label={metaLine([work.title, video])}
       href={`/watch/${episodeId}`}
-      image={row.episodeThumbnailUrl || workArtwork(work, true)}
+      image={cardThumbnail(scene, workArtwork(work, true))}
       time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
       progress={durationSeconds > 0 ? seconds / durationSeconds : 0}
     />

@@ -10,6 +10,8 @@ export interface ShelfProps extends ShelfHeadProps {
   /** Leaves out the space above. */
   flush?: boolean
   gap?: number
+  /** Where all cards are equally wide, so that none has to be measured. */
+  cardWidth?: number
   /** The cards, each with a key. Those far outside the window are not drawn. */
   children?: ReactNode
 }
@@ -18,11 +20,19 @@ type Card = ReturnType<typeof Children.toArray>[number]
 
 const cardKey = (card: Card, index: number) => (isValidElement(card) && card.key) || String(index)
 
+/** Where each card stands, with the gap before it. */
+const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({
+  index,
+  length: index > 0 ? gap + width : width,
+  offset: gutter + index * (width + gap) - (index > 0 ? gap : 0),
+})
+
 export function Shelf({
   label,
   flush = false,
   gutter = appSpace.gutter,
   gap = CARD.gap,
+  cardWidth,
   children,
   ...head
 }: ShelfProps) {
@@ -36,12 +46,17 @@ export function Shelf({
       <FlatList
         horizontal
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={{ paddingHorizontal: gutter, gap }}
+        contentContainerStyle={{ paddingHorizontal: gutter }}
         data={Children.toArray(children)}
         keyExtractor={cardKey}
-        renderItem={({ item }) => <>{item}</>}
+        /** The gap belongs to the card, since cards that are not drawn leave an empty box of their whole width. */
+        renderItem={({ item, index }) => <View style={index > 0 && { paddingLeft: gap }}>{item}</View>}
+        getItemLayout={cardWidth === undefined ? undefined : evenCards(cardWidth, gap, gutter)}
         initialNumToRender={4}
-        windowSize={5}
+        /** The cards beyond the first come in small steps, since the page around the shelf may be scrolling. */
+        maxToRenderPerBatch={2}
+        updateCellsBatchingPeriod={250}
+        windowSize={3}
       />
     </View>
   )

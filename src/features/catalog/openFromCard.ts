@@ -26,7 +26,11 @@ let opened: CardArt | null = null
 export const cardArtFor = (key: string): CardArt | null => (opened?.key === key ? opened : null)
 
 /** Opens a page out of its card. The source names the card where the system itself draws the way. */
-export function openFromCard(target: CardTarget, _sourceId: string, { view, uri, cap }: CardOrigin) {
+export function openFromCard(
+  target: CardTarget,
+  _sourceId: string,
+  { view, uri, cap }: CardOrigin = { view: null, uri: null },
+) {
   const art = uri ? { key: target.key, uri, cap, size: null } : null
   opened = art
   view?.measure((_x, _y, width, height) => {
@@ -35,5 +39,5 @@ export function openFromCard(target: CardTarget, _sourceId: string, { view, uri,
   openZoomed(target, view, uri, cap)
 }
 
-export const openWork = (slug: string, sourceId: string, origin: CardOrigin) =>
+export const openWork = (slug: string, sourceId: string, origin?: CardOrigin) =>
   openFromCard(workTarget(slug), sourceId, origin)

@@ -27,8 +27,9 @@ export function useHomeChannels(sort: ChannelSort = 'FOLLOWERS', q?: string): Ho
         api<PublicChannelPage>(publicChannelsPath(locale, sort, offset, q), { expectedViewer, signal }),
       sentenceFor: failure => errorMessage(failure, locale),
     })
-  const [list, setList] = useState(begin)
-  if (list.key !== key) setList(begin())
+  const [opened, setOpened] = useState(begin)
+  const list = opened.key === key ? opened : begin()
+  if (list !== opened) setOpened(list)
 
   useEffect(() => {
     if (!ready) return

@@ -111,9 +111,9 @@ function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {
       async finish() {
         player.currentTime = 100
         await act(async () => {
-          player.emit('playToEnd')
           player.status = 'idle'
-          player.pause()
+          player.emit('playToEnd')
+          player.stop()
         })
       },
     }
@@ -183,11 +183,9 @@ test('the background pauses and saves; on return the episode goes on at its plac
   const { player, saved, suspendRef, change, load, unmount } = await createVisit()()
   await load()
   player.currentTime = 55.5
-  act(() => {
-    player.become('loading')
-    player.pause()
-  })
   await act(async () => {
+    /** The system is quicker than its news. */
+    player.stop()
     appActivity.change(false)
     await suspendRef.current()
   })
@@ -215,7 +213,7 @@ describe('a video that stops', () => {
   const fail = (player: FakeVideoPlayer, message: string) =>
     act(async () => {
       player.status = 'error'
-      player.pause()
+      player.stop()
       player.become('error', message)
     })
 
@@ -250,14 +248,38 @@ describe('a video that stops', () => {
     expect(saved.at(-1)).toBe('62')
   })
 
+  test('is loaded again after the background, even if nothing was said of it there', async () => {
+    const { player, load, change } = await createVisit()()
+    await load()
+    await change({ authorized: false })
+    await fail(player, 'Source error')
+    await change({ playback: grant({ progressSeconds: 50 }) })
+    expect(player.status).toBe('loading')
+    await load()
+    expect(player.playing).toBe(true)
+  })
+
+  test('starts over where it had been watched to its end', async () => {
+    const { player, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
+    jest.mocked(api).mockResolvedValueOnce(grant())
+    await fail(player, 'Response code: 403')
+    const places: number[] = []
+    player.addListener('statusChange', () => places.push(player.currentTime))
+    await load()
+    expect(places).toEqual([0])
+    expect(player).toMatchObject({ playing: true, currentTime: 0 })
+  })
+
   test('says why, and where the network was away it comes back with it, once', async () => {
     const { player, load } = await createVisit()()
     await load()
     network.change({ connected: false, reachable: false })
     await fail(player, 'Source error')
+    jest.mocked(api).mockRejectedValueOnce(new Error('Network request failed'))
+    await act(async () => fireEvent.press(screen.getByText('Try again')))
     expect(screen.getByText('You are offline.')).toBeTruthy()
 
-    jest.mocked(api).mockResolvedValue(grant())
+    jest.mocked(api).mockReset().mockResolvedValue(grant())
     await act(async () => network.change({ connected: true, reachable: true }))
     await settle()
     await load()
@@ -286,7 +308,7 @@ describe('a video that stops', () => {
 test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
   const tv = { casting: false, holdLocal: true, seekTo: jest.fn(), retry: jest.fn() }
   const cast = jest.mocked(useEpisodeCast).mockImplementation(() => tv)
-  const { player, saved, load, change } = await createVisit()()
+  const { player, saved, load, at, change } = await createVisit()()
   await load()
   expect(player.playing).toBe(false)
   Object.assign(tv, { holdLocal: false })
@@ -298,12 +320,18 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true }))
   await change({})
   expect(player.playing).toBe(false)
+  act(() => onProgress(90, true))
+  await at(40)
+  expect(screen.getByText('Next episode')).toBeTruthy()
   act(() => onProgress(70, true))
   expect(saved.at(-1)).toBe('~70')
 
   cast.mockImplementation(() => noTv)
   await change({})
   expect(player).toMatchObject({ playing: false, currentTime: 70 })
+  act(() => player.play())
+  await at(74)
+  expect(saved.at(-1)).toBe('~74')
 })
 
 test('fullscreen moves the same video into a window of its own, and the next episode opens in it', async () => {
@@ -321,6 +349,22 @@ test('fullscreen moves the same video into a window of its own, and the next epi
   screen.unmount()
   await createVisit()()
   expect(screen.getByLabelText('Exit fullscreen')).toBeTruthy()
+})
+
+test('whoever goes on with the episode elsewhere learns where it stands, also before it plays', async () => {
+  const snapshotRef: NonNullable<EpisodePlayerProps['snapshotRef']> = { current: null }
+  const { player, load, finish, unmount } = await createVisit()({ snapshotRef })
+  expect(snapshotRef.current?.()).toEqual({ seconds: 40, playing: true })
+  await load()
+  player.currentTime = 50
+  expect(snapshotRef.current?.()).toEqual({ seconds: 50, playing: true })
+  act(() => player.pause())
+  expect(snapshotRef.current?.()).toEqual({ seconds: 50, playing: false })
+  act(() => player.play())
+  await finish()
+  expect(snapshotRef.current?.()).toEqual({ seconds: 100, playing: false })
+  unmount()
+  expect(snapshotRef.current).toBeNull()
 })
 
 test('a place that cannot be saved is told beside the video, which plays on', async () => {
@@ -357,7 +401,7 @@ test('measurement sees the episode closely while it may, and no longer', async (
   const observer = { update: jest.fn(), reset: jest.fn() }
   jest.mocked(mmpPlayback).mockReturnValue(observer)
   jest.mocked(mmp.canTrack).mockReturnValue(true)
-  const { player, load, at } = await createVisit()({ workId: 'w1' })
+  const { player, load, at, finish } = await createVisit()({ workId: 'w1' })
   await load()
   expect(player.timeUpdateEventInterval).toBe(0.25)
   await at(41)
@@ -368,6 +412,8 @@ test('measurement sees the episode closely while it may, and no longer', async (
   expect(observer.update).toHaveBeenCalledWith(
     expect.objectContaining({ positionSeconds: 51, seeking: true }),
   )
+  await finish()
+  expect(observer.update).toHaveBeenCalledWith(expect.objectContaining({ ended: true, buffering: false }))
 
   jest.mocked(mmp.canTrack).mockReturnValue(false)
   await at(52)

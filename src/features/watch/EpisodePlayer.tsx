@@ -20,7 +20,7 @@ import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 import { useWatchScroll } from './useWatchScroll'
 import { WatchPinnedScroll } from './WatchPinnedScroll'
 
-export type { EpisodePlayerProps, EpisodeSnapshot, NextEpisode } from './parts/episode/EpisodePlayerProps'
+export type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 
 /** Until the page is measured: what the header of the window takes. */
 const HEADER = 44

@@ -1,3 +1,4 @@
+import { reaching } from './reaching'
 import type { Http } from './types'
 
 export type { Http } from './types'
@@ -13,6 +14,6 @@ export const http: Http = {
       document.cookie = `${cookie.trim()}; path=/; samesite=lax`
     }
     headers.delete('cookie')
-    return fetch(input, { ...init, headers, credentials: 'include' })
+    return reaching(fetch(input, { ...init, headers, credentials: 'include' }), init)
   },
 }

@@ -15,6 +15,7 @@ export const links: Links = {
     listeners.add(listener)
     return () => void listeners.delete(listener)
   },
+  toApp: (scheme, page) => `${scheme}://${page}`,
 }
 
 /** Sets the address that launched the app. */

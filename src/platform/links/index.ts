@@ -11,4 +11,5 @@ export const links: Links = {
     const subscription = Linking.addEventListener('url', event => listener(event.url))
     return () => subscription.remove()
   },
+  toApp: (scheme, page) => `${scheme}://${page}`,
 }

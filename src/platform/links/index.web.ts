@@ -8,4 +8,6 @@ export const links: Links = {
   /** The router reads the page's own address. */
   initial: async () => null,
   onOpen: () => () => {},
+  /** Nothing else answers to the scheme here. */
+  toApp: (_, page) => `${location.origin}/${page}`,
 }

@@ -5,4 +5,6 @@ export interface Links {
   initial(): Promise<string | null>
   /** Tells each address that reaches the running app; the answer ends it. */
   onOpen(listener: (url: string) => void): () => void
+  /** The address under which browsers and mails open a page of this app, which has the given scheme. */
+  toApp(scheme: string, page: string): string
 }

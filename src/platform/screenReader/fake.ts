@@ -2,4 +2,4 @@ import type { ScreenReader } from './types'
 
 export type { ScreenReader } from './types'
 
-export const screenReader: ScreenReader = { isOn: async () => false }
+export const screenReader: ScreenReader = { isOn: async () => false, onChange: () => () => {} }

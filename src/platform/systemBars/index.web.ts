@@ -3,15 +3,14 @@ import type { SystemBars } from './types'
 export type { SystemBars } from './types'
 
 const ignore = () => {
-  // The browser has the last word: then its bars stay.
+  // The browser has the last word: then its bars stay as they are.
 }
 
-/** The bars around a page are the browser's own. */
+/** The bars around a page are the browser's own. They take a while to go, and only then can they come back. */
 export const systemBars: SystemBars = {
   hide() {
-    document.documentElement.requestFullscreen?.().catch(ignore)
-    return () => {
-      if (document.fullscreenElement) document.exitFullscreen().catch(ignore)
-    }
+    const gone = document.documentElement.requestFullscreen?.()
+    gone?.catch(ignore)
+    return () => void gone?.then(() => document.exitFullscreen()).catch(ignore)
   },
 }

@@ -13,6 +13,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   readonly element = document.createElement('video')
   status: VideoStatus = 'idle'
   playing = false
+  running = false
   loop = false
   staysActiveInBackground = false
   /** Browsers keep the screen on by themselves while a video plays. */
@@ -21,8 +22,6 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   /** Most browsers keep them to themselves. */
   audioTrack: AudioTrack | null = null
   readonly availableAudioTracks: AudioTrack[] = []
-  /** A source that is given while it plays plays at once. */
-  #wanted = false
   #interval = 0
   #clock: ReturnType<typeof setInterval> | undefined
   readonly #life = new AbortController()
@@ -56,7 +55,7 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     on('ratechange', () => this.emit('playbackRateChange', { playbackRate: element.playbackRate }))
     on('resize', () => this.#measure())
     const rest = () => {
-      if (document.hidden && !this.staysActiveInBackground) this.pause()
+      if (this.#rests()) element.pause()
     }
     document.addEventListener('visibilitychange', rest, { signal })
   }
@@ -102,14 +101,14 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   }
 
   play() {
-    this.#wanted = true
+    this.running = true
     this.element.play().catch(() => {
       // Before the first touch of a page a browser plays nothing aloud: the player stays paused.
     })
   }
 
   pause() {
-    this.#wanted = false
+    this.running = false
     this.element.pause()
   }
 
@@ -117,7 +116,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     if (source) this.element.src = source.uri
     else this.#empty()
     this.#become(source ? 'loading' : 'idle')
-    if (source && this.#wanted) this.play()
+    /** A source that is given while it plays plays at once. */
+    if (source && this.running && !this.#rests()) this.play()
   }
 
   release() {
@@ -125,6 +125,10 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     clearInterval(this.#clock)
     this.#empty()
     this.element.remove()
+  }
+
+  #rests() {
+    return document.hidden && !this.staysActiveInBackground
   }
 
   #empty() {

@@ -18,6 +18,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   released = false
   status: VideoStatus = 'idle'
   playing = false
+  running = false
   currentTime = 0
   duration = 0
   playbackRate = 1
@@ -31,10 +32,17 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   videoTrack: VideoTrack | null = null
 
   play() {
+    this.running = true
     this.#run(true)
   }
 
   pause() {
+    this.running = false
+    this.stop()
+  }
+
+  /** As at its end, after an error or by the system: nobody told it to pause. */
+  stop() {
     this.#run(false)
   }
 

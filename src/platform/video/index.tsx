@@ -11,16 +11,29 @@ const natives = new WeakMap<VideoPlayer, NativePlayer>()
 
 /** A player without a source. */
 export function createVideoPlayer(): VideoPlayer {
-  const player = createNativePlayer(null)
-  const addListener = player.addListener.bind(player)
+  const native = createNativePlayer(null)
+  const addListener = native.addListener.bind(native)
+  const play = native.play.bind(native)
+  const pause = native.pause.bind(native)
   /** A player whose source is taken away, or that never had one, reports the end of it too. */
-  player.addListener = (name, listener) => {
+  native.addListener = (name, listener) => {
     const atRealEnd = () => {
-      if (player.duration > 0) Reflect.apply(listener, player, [])
+      if (native.duration > 0) Reflect.apply(listener, native, [])
     }
     return addListener(name, name === 'playToEnd' ? atRealEnd : listener)
   }
-  natives.set(player, player)
+  const player = Object.assign(native, {
+    running: false,
+    play(): void {
+      player.running = true
+      play()
+    },
+    pause(): void {
+      player.running = false
+      pause()
+    },
+  })
+  natives.set(player, native)
   return player
 }
 

@@ -40,6 +40,11 @@ export interface VideoPlayer {
   readonly status: VideoStatus
   /** False also while a running video waits for data. */
   readonly playing: boolean
+  /**
+   * Told to play, and not to pause since. It stays true when the video stops for another reason: at its end, after
+   * an error, or because the system stops it as the app leaves the front.
+   */
+  readonly running: boolean
   currentTime: number
   /** Not above 0 while unknown. */
   readonly duration: number

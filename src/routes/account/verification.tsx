@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { AccountVerificationScreen as default } from '@/features/auth/screens/AccountVerificationScreen'

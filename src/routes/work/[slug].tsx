@@ -1,12 +1,12 @@
 import { useLocalSearchParams } from 'expo-router'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
+import { WorkScreen } from '@/features/catalog/screens/WorkScreen'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 
 export default function WorkRoute() {
-  const { slug, zoom } = useLocalSearchParams<'/work/[slug]', { zoom?: string }>()
+  const { slug, tab, zoom } = useLocalSearchParams<'/work/[slug]', { tab?: string; zoom?: string }>()
   return (
-    <CardZoomStage zoomKey={slug} zoom={zoom}>
-      <PendingScreen />
+    <CardZoomStage key={slug} zoomKey={slug} zoom={zoom}>
+      <WorkScreen slug={slug} tab={tab} />
     </CardZoomStage>
   )
 }

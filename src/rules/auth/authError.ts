@@ -116,12 +116,16 @@ function sentenceOf(error: unknown, code: string | null): Sentence {
   return SENTENCES[code ?? ''] ?? 'failed'
 }
 
-/** Puts a failure of the authentication service into words. */
-export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
-  const code = authErrorCode(error)
-  if (isSocialCode(code)) return socialMessage(code, t, provider)
-  const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[sentenceOf(error, code)]
+/** One of the sentences by its name, for what the app refuses itself. */
+export function authSentence(name: Sentence, t: TextFunction): string {
+  const texts: Readonly<Parameters<TextFunction>> = AUTH_ERROR_TEXTS[name]
   return t(...texts)
     .replace('{min}', String(PASSWORD_MIN_LENGTH))
     .replace('{max}', String(PASSWORD_MAX_LENGTH))
+}
+
+/** Puts a failure of the authentication service into words. */
+export function authErrorMessage(error: unknown, t: TextFunction, provider?: SocialProvider): string {
+  const code = authErrorCode(error)
+  return isSocialCode(code) ? socialMessage(code, t, provider) : authSentence(sentenceOf(error, code), t)
 }

@@ -68,6 +68,28 @@ export const AUTH_ERROR_TEXTS = {
       es: 'Ingresa tu nombre.',
     },
   ],
+  differentPasswords: [
+    'Passwords do not match.',
+    '비밀번호가 서로 달라요.',
+    'パスワードが一致しません。',
+    {
+      'zh-Hant': '兩次輸入的密碼不同。',
+      'zh-Hans': '两次输入的密码不一致。',
+      pt: 'As senhas não são iguais.',
+      es: 'Las contraseñas no coinciden.',
+    },
+  ],
+  unusableReset: [
+    'Invalid reset link. Request a new link.',
+    '재설정 링크가 올바르지 않아요. 새 링크를 요청해 주세요.',
+    '再設定リンクが無効です。新しいリンクをリクエストしてください。',
+    {
+      'zh-Hant': '重設連結無效。請重新索取連結。',
+      'zh-Hans': '重置链接无效。请重新获取链接。',
+      pt: 'O link de redefinição é inválido. Peça um novo link.',
+      es: 'El enlace para restablecer la contraseña no es válido. Solicita uno nuevo.',
+    },
+  ],
   refusedDetails: [
     "Some details couldn't be accepted. Check them and try again.",
     '입력한 내용 중 사용할 수 없는 항목이 있어요. 확인하고 다시 시도해 주세요.',

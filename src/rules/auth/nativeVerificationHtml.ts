@@ -2,11 +2,8 @@ import { AdultVerificationStartSchema, type AdultVerificationStart } from '@/con
 import { parsedUrl } from '@/rules/attribution/parsedUrl'
 import { settings } from '@/rules/settings'
 
-/** The script of the identity-verification service. */
+/** The script of the identity-verification service; a path alone is one on the app's own website. */
 export const NATIVE_PORTONE_SDK_URL = settings.identityScript
-
-const SDK_ORIGIN = parsedUrl(NATIVE_PORTONE_SDK_URL)?.origin
-const SERVICE_ORIGIN = parsedUrl(settings.identityOrigin)?.origin ?? SDK_ORIGIN
 
 const ESCAPES: Readonly<Record<string, string>> = {
   '<': '\\u003c',
@@ -21,21 +18,24 @@ const scriptJson = (value: unknown) =>
 const directive = (name: string, ...sources: readonly (string | undefined)[]) =>
   `${name} ${sources.filter(Boolean).join(' ') || "'none'"}`
 
-const contentPolicy = (nonce: string) =>
-  [
+function contentPolicy(nonce: string, sdk: string) {
+  const sdkOrigin = parsedUrl(sdk)?.origin
+  const serviceOrigin = parsedUrl(settings.identityOrigin)?.origin ?? sdkOrigin
+  return [
     directive('default-src'),
     directive('base-uri'),
     directive('object-src'),
-    directive('script-src', `'nonce-${nonce}'`, SDK_ORIGIN),
-    directive('connect-src', SERVICE_ORIGIN),
-    directive('frame-src', SERVICE_ORIGIN),
+    directive('script-src', `'nonce-${nonce}'`, sdkOrigin),
+    directive('connect-src', serviceOrigin),
+    directive('frame-src', serviceOrigin),
     directive('form-action', "'self'", 'https:'),
     directive('style-src', "'unsafe-inline'"),
-    directive('img-src', 'data:', SDK_ORIGIN, SERVICE_ORIGIN),
+    directive('img-src', 'data:', sdkOrigin, serviceOrigin),
   ].join('; ')
+}
 
 /** A window or an alert that the check wants to open would leave a stuck page, so either ends the attempt. */
-const pageScript = (request: object) => `
+const pageScript = (request: object, sdk: string) => `
   var request = ${scriptJson(request)};
   function send(status, impUid) {
     var message = { status: status, merchantUid: request.merchantUid, impUid: impUid };
@@ -67,7 +67,7 @@ const pageScript = (request: object) => `
   var sdk = document.createElement('script');
   sdk.onload = begin;
   sdk.onerror = fail;
-  sdk.src = ${scriptJson(NATIVE_PORTONE_SDK_URL)};
+  sdk.src = ${scriptJson(sdk)};
   document.head.appendChild(sdk);
 `
 
@@ -80,6 +80,7 @@ export function nativeVerificationHtml(started: Attempt, callback: string): stri
     throw new Error('INVALID_VERIFICATION_ATTEMPT')
   }
   const { origin, pathname } = new URL(callback)
+  const sdk = new URL(NATIVE_PORTONE_SDK_URL, origin).href
   const certification = {
     merchant_uid: merchantUid,
     ...(channelKey && { channelKey }),
@@ -92,8 +93,8 @@ export function nativeVerificationHtml(started: Attempt, callback: string): stri
 <head>
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<meta http-equiv="Content-Security-Policy" content="${contentPolicy(merchantUid)}">
+<meta http-equiv="Content-Security-Policy" content="${contentPolicy(merchantUid, sdk)}">
 </head>
-<body><script nonce="${merchantUid}">${pageScript({ impCode, merchantUid, certification })}</script></body>
+<body><script nonce="${merchantUid}">${pageScript({ impCode, merchantUid, certification }, sdk)}</script></body>
 </html>`
 }

@@ -49,17 +49,23 @@ function parsedRecord(data: string) {
   }
 }
 
-/** Which of two equal keys counts depends on the parser, so such a message counts for nothing. */
-function repeatsKey(data: string): boolean {
-  const keys = Array.from(data.matchAll(/"(status|merchantUid|impUid)"\s*:/g), found => found[1])
-  return new Set(keys).size < keys.length
+const KEYS = ['status', 'merchantUid', 'impUid']
+
+/**
+ * Which of two equal keys counts depends on the parser, so such a message counts for nothing. The page's own
+ * messages have no other keys and need no escapes, behind which a key could hide.
+ */
+function isExact(data: string): boolean {
+  const written = Array.from(data.matchAll(/"([^"]*)"\s*:/g), ([, key = '']) => key)
+  const known = written.every(key => KEYS.includes(key))
+  return known && new Set(written).size === written.length && !data.includes('\\')
 }
 
 /** Reads a message of the page; null when it is none of this attempt's. */
 export function nativeVerificationMessage(data: string, merchantUid: string): VerificationResult | null {
   const message = data.length <= LONGEST_MESSAGE ? parsedRecord(data) : null
   const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success
-  if (!message || !isAttempt || repeatsKey(data) || message.merchantUid !== merchantUid) return null
+  if (!message || !isAttempt || !isExact(data) || message.merchantUid !== merchantUid) return null
   if (message.status === 'incomplete') return 'incomplete'
   return (message.status === 'complete' && completed(merchantUid, message.impUid)) || null
 }

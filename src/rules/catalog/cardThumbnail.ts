@@ -1,5 +1,5 @@
 type Pictured = Readonly<{
-  thumbnailUrl: string | null
+  thumbnailUrl?: string | null
   blurredThumbnailUrl?: string | null
   ageLocked?: boolean
 }>

@@ -32,13 +32,16 @@ type Pictures = Readonly<
   >
 >
 
+/** Whether this viewer may not see the work yet. The service knows better than the rating. */
+export const workLocked = ({ ageLocked, rating = '' }: Pictures): boolean =>
+  ageLocked ?? isAdultRating(rating)
+
 /** The picture that a work may show; null leaves it its title. A wide place prefers the hero picture. */
 export function workArtwork(work: Pictures, wide = false): string | null {
   const poster = safeBlurredArtwork(work.blurredPosterUrl)
   const hero = safeBlurredArtwork(work.blurredHeroUrl)
   const blurred = wide ? (hero ?? poster) : (poster ?? hero)
   if (blurred) return blurred
-  const locked = work.ageLocked ?? isAdultRating(work.rating ?? '')
-  if (locked && work.adultThumbnailBlur !== false) return null
+  if (workLocked(work) && work.adultThumbnailBlur !== false) return null
   return (wide ? work.heroUrl || work.posterUrl : work.posterUrl || work.heroUrl) || null
 }

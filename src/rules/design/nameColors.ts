@@ -13,12 +13,15 @@ const AVATAR_TONES = [
 
 const CHANNEL_COLORS = ['#E50914', '#B9783F', '#7E4CC2', '#2F9C94', '#3F68C4'] as const
 
-/** Gives a name the same colour on every device. */
-function colorOf<Color>(name: string, colors: readonly [Color, ...Color[]]): Color {
+/** The same for a name on every device. */
+function nameHash(name: string): number {
   let hash = 0
   for (const character of name) hash = (Math.imul(hash, 31) + (character.codePointAt(0) ?? 0)) >>> 0
-  return colors[hash % colors.length] ?? colors[0]
+  return hash
 }
+
+const colorOf = <Color>(name: string, colors: readonly [Color, ...Color[]]): Color =>
+  colors[nameHash(name) % colors.length] ?? colors[0]
 
 /** The background behind the initial of somebody without a picture. */
 export const avatarTone = (name: string): string => colorOf(name, AVATAR_TONES)

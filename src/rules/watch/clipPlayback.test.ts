@@ -3,9 +3,10 @@ import { clipPlayback, type PlayGateOptions } from './clipPlayback'
 function gateAt(start: number, options?: PlayGateOptions) {
   const player = {
     playing: false,
+    running: false,
     currentTime: 0,
-    play: () => void (player.playing = true),
-    pause: () => void (player.playing = false),
+    play: () => void (player.playing = player.running = true),
+    pause: () => void (player.playing = player.running = false),
   }
   const positions: number[] = []
   const wishes: boolean[] = []
@@ -61,20 +62,16 @@ test('a player that starts by itself while it may not is stopped again', () => {
   expect(player.playing).toBe(false)
 })
 
-test('a video that an error stopped goes on after it, and one at its end does not count as paused', () => {
-  let stoppedByItself = false
-  const { player, gate, wishes } = gateAt(0, { wasPlaying: () => stoppedByItself || player.playing })
+test('a video that stopped by itself goes on after an interruption, and does not count as paused', () => {
+  const { player, gate, wishes } = gateAt(0)
   gate.ready()
   gate.focus(true)
   player.playing = false
-  stoppedByItself = true
   gate.enabled(false)
-  stoppedByItself = false
   gate.enabled(true)
   expect(player.playing).toBe(true)
 
   player.playing = false
-  stoppedByItself = true
   gate.dispose()
   expect(wishes).toEqual([true, true])
 })

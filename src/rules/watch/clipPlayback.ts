@@ -1,6 +1,8 @@
 /** The part of a video player that the gate works. */
 export interface GatedPlayer {
   readonly playing: boolean
+  /** Told to play, and not to pause since. Players also stop by themselves, which is no wish of the viewer's. */
+  readonly running?: boolean
   /** In seconds. */
   currentTime: number
   play(): void
@@ -12,11 +14,6 @@ export type PlayGateOptions = Readonly<{
   allowed?: () => boolean
   /** Whether the viewer wants it playing at first. */
   initial?: boolean
-  /**
-   * Whether the video was running when playback is taken away. A player that reached its end or failed has
-   * stopped by itself, and only its owner can tell that from a pause.
-   */
-  wasPlaying?: () => boolean
   /** Keeps the viewer's wish for the next time. */
   save?: (playing: boolean) => void
 }>
@@ -29,7 +26,7 @@ export function clipPlayback(
   player: GatedPlayer,
   start: number,
   onPosition: (seconds: number) => void,
-  { allowed = () => true, initial = true, wasPlaying = () => player.playing, save }: PlayGateOptions = {},
+  { allowed = () => true, initial = true, save }: PlayGateOptions = {},
 ) {
   const open = { focused: false, foreground: true, ready: false, enabled: true }
   let wanted = initial
@@ -39,6 +36,7 @@ export function clipPlayback(
 
   const isOpen = () => Object.values(open).every(Boolean)
   const active = () => !disposed && isOpen() && allowed()
+  const isRunning = () => player.running ?? player.playing
 
   const reportPosition = () => {
     if (positioned) onPosition(player.currentTime)
@@ -67,13 +65,15 @@ export function clipPlayback(
       if (!active()) player.pause()
       return
     }
-    if (active()) wanted = wasPlaying()
+    if (active()) wanted = isRunning()
     open[flag] = on
     apply()
   }
 
   return {
     active,
+    /** Whether the video runs, or will once it may. */
+    wanted: () => (active() ? isRunning() : wanted),
     focus: (on: boolean) => change('focused', on),
     foreground: (on: boolean) => change('foreground', on),
     /** Off after an error. */
@@ -109,7 +109,7 @@ export function clipPlayback(
     },
     dispose(): void {
       if (disposed) return
-      if (active()) wanted = wasPlaying()
+      if (active()) wanted = isRunning()
       report()
       disposed = true
       player.pause()

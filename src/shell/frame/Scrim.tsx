@@ -21,4 +21,7 @@ export function Scrim() {
   )
 }
 
-const styles = StyleSheet.create({ scrim: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })
+const styles = StyleSheet.create({
+  /** A picture whose height is no whole number would leave a bright line below it. */
+  scrim: { ...StyleSheet.absoluteFill, bottom: -1, pointerEvents: 'none' },
+})

@@ -13,6 +13,7 @@ export function useGoUp(): (target: string) => void {
       markReplacingUp()
       router.replace(href(target))
     } else if (up.tab) {
+      // In one step: a page that flies back to its card would hold a dismissal, and the tab would open above it.
       router.dismissTo(href(up.tab))
     } else {
       router.dismiss(up.count)

@@ -1,4 +1,5 @@
 import { Stack, useLocalSearchParams } from 'expo-router'
+import { Tabs } from 'expo-router/js-tabs'
 import { act, renderRouter, screen } from 'expo-router/testing-library'
 import { useEffect } from 'react'
 import { Text } from 'react-native'
@@ -24,7 +25,9 @@ const openAt = (initialUrl: string) =>
   renderRouter(
     {
       _layout: Root,
-      index: () => <Text>Home</Text>,
+      '(consumer)/_layout': () => <Tabs />,
+      '(consumer)/index': () => <Text>Home</Text>,
+      '(consumer)/library': () => <Text>Collection</Text>,
       search: () => <Text>Search</Text>,
       'watch/[id]': Watch,
       '+native-intent': {
@@ -53,7 +56,7 @@ test.each([
   await act(async () => {
     for (const tell of ears()) tell('vorda-dev://watch/e1?airbridge_referrer=campaign')
   })
-  expect(pages(app)).toEqual(['index', 'watch/[id]'])
+  expect(pages(app)).toEqual(['(consumer)', 'watch/[id]'])
   expect(opened).toHaveBeenCalledTimes(1)
   expect(screen.getByText('{"id":"e1"}')).toBeTruthy()
 })
@@ -72,5 +75,12 @@ test('a link that only the router knows is left to it', async () => {
     arrive('vorda-dev://search')
     tellRouter('vorda-dev://search')
   })
-  expect(pages(app)).toEqual(['index', 'search'])
+  expect(pages(app)).toEqual(['(consumer)', 'search'])
+})
+
+test('a link to a tab leads back to the tabs', async () => {
+  const app = openAt('/')
+  for (const link of ['vorda-dev://watch/e1', 'vorda-dev://library']) await act(async () => tellRouter(link))
+  expect(pages(app)).toEqual(['(consumer)'])
+  screen.getByText('Collection')
 })

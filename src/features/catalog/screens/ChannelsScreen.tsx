@@ -3,9 +3,9 @@ import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appSpace, appText } from '@/design/appStyles'
-import { KButton } from '@/design/kit/KButton'
+import { appSize, appSpace, appText } from '@/design/appStyles'
 import { KSearchField } from '@/design/kit/KSearchField'
+import { KTextButton } from '@/design/kit/KTextButton'
 import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
@@ -60,9 +60,9 @@ export function ChannelsScreen() {
         ListHeaderComponent={
           <View style={styles.head}>
             <View style={styles.heading}>
-              <KButton variant="text" onPress={leave} layout={styles.back}>
+              <KTextButton size="m" onPress={leave} layout={styles.back}>
                 {message(locale, 'channels.back')}
-              </KButton>
+              </KTextButton>
               <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
                 {message(locale, 'channels.searchAll')}
               </Text>
@@ -118,9 +118,9 @@ const styles = StyleSheet.create({
     padding: appSpace.gutter,
     paddingBottom: theme.space[40],
   },
-  head: { gap: theme.space[16] },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
-  back: { marginLeft: -appSpace.gutter },
+  head: { gap: theme.space[12] },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: theme.space[16] },
+  back: { minHeight: appSize.target },
   title: { ...appText.title, flex: 1, color: web.text1 },
   progress: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   foot: { gap: theme.space[16], paddingTop: theme.space[16] },

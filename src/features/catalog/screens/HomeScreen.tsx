@@ -1,70 +1,138 @@
-import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useLoad } from '@/client/useLoad'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
-import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
-import { appRadius, appSize, appText } from '@/design/appStyles'
-import { Artwork } from '@/design/artwork/Artwork'
-import { LoadState } from '@/design/pieces/LoadState'
-import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
-import { theme, web } from '@/design/theme'
+import { message } from '@/copy/message'
+import { web } from '@/design/theme'
+import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
+import { homeWords } from '@/rules/catalog/homeWords'
+import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
 import { workArtwork } from '@/rules/catalog/workArtwork'
-import { posterGridCell } from '@/rules/design/posterGridCell'
+import { phrase } from '@/rules/phrase'
+import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
+import { DeferredViewport } from '../parts/home/DeferredViewport'
+import { HomeAll } from '../parts/home/HomeAll'
+import { HomeAmbient } from '../parts/home/HomeAmbient'
+import { HomeSectionChips } from '../parts/home/HomeSectionChips'
+import { useBannerVisibility } from '../parts/home/useBannerVisibility'
+import { useContinueWatching } from '../parts/home/useContinueWatching'
+import { useDeferredAccessibility } from '../parts/home/useDeferredAccessibility'
+import { useHomeContent } from '../parts/home/useHomeContent'
+import { useHomeViews } from '../parts/home/useHomeViews'
+import { GenrePanel } from '../parts/series/GenrePanel'
+import { useHomeCatalog } from '../useHomeCatalog'
 
-function PosterCard({ work, width }: { work: CatalogWorkCard; width: number }) {
-  return (
-    <View style={{ width }} testID="first-content">
-      <Artwork uri={workArtwork(work)} style={[styles.poster, { width, height: 1.5 * width }]} />
-      <Text style={styles.title} numberOfLines={1}>
-        {work.title}
-      </Text>
-      <Text style={styles.quiet} numberOfLines={1}>
-        {work.channel.name}
-      </Text>
-    </View>
-  )
-}
+const VIEWS = ['all', 'series', 'channels'] as const
 
-/** The series of the service, newest first. */
+/** Further than this the page has left its top. */
+const TOP_PT = 8
+
+/** Where a viewer finds something to watch: the feed, the whole catalog and the channels. */
 export function HomeScreen() {
   const { locale } = useVorda()
-  const load = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`)
-  const { width } = useWindowDimensions()
-  const { top, bottom } = useSafeAreaInsets()
-  const columns = Math.max(2, Math.floor((width - 2 * web.gutter + web.gap) / (appSize.poster + web.gap)))
-  const posterWidth = posterGridCell(width, columns, web.gap, web.gutter)
+  const { height } = useWindowDimensions()
+  const catalog = useHomeCatalog()
+  const started = useContinueWatching()
+  const { views, change } = useHomeViews()
+  const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
+  const [now] = useState(() => new Date())
+  const [seed, setSeed] = useState(newShuffleSeed)
+  const [refreshes, setRefreshes] = useState(0)
+  const [solid, setSolid] = useState(false)
+  const [held, setHeld] = useState(false)
+  const [released, setReleased] = useState(false)
+  const [art, setArt] = useState<string | null>(null)
+  const [viewport] = useState(() => createDeferredViewport(height))
+  const offset = useRef(0)
+  useDeferredAccessibility(viewport)
+  useRefreshMarkedOnFocus()
+
+  useEffect(() => viewport.move(offset.current, height), [viewport, height])
+
+  const content = useHomeContent(catalog.data)
+  const [first] = content.heroes
+  const release = () => setReleased(true)
+
+  function scrolled(y: number) {
+    onScrollOffset(y)
+    offset.current = y
+    viewport.move(y, height)
+    setSolid(y > TOP_PT)
+    if (y > TOP_PT) release()
+  }
+
+  const { reload } = catalog
+  const { reload: reloadStarted } = started
+  function refresh() {
+    void reload()
+    setRefreshes(count => count + 1)
+    setSeed(newShuffleSeed())
+    void reloadStarted()
+  }
 
   return (
-    <FlatList
-      key={columns}
-      style={styles.page}
-      contentContainerStyle={[
-        styles.content,
-        { paddingTop: top + theme.space[16], paddingBottom: bottom + theme.space[32] },
-      ]}
-      columnWrapperStyle={styles.row}
-      numColumns={columns}
-      initialNumToRender={4}
-      data={load.data?.works}
-      keyExtractor={work => work.id}
-      renderItem={({ item }) => <PosterCard work={item} width={posterWidth} />}
-      ListHeaderComponent={<Text style={styles.brand}>VORDA</Text>}
-      ListFooterComponent={
-        <LoadState
-          state={load}
-          skeleton={<PosterGridSkeleton count={3 * columns} columns={columns} padded={false} />}
-        />
-      }
-    />
+    <DeferredViewport value={viewport}>
+      <ConsumerPage
+        testID="home-screen"
+        refreshing={catalog.loading && catalog.data !== null && !catalog.stale}
+        onRefresh={refresh}
+        onScrollOffset={scrolled}
+        onDrag={setHeld}
+        solidHeader={solid}
+        stickyHeaderIndices={STICKY}
+        backdrop={
+          <HomeAmbient uri={art ?? (first ? workArtwork(first, true) : null)} dim={views.view !== 'all'} />
+        }
+      >
+        <View style={solid && styles.solid}>
+          <HomeSectionChips
+            label={message(locale, 'home.sectionsLabel')}
+            chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
+            value={views.view}
+            onPick={view => change({ view })}
+          />
+        </View>
+        {views.view === 'all' && (
+          <HomeAll
+            catalog={catalog}
+            content={content}
+            started={started}
+            visible={visible}
+            held={held}
+            onArt={setArt}
+            onDrawn={release}
+            onBannerLayout={onBannerLayout}
+            released={released}
+            refresh={refreshes}
+            seed={seed}
+            now={now}
+          />
+        )}
+        {views.view === 'channels' && (
+          <ChannelsPanel
+            sort={views.channelSort}
+            onSort={channelSort => change({ channelSort })}
+            refresh={refreshes}
+          />
+        )}
+        {views.view === 'series' && (
+          <GenrePanel
+            key={views.filtered}
+            initialTag={views.filters.tag}
+            initialGenre={views.filters.genre}
+            query={views.filters.q}
+            catalog={catalog}
+            sort={views.seriesSort}
+            onSort={seriesSort => change({ seriesSort })}
+          />
+        )}
+      </ConsumerPage>
+    </DeferredViewport>
   )
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: web.canvas },
-  content: { paddingHorizontal: web.gutter, gap: theme.space[20] },
-  row: { gap: web.gap },
-  brand: { color: web.text1, fontSize: 22, fontWeight: '800', letterSpacing: 3 },
-  poster: { borderRadius: appRadius.media },
-  title: { ...appText.labelMedium, color: web.text1, marginTop: theme.space[8] },
-  quiet: { ...appText.caption, color: web.text3 },
-})
+/** The row of views. */
+const STICKY = [0]
+
+const styles = StyleSheet.create({ solid: { backgroundColor: web.canvas } })

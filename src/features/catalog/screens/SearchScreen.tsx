@@ -9,12 +9,12 @@ import { KButton } from '@/design/kit/KButton'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { theme, web } from '@/design/theme'
 import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
-import { leaveTo } from '../parts/search/leaveTo'
+import { leaveToHome } from '../parts/search/leaveTo'
 import { SearchResults } from '../parts/search/SearchResults'
 import { useCatalogSearch } from '../parts/search/useCatalogSearch'
 
 function close() {
-  if (!router.canGoBack()) return leaveTo('/(consumer)')
+  if (!router.canGoBack()) return leaveToHome('/(consumer)')
   Keyboard.dismiss()
   router.back()
 }
@@ -24,7 +24,7 @@ export function SearchScreen() {
   const { locale, t } = useVorda()
   const [typed, setTyped] = useState('')
   const search = useCatalogSearch(typed)
-  const browse = () => leaveTo(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
+  const browse = () => leaveToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
 
   return (
     <SafeAreaView

@@ -1,3 +1,4 @@
+import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -6,6 +7,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { PlayerSkeleton } from '@/design/skeleton/PlayerSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
+import { leavePage } from './useFold'
 
 interface WatchNoticesProps {
   saveWarning: string | null
@@ -25,6 +27,12 @@ export function WatchNotices({ saveWarning, error, loading, onRetry }: WatchNoti
             <>
               <Copy accessibilityLiveRegion="polite">{error}</Copy>
               <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
+              {/* A dead link leaves nothing to go back to, and a browser has no gesture that leads out. */}
+              {!router.canGoBack() && (
+                <Button variant="secondary" onPress={leavePage}>
+                  {message(locale, 'common.home')}
+                </Button>
+              )}
             </>
           )}
         </View>

@@ -65,14 +65,13 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
   /** It takes hold with the first movement, before the page could begin to fold; a tap is a drag of no length. */
   const drag = Gesture.Pan()
     .withTestId('player-seek')
-    .manualActivation(true)
+    .minDistance(1)
     .onTouchesDown(({ allTouches: [finger] }, touch) => {
       if (!finger) return
       const onCorner = edge && finger.y < reach && finger.x > width.get() - corner.target
       if (onCorner) touch.fail()
       else follow(finger.x)
     })
-    .onTouchesMove((_, touch) => touch.activate())
     .onTouchesUp((_, touch) => touch.activate())
     .onUpdate(finger => follow(finger.x))
     .onEnd((finger, released) => {

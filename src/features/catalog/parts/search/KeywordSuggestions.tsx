@@ -9,7 +9,7 @@ import { searchKeywords } from '@/rules/catalog/browsingKeywords'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { keywordRows } from '@/rules/catalog/keywordRows'
 import { keywordLabel } from '@/rules/keywords'
-import { leaveTo } from './leaveTo'
+import { leaveToHome } from './leaveTo'
 import { SearchHeading } from './SearchHeading'
 
 /** Keywords to begin with, most of them such as many of the works carry. */
@@ -21,7 +21,7 @@ export function KeywordSuggestions({ works }: { works: readonly CatalogWorkCard[
       <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
       <KChips>
         {searchKeywords(frequent).map(keyword => (
-          <KChip key={keyword} action onPress={() => leaveTo(genreHref({ tag: keyword }))}>
+          <KChip key={keyword} action onPress={() => leaveToHome(genreHref({ tag: keyword }))}>
             {`#${keywordLabel(keyword, locale)}`}
           </KChip>
         ))}

@@ -36,6 +36,6 @@ const styles = StyleSheet.create({
     borderBottomColor: appLine.color,
   },
   pressed: { opacity: 0.6 },
-  title: { ...appText.titleSm, color: web.text1 },
+  title: { ...appText.body, color: web.text1 },
   detail: { ...appText.caption, color: web.text3 },
 })

@@ -7,3 +7,9 @@ export function leaveTo(path: string) {
   Keyboard.dismiss()
   router.navigate(href(path))
 }
+
+/** Leaves the search for the home screen below it; another one on top would hold the whole home twice. */
+export function leaveToHome(path: string) {
+  Keyboard.dismiss()
+  router.dismissTo(href(path))
+}

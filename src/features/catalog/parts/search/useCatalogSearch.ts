@@ -47,18 +47,23 @@ export function useCatalogSearch(typed: string) {
   const now = results.data ? withPage(found, identity, offset, results.data) : found
   if (now !== found) setFound(now)
 
-  const next = results.data?.nextOffset ?? null
+  /** Only the catalog's keywords tell what a "#" text means. */
+  const waiting = text.startsWith('#') && !browse.data
+  const keywords = byKeyword ? intent.tags : null
+  const asksNothing = waiting || keywords?.length === 0
+  const next = asksNothing ? null : (results.data?.nextOffset ?? null)
+  const matches = waiting || channels.loading || channels.error ? null : channels.data?.items
   return {
     text,
     query,
     /** The typing has not paused since the text changed. */
     pending: text !== query,
-    /** Only the catalog's keywords tell what a "#" text means. */
-    waiting: text.startsWith('#') && !browse.data,
-    keywords: byKeyword ? intent.tags : null,
+    waiting,
+    /** Those of a search by keyword. */
+    keywords,
     tags,
-    works: now.identity === identity ? now.works : NO_WORKS,
-    matches: channels.data?.items ?? NO_CHANNELS,
+    works: now.identity === identity && !asksNothing ? now.works : NO_WORKS,
+    matches: matches ?? NO_CHANNELS,
     next,
     browse,
     ranking,

@@ -38,8 +38,6 @@ export interface EpisodeCourse {
   finished: boolean
   /** What the viewer last wanted: to watch, or a pause. */
   wanted: boolean
-  /** Whether the video ran, or was about to, when it last could. */
-  running: boolean
   /** To be restored once the renewed source is ready. */
   resumeAt: number | null
   /** The player waits, because a TV plays or might. */
@@ -48,18 +46,9 @@ export interface EpisodeCourse {
   castReturn: number | null
 }
 
-/** A player that waits for data or has failed stopped by itself, and is still meant to run. */
-export const isRunning = ({ player, running }: EpisodeCourse): boolean =>
-  player.playing || (running && player.status !== 'readyToPlay')
-
 /** As the player measures it, once it does. */
 export const durationOf = ({ player, playback }: EpisodeCourse): number =>
   player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
-
-export function runPlayer(course: EpisodeCourse): void {
-  course.running = true
-  course.player.play()
-}
 
 /** For saves that happen along the way: the notice above the video tells when one fails. */
 export async function quietly(task: Promise<unknown>): Promise<void> {

@@ -4,8 +4,6 @@ import type { Playback, WorkDetail } from '@/contract/works'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 import type { Episode, Slot } from './createEpisode'
 
-export type EpisodeSnapshot = ReturnType<Episode['snapshot']>
-
 export interface NextEpisode {
   /** As "Episode 3". */
   name: string
@@ -32,7 +30,7 @@ export interface EpisodePlayerProps {
   /** Gets the way to pause the player and save its place. */
   suspendRef?: Slot<() => Promise<void>>
   /** Gets the way to ask where the episode stands. */
-  snapshotRef?: Slot<(() => EpisodeSnapshot) | null>
+  snapshotRef?: Slot<Episode['snapshot'] | null>
   channel?: WorkDetail['creator'] | null
   /** It may be bought. */
   nextLocked?: boolean

@@ -73,7 +73,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onVisible={onControls}
           hold={settingsOpen}
           ended={ended}
-          onSeek={seconds => episode.moves.seekTo(seconds, episode.isRunning())}
+          onSeek={seconds => episode.moves.seekTo(seconds, episode.isPlaying())}
           onPlay={episode.moves.play}
           onInset={setInset}
           fullscreen={fullscreen}

@@ -1,4 +1,3 @@
-import { router } from 'expo-router'
 import { Pressable, StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -7,6 +6,7 @@ import { Icon } from '@/design/icons/Icon'
 import { web } from '@/design/theme'
 import { useWatchFold } from '../../useWatchFold'
 import { useWatchScroll } from '../../useWatchScroll'
+import { leavePage } from '../useFold'
 
 interface LeaveButtonProps {
   fullscreen: boolean
@@ -14,11 +14,6 @@ interface LeaveButtonProps {
   covered: boolean
   conversationOpen: boolean
   onExitFullscreen: () => void
-}
-
-function goBack() {
-  if (router.canGoBack()) router.back()
-  else router.replace('/')
 }
 
 /** The way out at the top of the stage: of fullscreen at the end, of the page otherwise. */
@@ -32,7 +27,7 @@ export function LeaveButton({ fullscreen, covered, conversationOpen, onExitFulls
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={message(locale, label)}
-      onPress={fullscreen ? onExitFullscreen : (fold ?? goBack)}
+      onPress={fullscreen ? onExitFullscreen : (fold ?? leavePage)}
       style={styles.button}
     >
       <Icon name="chevronDown" size={24} color={web.text1} />

@@ -3,6 +3,7 @@ import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
+import { episodeStart } from '@/rules/playback/episodeProgress'
 import type { PlayGate } from '@/rules/watch/clipPlayback'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import { createCastHold } from './createCastHold'
@@ -11,7 +12,7 @@ import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
 import type { EpisodeStore } from './createEpisodeStore'
 import { createMoves } from './createMoves'
 import { createRenewal } from './createRenewal'
-import { durationOf, isRunning, quietly, type EpisodeCourse, type EpisodeTerms } from './EpisodeCourse'
+import { durationOf, quietly, type EpisodeCourse, type EpisodeTerms } from './EpisodeCourse'
 
 /** Between two saves along the way, however often the player tells the time. */
 const TICK_SECONDS = 5
@@ -43,7 +44,6 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     ended: false,
     finished: false,
     wanted: true,
-    running: true,
     resumeAt: null,
     held: false,
     castReturn: null,
@@ -69,7 +69,6 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     if (!course.playback) return
     course.ended = true
     course.finished = true
-    course.running = false
     course.position = course.playback.durationSeconds
     void quietly(save())
     store.set({ ended: true })
@@ -87,6 +86,8 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
   }
 
   function tick() {
+    /** The clock of a player that waits goes on as well, and the TV tells the time. */
+    if (course.held) return
     const now = Date.now()
     const since = now - tickedAt
     if (player.timeUpdateEventInterval < TICK_SECONDS && since >= 0 && since < TICK_SECONDS * 1000) return
@@ -99,26 +100,24 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
   }
 
   function becomeReady() {
-    renewal.moveOn()
     if (course.resumeAt !== null) player.currentTime = course.resumeAt
     course.resumeAt = null
     gate?.enabled(true)
     gate?.ready()
-    store.set({ failure: null })
+    renewal.succeed()
   }
 
   function watchPlayer(): () => void {
     const subscriptions = [
       player.addListener('timeUpdate', tick),
       player.addListener('playingChange', ({ isPlaying }) => {
-        if (isPlaying) {
-          course.running = true
-          course.finished = false
-          course.started = true
-        } else {
-          if (player.status === 'readyToPlay') course.running = false
+        if (!isPlaying) {
           gate?.capturePosition()
+          return
         }
+        course.started = true
+        course.finished = false
+        course.castReturn = null
       }),
       player.addListener('playToEnd', () => {
         if (gate?.active()) end()
@@ -148,13 +147,15 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     if (progressSync !== session) course.started = false
     session = progressSync
     if (playback !== lastPlayback) {
-      if (!reported && !course.held) course.position = playback.progressSeconds
+      const place = reported ? course.position : playback.progressSeconds
+      course.position = episodeStart(place, playback.durationSeconds)
       course.ended = false
       course.resumeAt = null
-      store.set({ ended: false, upNext: false, renewing: false })
+      store.set({ ended: false, upNext: false, renewing: false, failure: null })
     }
     lastPlayback = playback
     course.playback = playback
+    void renewal.tryAgain()
   }
 
   return {
@@ -178,8 +179,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
       begin(playback, progressSync)
       const mine = createEpisodeSaves(course, playback, progressSync)
       saves = mine
-      const start = reported ? course.position : playback.progressSeconds
-      const opened = createEpisodeGate(course, playback, start, onPosition)
+      const opened = createEpisodeGate(course, playback, onPosition)
       gate = opened
       opened.foreground(appActivity.isActive())
       castHold.apply()
@@ -208,7 +208,8 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     },
 
     isActive: () => gate?.active() ?? false,
-    isRunning: () => isRunning(course),
+    /** Also while the player waits for data. */
+    isPlaying: () => player.playing || (player.running && player.status === 'loading'),
     /** The viewer just asked for this episode in another way. */
     start: () => gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
@@ -220,7 +221,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
       const place = atPlace ? player.currentTime : position
       return {
         seconds: ended && playback ? playback.durationSeconds : place,
-        playing: !held && !ended && isRunning(course),
+        playing: !held && !ended && (gate?.wanted() ?? false),
       }
     },
   }

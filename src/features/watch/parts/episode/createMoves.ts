@@ -1,6 +1,6 @@
 import type { PlayGate } from '@/rules/watch/clipPlayback'
 import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
-import { durationOf, quietly, runPlayer, type EpisodeCourse } from './EpisodeCourse'
+import { durationOf, quietly, type EpisodeCourse } from './EpisodeCourse'
 
 /** So near to its end "play" means "again". */
 const REPLAY_MARGIN_SECONDS = 0.5
@@ -39,7 +39,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
       tv.retry()
     } else if (isActive()) {
       jump(0)
-      runPlayer(course)
+      player.play()
     }
   }
 
@@ -52,7 +52,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
       } else if (isActive()) {
         jump(seconds)
         if (playing) {
-          runPlayer(course)
+          player.play()
           return
         }
         /** At its end a player may go on by itself once it is moved back. */
@@ -66,7 +66,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
       if (!isActive()) return
       const atEnd = player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS
       if (store.read().ended || atEnd) replay()
-      else runPlayer(course)
+      else player.play()
     },
     /** Tells of each jump at once: the player's own news of it comes late. */
     onJump(listener: (seconds: number) => void): () => void {

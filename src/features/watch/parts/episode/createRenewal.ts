@@ -26,6 +26,8 @@ export function createRenewal(
   /** The grant whose source expired and was renewed without a word. */
   let renewedUnasked: Playback | null = null
   let renewing: Playback | null = null
+  /** What the player could not play. */
+  let failed: MediaSource | null = null
 
   const isCurrent = (playback: Playback) => course.playback === playback
 
@@ -56,28 +58,51 @@ export function createRenewal(
     try {
       await takeNewSource(playback)
     } catch (error) {
-      if (isCurrent(playback)) store.set({ failure: playbackFailure(error) })
+      const online = await isOnline()
+      if (isCurrent(playback)) store.set({ failure: playbackFailure(error, online) })
     }
     if (renewing === playback) renewing = null
     if (isCurrent(playback)) store.set({ renewing: false })
   }
 
+  async function fail(message: string): Promise<void> {
+    const { playback, terms } = course
+    failed = terms.media
+    if (!playback || !terms.authorized) return
+    const mine = ++generation
+    const online = await isOnline()
+    if (!isCurrent(playback) || generation !== mine) return
+    const failure = playbackFailure(message, online, course.terms.source?.expiresAt)
+    if (failure === 'expired' && renewedUnasked !== playback) {
+      renewedUnasked = playback
+      await renew()
+    } else {
+      store.set({ failure })
+    }
+  }
+
   return {
-    /** The player, its source or the grant has changed. */
+    fail,
+
+    /** The player's source or the grant has changed. */
     moveOn: () => void generation++,
 
-    async fail(message: string): Promise<void> {
-      const { playback, terms } = course
-      if (!playback || !terms.authorized) return
-      const mine = ++generation
-      const online = await isOnline()
-      if (!isCurrent(playback) || generation !== mine) return
-      const failure = playbackFailure(message, online, course.terms.source?.expiresAt)
-      if (failure === 'expired' && renewedUnasked !== playback) {
-        renewedUnasked = playback
-        await renew()
-      } else {
-        store.set({ failure })
+    /** The player can play. */
+    succeed(): void {
+      generation++
+      failed = null
+      store.set({ failure: null })
+    },
+
+    /** Under a new grant a source that had failed gets another chance, also where its address is the same. */
+    async tryAgain(): Promise<void> {
+      const { media } = course.terms
+      if (!failed || failed !== media) return
+      failed = null
+      try {
+        await replace(media)
+      } catch (error) {
+        await fail(String(error))
       }
     },
 

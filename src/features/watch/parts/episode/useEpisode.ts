@@ -13,7 +13,7 @@ import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { usePlayerSettings } from './usePlayerSettings'
 import { useStartupMarks } from './useStartupMarks'
 import { useVerifiedStart } from './useVerifiedStart'
-import { followTime, watchPlayback } from './watchPlayback'
+import { watchPlayback } from './watchPlayback'
 
 function setUpPlayer(player: VideoPlayer) {
   player.timeUpdateEventInterval = 5
@@ -82,10 +82,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   }, [episode, snapshotRef])
 
   useEffect(() => {
-    if (!workId) {
-      followTime(episode, false)
-      return
-    }
+    if (!workId) return
     const video = { workId, contentId: episodeId, contentType, episodeId, maxSampleGapSeconds: 1 }
     return watchPlayback(episode, video, durationSeconds)
   }, [episode, workId, contentType, episodeId, durationSeconds])

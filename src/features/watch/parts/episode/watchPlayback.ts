@@ -7,7 +7,7 @@ const CALM = 5
 const CLOSE = 0.25
 
 /** Sets how closely the player is followed: more so while the measurement depends on it. */
-export function followTime({ player }: Episode, close: boolean): void {
+function followTime({ player }: Episode, close: boolean): void {
   const interval = close ? CLOSE : CALM
   if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
 }
@@ -31,7 +31,7 @@ export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDur
       playbackRate: player.playbackRate,
       visible: appActivity.isActive(),
       focused: episode.isActive(),
-      buffering: player.status !== 'readyToPlay',
+      buffering: player.status === 'loading',
       ended,
       seeking,
     })

@@ -1,0 +1,45 @@
+/** Where the pretend identity service has its script. */
+export const IDENTITY_SCRIPT = '/identity/sdk.js'
+
+/** What the pretend service found out about a phone's owner stands in the id of the check. */
+export type Finding = 'adult' | 'minor'
+
+export const findingOf = (impUid: string): Finding | null => {
+  const found = /^imp_(adult|minor)_\d+$/.exec(impUid)?.[1]
+  return found === 'adult' || found === 'minor' ? found : null
+}
+
+/**
+ * Stands in for the identity service inside its page: whoever tries the app decides how the check ends. It
+ * answers as the real one does, in a frame by a call and in an app's page by leading back to its address.
+ */
+export const identityScript = `
+window.IMP = {
+  init: function () {},
+  certification: function (request, done) {
+    var ends = [
+      ['I am 19 or older', { success: true, imp_uid: 'imp_adult_' + Date.now() }],
+      ['I am under 19', { success: true, imp_uid: 'imp_minor_' + Date.now() }],
+      ['The phone is not mine', { success: false, imp_uid: 'imp_none_' + Date.now(), error_code: 'FAILED' }],
+      ['Cancel the check', { success: false, imp_uid: 'imp_none_' + Date.now(), error_msg: 'Cancelled' }],
+    ];
+    function end(result) {
+      result.merchant_uid = request.merchant_uid;
+      if (window.parent !== window) return done(result);
+      location.href = request.m_redirect_url + '&' + new URLSearchParams(result);
+    }
+    document.body.style.cssText = 'margin:0;padding:20px;background:#0F0F0F;color:#fff;font:16px/1.5 system-ui';
+    var title = document.createElement('p');
+    title.textContent = 'This pretend service takes your word for it.';
+    document.body.append(title);
+    ends.forEach(function (choice) {
+      var button = document.createElement('button');
+      button.textContent = choice[0];
+      button.style.cssText = 'display:block;width:100%;min-height:48px;margin:8px 0;padding:10px 16px;border:0;' +
+        'border-radius:12px;background:#1F1F22;color:inherit;font:inherit;text-align:left';
+      button.onclick = function () { end(choice[1]); };
+      document.body.append(button);
+    });
+  },
+};
+`

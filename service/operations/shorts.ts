@@ -1,0 +1,54 @@
+import type { ClipFeedItem } from '@/contract/catalog'
+import { series, shorts } from '../content/catalog'
+import type { SampleShort } from '../content/types'
+import { videos } from '../content/videos'
+import type { Reader } from '../records/reader'
+import { shortVideo } from '../records/videos'
+import { creatorSummary, workCard } from '../records/works'
+import type { Handlers } from './handler'
+
+function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
+  const work = series.find(({ id }) => id === short.seriesId)
+  if (!work) throw new Error(`There is no series ${short.seriesId}.`)
+  const { id, slug, title, genres, posterUrl, ageLocked, kind, episodeCount } = workCard(reader, work)
+  const channel = creatorSummary(reader, work)
+  const episode = work.episodes.find(one => one.id === short.episodeId)
+  const { width, height } = videos[short.video]
+  return {
+    ...shortVideo(reader, work, short),
+    width,
+    height,
+    work: { id, slug, title, genres, posterUrl, ageLocked, kind, episodeCount },
+    channel: {
+      id: channel.id,
+      slug: channel.slug,
+      name: channel.name,
+      imageUrl: channel.imageUrl,
+      followed: channel.followed,
+    },
+    watch: episode ? { episodeId: episode.id, number: episode.number } : null,
+    conversation: { kind: 'CLIP', id: short.id },
+    viewCount: short.views + reader.world.viewersOf(short.id).size,
+  }
+}
+
+const mostWatched = [...shorts].sort((a, b) => b.views - a.views)
+
+/** The clip that the feed was asked to begin with comes first, also for the pages after it. */
+const beginningWith = (start: string | undefined) =>
+  mostWatched.toSorted((a, b) => Number(b.id === start) - Number(a.id === start))
+
+export const shortHandlers: Handlers = {
+  publicClipFeed: call => {
+    const { cursor = '', limit = 10 } = call.query
+    const [offset, start = call.query.start] = cursor.split('~')
+    const from = Number(offset) || 0
+    const end = from + limit
+    return {
+      items: beginningWith(start)
+        .slice(from, end)
+        .map(short => feedItem(call, short)),
+      nextCursor: end < shorts.length ? [end, start].filter(Boolean).join('~') : null,
+    }
+  },
+}

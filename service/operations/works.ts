@@ -1,0 +1,35 @@
+import { series, shorts } from '../content/catalog'
+import type { SampleSpecial } from '../content/types'
+import { notFound } from '../http/refusal'
+import type { Reader } from '../records/reader'
+import { shortVideo, specialVideo } from '../records/videos'
+import { isReleased } from '../records/works'
+import { param, type Handlers } from './handler'
+
+function workOf(call: { params: Record<string, string> }) {
+  const found = series.find(({ id }) => id === param(call, 'id'))
+  if (!found) throw notFound('WORK_NOT_FOUND')
+  return found
+}
+
+/** A special that costs coins is sold like an episode and is no public video. */
+const isPublic = (
+  reader: Reader,
+  special: SampleSpecial,
+): special is SampleSpecial & { releasedOn: number } => special.price === 0 && isReleased(reader, special)
+
+export const workHandlers: Handlers = {
+  publicWorkVideos: call => {
+    const work = workOf(call)
+    return shorts
+      .filter(short => short.seriesId === work.id)
+      .sort((a, b) => a.publishedOn - b.publishedOn)
+      .map(short => shortVideo(call, work, short))
+  },
+  publicWorkSpecials: call => {
+    const work = workOf(call)
+    return work.specials.flatMap(special =>
+      isPublic(call, special) ? [specialVideo(call, work, special)] : [],
+    )
+  },
+}

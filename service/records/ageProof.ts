@@ -1,0 +1,31 @@
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import { ADULT_AGE, adultVerificationCurrent, adultVerificationExpiresAt } from '@/rules/auth/ageRules'
+import { verificationMethod } from '@/rules/auth/verificationView'
+import type { Reader } from './reader'
+
+export const requiredMethod = ({ locale }: Pick<Reader, 'locale'>) => verificationMethod(undefined, locale)
+
+/** A declaration does not count where the phone has to be checked. */
+export function isProvenAdult(reader: Reader): boolean {
+  const proof = reader.account?.ageProof
+  return (
+    !!proof &&
+    (proof.method === 'PORTONE' || requiredMethod(reader) === 'DECLARATION') &&
+    adultVerificationCurrent(new Date(proof.at), new Date(reader.world.clock()))
+  )
+}
+
+export function ageStatusOf(reader: Reader): AdultVerificationStatus {
+  const { ageProof: proof = null, underage = false } = reader.account ?? {}
+  return {
+    verified: isProvenAdult(reader),
+    verifiedAt: proof && new Date(proof.at).toISOString(),
+    available: true,
+    method: proof?.method ?? null,
+    requiredMethod: requiredMethod(reader),
+    expiresAt: proof && adultVerificationExpiresAt(proof.at).toISOString(),
+    minimumAge: ADULT_AGE,
+    identity: proof?.method === 'PORTONE' ? { maskedName: '김*나', maskedBirthDate: '199*.**.**' } : null,
+    restriction: underage ? 'UNDERAGE' : null,
+  }
+}

@@ -1,0 +1,42 @@
+import { hasKeyword } from '@/rules/catalog/keywordRows'
+import { genreLabel } from '@/rules/genres'
+import { keywordLabel } from '@/rules/keywords'
+import type { SampleChannel, SampleSeries } from '../content/types'
+import type { Reader } from './reader'
+import { channelOf } from './works'
+
+/** Capitals, spaces and signs make no difference: "@lantern-row" is Lantern Row. */
+const plain = (text: string) =>
+  text
+    .normalize('NFKC')
+    .toLowerCase()
+    .replace(/[^\p{L}\p{N}]+/gu, '')
+
+/** Whether the texts together hold every word of a search. A search for nothing but signs finds nothing. */
+function holds(texts: string[], search: string) {
+  if (!search.trim()) return true
+  const words = search.split(/\s+/).map(plain).filter(Boolean)
+  const known = texts.map(plain)
+  return words.length > 0 && words.every(word => known.some(text => text.includes(word)))
+}
+
+const channelTexts = ({ name, slug }: SampleChannel) => [name.en, name.ko, slug]
+
+export const findsChannel = (channel: SampleChannel, search: string) => holds(channelTexts(channel), search)
+
+export const findsTitle = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
+
+/** By title, keyword, genre and creator, in English, Korean and the reader's own language. */
+export function findsSeries({ locale }: Reader, series: SampleSeries, search: string) {
+  const { title, tags, genres } = series
+  const languages = ['en', 'ko', locale] as const
+  const labels = languages.flatMap(language => [
+    ...tags.map(tag => keywordLabel(tag, language)),
+    ...genres.map(genre => genreLabel(genre, language)),
+  ])
+  return holds([title.en, title.ko, ...labels, ...channelTexts(channelOf(series))], search)
+}
+
+/** "a|b,c" asks for c and for one of a and b. */
+export const carriesTags = ({ tags }: SampleSeries, asked: string) =>
+  asked.split(',').every(one => one.split('|').some(word => hasKeyword(tags, word)))

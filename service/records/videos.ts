@@ -1,0 +1,51 @@
+import type { PublicWorkSpecial, PublicWorkVideo } from '@/contract/works'
+import type { SampleSeries, SampleShort, SampleSpecial } from '../content/types'
+import { videos } from '../content/videos'
+import { ageLocked } from './access'
+import { mediaVersionOf } from './progress'
+import { isoOf, mediaUrl, textFor, type Reader } from './reader'
+
+type Shown = Pick<
+  SampleShort,
+  'id' | 'title' | 'description' | 'durationSeconds' | 'thumbnail' | 'video' | 'episodeId'
+> & { releasedOn: number }
+
+/** Nobody learns the address of a film before they may watch it. */
+function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
+  const adult = work.rating === '19'
+  const locked = ageLocked(reader, { adult: adult || undefined })
+  const { mp4, subtitles } = videos[shown.video]
+  return {
+    id: shown.id,
+    workId: work.id,
+    title: textFor(reader, shown.title),
+    description: textFor(reader, shown.description),
+    episodeId: shown.episodeId,
+    durationSeconds: shown.durationSeconds,
+    thumbnailUrl: mediaUrl(shown.thumbnail),
+    sourceKind: 'LOCAL' as const,
+    streamUrl: locked ? '' : mediaUrl(mp4),
+    adult,
+    ageLocked: locked,
+    mediaVersionId: mediaVersionOf(shown),
+    publishedAt: isoOf(reader, shown.releasedOn),
+    subtitles: locked
+      ? []
+      : subtitles.map(language => ({ language, url: mediaUrl(mp4.replace('.mp4', `.${language}.vtt`)) })),
+  }
+}
+
+export const shortVideo = (reader: Reader, work: SampleSeries, short: SampleShort): PublicWorkVideo => ({
+  ...publicVideo(reader, work, { ...short, releasedOn: short.publishedOn }),
+  kind: 'CLIP',
+})
+
+export const specialVideo = (
+  reader: Reader,
+  work: SampleSeries,
+  special: SampleSpecial & { releasedOn: number },
+): PublicWorkSpecial => ({
+  ...publicVideo(reader, work, { ...special, episodeId: special.afterEpisodeId }),
+  kind: 'SPECIAL',
+  specialKind: special.kind,
+})

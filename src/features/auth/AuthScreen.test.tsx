@@ -1,0 +1,232 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { authClient } from '@/client/auth'
+import { appActivity } from '@/platform/appActivity/fake'
+import { pressBack } from '@/platform/backButton/fake'
+import { secureStore } from '@/platform/secureStore/fake'
+import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
+import { createApp, MINA } from './fixtures/createApp'
+
+jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/auth', () => ({
+  authClient: {
+    signIn: { email: jest.fn(), social: jest.fn() },
+    signUp: { email: jest.fn() },
+    resetPassword: jest.fn(),
+    sendVerificationEmail: jest.fn(),
+    getSession: jest.fn(),
+  },
+}))
+
+const client = jest.mocked(authClient)
+const agreed = { data: null, error: null } as never
+const refused = (status: number, code: string) => ({ data: null, error: { status, code } }) as never
+
+function openApp(address: string) {
+  const { root, ...app } = createApp(address)
+  render(root)
+  return app
+}
+
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
+const settled = () => act(async () => {})
+
+function enterEmail(email = ' mina@vorda.example ') {
+  press('Continue with email')
+  fill('Email', email)
+  press('Continue')
+}
+
+beforeEach(() => {
+  jest.resetAllMocks()
+  forgetSignUp()
+})
+
+test.each([
+  ['/sign-in?returnTo=%2Fpost%2F7', 'Home'],
+  [
+    `/sign-in?returnTo=${encodeURIComponent('/verify-age?intent=rent&next=%2Fwatch%2Fvideo%2F9%3Fwork%3Dferry%26a%3Db')}`,
+    'Age check for /watch/video/9?work=ferry&a=b',
+  ],
+])('a sign-in from %s asks once and ends on "%s"', async (address, end) => {
+  const { service, pages } = openApp(address)
+  await settled()
+  enterEmail()
+  fill('Password', 'watch-it-all')
+  client.signIn.email.mockImplementation(async () => {
+    service.viewer = MINA
+    return agreed
+  })
+  rememberSignUp('somebody@vorda.example', 'else-entirely')
+  const submit = screen.getByRole('button', { name: 'Sign in' })
+  fireEvent.press(submit)
+  fireEvent.press(submit)
+  await screen.findByText(end)
+  expect(client.signIn.email.mock.calls).toEqual([
+    [{ email: 'mina@vorda.example', password: 'watch-it-all' }],
+  ])
+  expect(pages()).toHaveLength(1)
+  expect(pendingSignUp()).toBeNull()
+  expect(secureStore.getItem('vorda.last-login-method')).toBe('email')
+})
+
+test('somebody whose email is not verified can ask for a new link, and going back forgets the trouble', async () => {
+  openApp('/sign-in')
+  await settled()
+  enterEmail('mina@vorda')
+  screen.getByText('Enter a valid email address.')
+  fill('Email', 'mina@vorda.example')
+  press('Continue')
+  fill('Password', 'watch-it-all')
+  client.signIn.email.mockResolvedValue(refused(403, 'EMAIL_NOT_VERIFIED'))
+  press('Sign in')
+  await screen.findByText('Verify your email before signing in.')
+
+  client.sendVerificationEmail.mockResolvedValue(agreed)
+  press('Resend verification')
+  await screen.findByText(/^Check your inbox and spam folder/)
+  press('Edit')
+  expect(screen.queryByText('Need a new verification link?')).toBeNull()
+  press('Continue')
+  expect(screen.getByLabelText('Password')).toHaveProp('value', '')
+})
+
+test('without a connection the card says so', async () => {
+  openApp('/sign-in')
+  await settled()
+  enterEmail()
+  client.signIn.email.mockRejectedValue(new TypeError('Network request failed'))
+  press('Sign in')
+  const sentence = "Couldn't reach VORDA. Check your connection and try again."
+  expect(await screen.findByText(sentence)).toBeOnTheScreen()
+})
+
+test('a sign-up asks for what is missing, then signs in by itself once the email is verified', async () => {
+  const { service } = openApp('/sign-up')
+  fill('Email', ' noa@vorda.example ')
+  fill('Password', 'seven77')
+  fill('Name', '  ')
+  press('Create account')
+  await screen.findByText('Enter your name.')
+  fill('Name', ' Noa ')
+  press('Create account')
+  await screen.findByText('Use a password between 8 and 128 characters.')
+  expect(client.signUp.email).not.toHaveBeenCalled()
+
+  fill('Password', 'one-more-episode')
+  client.signUp.email.mockResolvedValue(agreed)
+  press('Create account')
+  await screen.findByText('Check your inbox for the link.')
+  expect(client.signUp.email).toHaveBeenCalledWith(
+    expect.objectContaining({
+      email: 'noa@vorda.example',
+      name: 'Noa',
+      callbackURL: 'vorda-dev://auth-callback?returnTo=%2F',
+    }),
+    { query: { locale: 'en' } },
+  )
+
+  client.signIn.email.mockResolvedValueOnce(refused(403, 'EMAIL_NOT_VERIFIED'))
+  await act(async () => appActivity.change(true))
+  screen.getByRole('button', { name: 'Resend verification' })
+  client.signIn.email.mockImplementation(async () => {
+    service.viewer = MINA
+    return agreed
+  })
+  await act(async () => {
+    appActivity.change(true)
+    appActivity.change(true)
+  })
+  await screen.findByText('Home')
+  expect(client.signIn.email).toHaveBeenCalledTimes(2)
+})
+
+test.each([
+  ['', 'short', 'short', 'Use a password between 8 and 128 characters.'],
+  ['', 'long-enough', 'long-enougj', 'Passwords do not match.'],
+  ['', 'long-enough', 'long-enough', 'Invalid reset link. Request a new link.'],
+  ['?token=t&error=INVALID_TOKEN', 'long-enough', 'long-enough', 'Invalid reset link. Request a new link.'],
+])('/reset-password%s refuses "%s" with "%s": %s', async (query, password, repeated, sentence) => {
+  openApp(`/reset-password${query}`)
+  fill('New password', password)
+  fill('Confirm new password', repeated)
+  press('Update password')
+  await screen.findByText(sentence)
+  expect(client.resetPassword).not.toHaveBeenCalled()
+})
+
+test('a new password ends the session and leads to the sign-in', async () => {
+  const { resetSession } = openApp('/reset-password?token=t')
+  fill('New password', 'long-enough')
+  fill('Confirm new password', 'long-enough')
+  client.resetPassword.mockResolvedValue(agreed)
+  press('Update password')
+  await screen.findByText('Password updated. Sign in again.')
+  expect(resetSession).toHaveBeenCalled()
+  expect(screen.queryByLabelText('New password')).toBeNull()
+  screen.getByRole('link', { name: 'Sign in' })
+})
+
+test('a provider that answers nobody leaves the sheet as it was; one that answers completes it', async () => {
+  const { service } = openApp('/sign-in')
+  await settled()
+  client.signIn.social.mockResolvedValue(agreed)
+  client.getSession.mockResolvedValue(agreed)
+  press('Continue with Google')
+  screen.getByText('Connecting…')
+  await screen.findByText('Continue with Google')
+
+  client.getSession.mockResolvedValue({ data: { user: MINA }, error: null } as never)
+  client.signIn.social.mockImplementation(async () => {
+    service.viewer = MINA
+    return agreed
+  })
+  press('Continue with Google')
+  await screen.findByText('Home')
+  await settled()
+  expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
+})
+
+test.each([
+  ['provider=google&error=account_not_linked', /^Google sign-in could not be linked\./],
+  ['provider=github&error=account_not_linked', /^Sign-in could not be linked to your account\./],
+])('a return from the browser with %s says what went wrong', async (query, sentence) => {
+  openApp(`/auth-callback?${query}&returnTo=%2Fpost%2F7`)
+  await screen.findByText("Sign-in wasn't completed")
+  expect(screen.getByText(sentence)).toBeOnTheScreen()
+})
+
+test('whoever cancels at the provider is back where they were, without a word', async () => {
+  const { pages } = openApp('/')
+  act(() => router.push('/sign-up'))
+  await act(async () => router.push('/auth-callback?provider=google&error=access_denied'))
+  expect(pages()).toEqual(['index', 'sign-up'])
+})
+
+test('a return from the browser leaves no account page below its destination', async () => {
+  const { pages, resetSession } = openApp('/')
+  act(() => router.push('/sign-in'))
+  await act(async () => router.push('/auth-callback?returnTo=%2F'))
+  expect(resetSession).toHaveBeenCalledTimes(1)
+  expect(pages()).toEqual(['index'])
+})
+
+test('while the sign-in runs, nothing closes the card over a page', async () => {
+  const { pages } = openApp('/')
+  await act(async () => router.push('/sign-in'))
+  enterEmail()
+  let answer: (given: never) => void = () => {}
+  client.signIn.email.mockReturnValue(new Promise(resolve => (answer = resolve)) as never)
+  press('Sign in')
+  const closers = screen.getAllByLabelText('Close dialog', { includeHiddenElements: true })
+  expect(closers).toHaveLength(2)
+  for (const closer of closers) fireEvent.press(closer)
+  expect(pressBack()).toBe(true)
+  expect(pages()).toEqual(['index', 'sign-in'])
+
+  await act(async () => answer(refused(401, 'INVALID_EMAIL_OR_PASSWORD')))
+  expect(pressBack()).toBe(false)
+  press('Close dialog')
+  expect(pages()).toEqual(['index'])
+})

@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View, type StyleProp, type TextStyle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Screen } from '@/design/screen/Screen'
+import { theme } from '@/design/theme'
+import { authCard } from '@/rules/auth/authCard'
+import { isSocialCancel } from '@/rules/auth/authError'
+import type { AuthMode } from '@/rules/auth/authMode'
+import { AuthFields } from './parts/card/AuthFields'
+import { SignUpFollowUp, VerificationFollowUp } from './parts/card/AuthFollowUps'
+import { AuthHead } from './parts/card/AuthHead'
+import { AuthLinks } from './parts/card/AuthLinks'
+import { AuthNotices } from './parts/card/AuthNotices'
+import { authPalette } from './parts/card/authPalette'
+import { ConsentLine } from './parts/card/ConsentLine'
+import { SignInChoices } from './parts/card/SignInChoices'
+import { SubmitButton } from './parts/card/SubmitButton'
+import { TextLink } from './parts/card/TextLink'
+import { useAuth } from './parts/flows/useAuth'
+import { useAuthCallback } from './parts/flows/useAuthCallback'
+import { useEmailFlows } from './parts/flows/useEmailFlows'
+import { useLastMethod } from './parts/flows/useLastMethod'
+import { useSignInAfterVerification } from './parts/flows/useSignInAfterVerification'
+import { useSocialSignIn } from './parts/flows/useSocialSignIn'
+
+interface AuthScreenProps {
+  mode: AuthMode
+  /** Shown inside another page or sheet, which draws the frame. */
+  embedded?: boolean
+  /** Where the viewer came from; the page's own parameter by default. */
+  returnTo?: string
+  /** Called once, in place of leaving the page, when somebody has signed in. */
+  onAuthenticated?: () => void
+  onBusyChange?: (busy: boolean) => void
+  headingStyle?: StyleProp<TextStyle>
+}
+
+/** Every way to an account: signing in and up, passwords, the email's verification and the return from the browser. */
+export const AuthScreen = ({ embedded = false, ...card }: AuthScreenProps) =>
+  embedded ? (
+    <AuthCard key={card.mode} {...card} />
+  ) : (
+    <Screen>
+      <View style={styles.frame}>
+        <AuthCard key={card.mode} branded {...card} />
+      </View>
+    </Screen>
+  )
+
+type AuthCardProps = Omit<AuthScreenProps, 'embedded'> & { branded?: boolean }
+
+function AuthCard({ mode, branded = false, headingStyle, onBusyChange, ...way }: AuthCardProps) {
+  const { locale, config } = useVorda()
+  const auth = useAuth({ mode, ...way })
+  const { submit, resend } = useEmailFlows(auth)
+  const social = useSocialSignIn(auth)
+  useAuthCallback(auth, useSignInAfterVerification(auth))
+  const lastMethod = useLastMethod(mode === 'sign-in')
+
+  const { busy, form, available, route, addresses } = auth
+  const tellBusy = useEffectEvent((now: boolean) => onBusyChange?.(now))
+  useEffect(() => tellBusy(busy), [busy])
+
+  const callbackFailed = mode === 'auth-callback' && route.error !== undefined && !isSocialCancel(route.error)
+  const parts = authCard({
+    mode,
+    available,
+    configured: config !== null,
+    form,
+    lastMethodKnown: lastMethod !== undefined,
+    callbackFailed,
+  })
+
+  return (
+    <View style={styles.card}>
+      <AuthHead mode={mode} branded={branded} callbackFailed={callbackFailed} headingStyle={headingStyle} />
+      <AuthNotices auth={auth} parts={parts} />
+      <SignInChoices auth={auth} parts={parts} lastMethod={lastMethod} onProvider={social} />
+      {parts.signUpFollowUp && <SignUpFollowUp auth={auth} onResend={resend} />}
+      <AuthFields auth={auth} parts={parts} onSubmit={submit} />
+      {parts.submit && mode !== 'auth-callback' && <SubmitButton auth={auth} mode={mode} onPress={submit} />}
+      {parts.verificationFollowUp && <VerificationFollowUp auth={auth} onResend={resend} />}
+      {parts.signUpConsent && <ConsentLine kind="signUpConsent" disabled={busy} />}
+      {parts.backToSignIn && (
+        <TextLink href={addresses.signIn} replace disabled={busy}>
+          {message(locale, 'auth.errorPage.backToSignIn')}
+        </TextLink>
+      )}
+      {parts.links && <AuthLinks auth={auth} />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    padding: theme.space[20],
+    borderRadius: 28,
+    borderWidth: theme.borderWidth[1],
+    borderColor: authPalette.cardLine,
+    backgroundColor: authPalette.card,
+  },
+  card: { gap: theme.space[16] },
+})

@@ -1,0 +1,115 @@
+import { useRef } from 'react'
+import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { theme, web } from '@/design/theme'
+import type { AuthCardParts } from '@/rules/auth/authCard'
+import { PASSWORD_MAX_LENGTH, PASSWORD_MIN_LENGTH } from '@/rules/auth/authError'
+import { steppedBack } from '@/rules/auth/authForm'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import { previousSignInStep } from '@/rules/auth/signInSteps'
+import type { Auth } from '../flows/useAuth'
+import { AuthField } from './AuthField'
+
+interface AuthFieldsProps {
+  auth: Auth
+  parts: AuthCardParts
+  onSubmit: () => void
+}
+
+/** What each mode asks for. Every field names its purpose to password managers. */
+export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
+  const { t, locale } = useVorda()
+  const secret = useRef<TextInput>(null)
+  const { mode, available, form, setForm, change, busy } = auth
+  const signIn = mode === 'sign-in'
+  const editable = !busy && available.deliverable
+  const chosen = mode === 'sign-up' || mode === 'reset-password'
+  const secretLabel =
+    mode === 'access' ? 'accessCode' : mode === 'reset-password' ? 'newPassword' : 'password'
+
+  function edit() {
+    const step = previousSignInStep(form.step, available.anyProvider, busy)
+    if (step) setForm(steppedBack(form, step))
+  }
+
+  return (
+    <>
+      {parts.emailSummary && (
+        <View style={styles.summary}>
+          <Text numberOfLines={1} style={styles.email}>
+            {form.email}
+          </Text>
+          <KButton size="s" variant="tonal" disabled={busy} onPress={edit}>
+            {message(locale, 'auth.edit')}
+          </KButton>
+        </View>
+      )}
+      {parts.name && (
+        <AuthField
+          label={t(...AUTH_TEXTS.name)}
+          value={form.name}
+          onChangeText={name => change({ name })}
+          editable={editable}
+          maxLength={100}
+          autoComplete="name"
+          autoCapitalize="words"
+        />
+      )}
+      {parts.email && (
+        <AuthField
+          label={t(...AUTH_TEXTS.email)}
+          hidden={parts.emailHidden}
+          tabIndex={parts.emailHidden ? -1 : 0}
+          value={form.email}
+          onChangeText={email => change({ email })}
+          editable={signIn ? !busy && form.step === 'email' : editable}
+          keyboardType="email-address"
+          autoCorrect={false}
+          autoComplete={signIn ? 'username' : 'email'}
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => (signIn ? onSubmit() : secret.current?.focus())}
+        />
+      )}
+      {parts.secret && (
+        <AuthField
+          ref={secret}
+          label={t(...AUTH_TEXTS[secretLabel])}
+          help={
+            chosen ? `${PASSWORD_MIN_LENGTH}–${PASSWORD_MAX_LENGTH}${t(...AUTH_TEXTS.characters)}` : undefined
+          }
+          value={form.secret}
+          onChangeText={text => change({ secret: text })}
+          editable={mode === 'sign-up' ? editable : !busy}
+          autoFocus={signIn}
+          secureTextEntry
+          autoCorrect={false}
+          autoComplete={signIn ? 'current-password' : mode === 'access' ? 'off' : 'new-password'}
+          maxLength={PASSWORD_MAX_LENGTH}
+          returnKeyType="go"
+          onSubmitEditing={signIn ? onSubmit : undefined}
+        />
+      )}
+      {parts.confirmation && (
+        <AuthField
+          label={t(...AUTH_TEXTS.confirmation)}
+          value={form.confirmation}
+          onChangeText={confirmation => change({ confirmation })}
+          editable={!busy}
+          secureTextEntry
+          autoCorrect={false}
+          autoComplete="new-password"
+          maxLength={PASSWORD_MAX_LENGTH}
+        />
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  email: { ...appText.body, flex: 1, color: web.text1 },
+})

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { theme } from '@/design/theme'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import { deliveryMessage } from '@/rules/auth/deliveryMessage'
+import type { Auth } from '../flows/useAuth'
+import { authPalette } from './authPalette'
+import { TextLink } from './TextLink'
+
+interface FollowUpProps {
+  auth: Auth
+  onResend: () => void
+}
+
+function ResendButton({ auth, onResend, disabled }: FollowUpProps & { disabled: boolean }) {
+  const { t } = useVorda()
+  return (
+    <KButton variant="tonal" disabled={disabled} onPress={onResend}>
+      {t(...AUTH_TEXTS[auth.running === 'resend' ? 'sending' : 'resend'])}
+    </KButton>
+  )
+}
+
+/** What takes the place of the sign-up once the mail is on its way. */
+export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
+  const { t } = useVorda()
+  const { busy, available, addresses } = auth
+  return (
+    <>
+      <ResendButton auth={auth} onResend={onResend} disabled={busy || !available.deliverable} />
+      <View style={styles.line}>
+        <TextLink href={addresses.signIn} replace disabled={busy}>
+          {t(...AUTH_TEXTS.goToSignIn)}
+        </TextLink>
+        <Text style={styles.text}>{' · '}</Text>
+        <TextLink href={addresses.forgotPassword} disabled={busy}>
+          {t(...AUTH_TEXTS.resetPassword)}
+        </TextLink>
+      </View>
+    </>
+  )
+}
+
+/** For whoever signs in before the email is verified. */
+export function VerificationFollowUp({ auth, onResend }: FollowUpProps) {
+  const { t, config } = useVorda()
+  const disabled = auth.busy || !auth.form.email.trim()
+  return (
+    <View style={styles.block}>
+      <Text style={styles.text}>{t(...AUTH_TEXTS.needNewLink)}</Text>
+      <ResendButton auth={auth} onResend={onResend} disabled={disabled} />
+      {config?.emailDelivery && (
+        <Text style={styles.help}>{deliveryMessage(config.emailDelivery, t, false)}</Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { gap: theme.space[8] },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  text: { ...appText.label, color: authPalette.lead, textAlign: 'center' },
+  help: { ...appText.caption, color: authPalette.help, textAlign: 'center' },
+})

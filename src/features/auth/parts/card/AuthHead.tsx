@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Wordmark } from '@/design/brand/Wordmark'
+import { theme, web } from '@/design/theme'
+import type { AuthMode } from '@/rules/auth/authMode'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import { authPalette } from './authPalette'
+import { MODE_TEXTS } from './modeTexts'
+
+interface AuthHeadProps {
+  mode: AuthMode
+  branded: boolean
+  callbackFailed: boolean
+  headingStyle?: StyleProp<TextStyle>
+}
+
+export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHeadProps) {
+  const { locale, t } = useVorda()
+  const returning = callbackFailed ? 'auth.errorPage.title' : 'authScreen.returningToVorda'
+  const texts = mode === 'auth-callback' ? null : MODE_TEXTS[mode]
+  return (
+    <View style={styles.head}>
+      {branded && (
+        <View accessible accessibilityLabel="VORDA" style={styles.brand}>
+          <Wordmark width={85.80168} />
+        </View>
+      )}
+      <Text accessibilityRole="header" style={[styles.title, headingStyle]}>
+        {texts ? t(...AUTH_TEXTS[texts.title]) : message(locale, returning)}
+      </Text>
+      {texts && <Text style={styles.lead}>{t(...AUTH_TEXTS[texts.lead])}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: theme.space[8] },
+  brand: { alignSelf: 'flex-start', marginBottom: theme.space[16] },
+  title: { ...appText.display, color: web.text1 },
+  lead: { ...appText.label, color: authPalette.lead },
+})

@@ -1,0 +1,29 @@
+import { useVorda } from '@/client/useVorda'
+import type { AuthCardParts } from '@/rules/auth/authCard'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import { deliveryMessage } from '@/rules/auth/deliveryMessage'
+import type { Auth } from '../flows/useAuth'
+import { AppRewardSignInNotice } from './AppRewardSignInNotice'
+import { AuthMessage } from './AuthMessage'
+
+interface AuthNoticesProps {
+  auth: Auth
+  parts: AuthCardParts
+}
+
+/** What there is to know before anything is filled in, and what has just gone wrong. */
+export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNoticesProps) {
+  const { t, config } = useVorda()
+  return (
+    <>
+      {parts.reward && <AppRewardSignInNotice busy={busy} />}
+      {parts.noSignIn && <AuthMessage kind="info">{t(...AUTH_TEXTS.noSignIn)}</AuthMessage>}
+      {parts.noEmail && <AuthMessage kind="info">{t(...AUTH_TEXTS.noEmail)}</AuthMessage>}
+      {!!failure && <AuthMessage>{failure}</AuthMessage>}
+      {!!form.error && <AuthMessage>{form.error}</AuthMessage>}
+      {parts.delivery && (
+        <AuthMessage kind="info">{deliveryMessage(config?.emailDelivery, t, form.signUpSent)}</AuthMessage>
+      )}
+    </>
+  )
+}

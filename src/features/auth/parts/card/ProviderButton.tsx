@@ -1,0 +1,62 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { appButton } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
+import { kit } from '@/design/theme'
+import type { SocialProvider } from '@/rules/auth/authError'
+import { authPalette } from './authPalette'
+import { ProviderIcon } from './ProviderIcon'
+
+interface ProviderButtonProps {
+  provider: SocialProvider
+  label: string
+  /** Spoken after the label. */
+  value?: string
+  disabled: boolean
+  /** Its own sign-in is what runs. */
+  connecting: boolean
+  onPress: () => void
+}
+
+export const ProviderButton = ({
+  provider,
+  label,
+  value,
+  disabled,
+  connecting,
+  onPress,
+}: ProviderButtonProps) => (
+  <Pressable
+    accessibilityRole="button"
+    accessibilityValue={value ? { text: value } : undefined}
+    {...ariaState({ disabled, busy: connecting })}
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
+  >
+    <ProviderIcon provider={provider} />
+    <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+)
+
+const ICON = 24
+
+const styles = StyleSheet.create({
+  box: {
+    ...appButton.l.box,
+    paddingHorizontal: kit.btn.l.paddingX - kit.btn.l.gap,
+    backgroundColor: authPalette.provider,
+    borderColor: authPalette.providerLine,
+  },
+  pressed: { backgroundColor: authPalette.providerLine },
+  disabled: { opacity: 0.5 },
+  /** As much room after the label as the icon takes before it. */
+  label: {
+    ...appButton.l.text,
+    flex: 1,
+    marginRight: ICON + kit.btn.l.gap,
+    textAlign: 'center',
+    color: authPalette.providerText,
+  },
+})

@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { kit, web } from '@/design/theme'
+import type { AuthCardParts } from '@/rules/auth/authCard'
+import type { SocialProvider } from '@/rules/auth/authError'
+import { steppedBack } from '@/rules/auth/authForm'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import type { LoginMethod } from '@/rules/auth/loginMethod'
+import { previousSignInStep } from '@/rules/auth/signInSteps'
+import type { Auth } from '../flows/useAuth'
+import { ConsentLine } from './ConsentLine'
+import { LastUsed } from './LastUsed'
+import { ProviderButton } from './ProviderButton'
+
+const PROVIDERS = [
+  { provider: 'google', label: 'auth.social.continueWithGoogle' },
+  { provider: 'apple', label: 'auth.social.continueWithApple' },
+] as const
+
+interface SignInChoicesProps {
+  auth: Auth
+  parts: AuthCardParts
+  lastMethod: LoginMethod | null | undefined
+  onProvider: (provider: SocialProvider) => void
+}
+
+/** The providers, and the way from them to the email and back. */
+export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInChoicesProps) {
+  const { t, locale } = useVorda()
+  const { mode, available, form, setForm, change, busy, running } = auth
+  const lastUsed = message(locale, 'auth.lastUsed')
+  const isLast = (method: LoginMethod) => mode === 'sign-in' && lastMethod === method
+
+  function back() {
+    const step = previousSignInStep(form.step, available.anyProvider, busy)
+    if (step) setForm(steppedBack(form, step))
+  }
+
+  return (
+    <>
+      {parts.providers &&
+        PROVIDERS.filter(({ provider }) => available[provider]).map(({ provider, label }) => (
+          <LastUsed key={provider} on={isLast(provider)} label={lastUsed}>
+            <ProviderButton
+              provider={provider}
+              label={running === provider ? t(...AUTH_TEXTS.connecting) : message(locale, label)}
+              value={isLast(provider) ? lastUsed : undefined}
+              disabled={busy}
+              connecting={running === provider}
+              onPress={() => onProvider(provider)}
+            />
+          </LastUsed>
+        ))}
+      {parts.signInConsent && <ConsentLine kind="signInConsent" disabled={busy} />}
+      {parts.continueWithEmail && (
+        <LastUsed on={isLast('email')} label={lastUsed}>
+          <KButton
+            size="l"
+            variant="glass"
+            disabled={busy}
+            accessibilityValue={isLast('email') ? { text: lastUsed } : undefined}
+            onPress={() => change({ step: 'email', error: '', showsFailure: false })}
+          >
+            {message(locale, 'auth.social.continueWithEmail')}
+          </KButton>
+        </LastUsed>
+      )}
+      {parts.back && (
+        <KButton variant="text" disabled={busy} onPress={back} layout={styles.back}>
+          <Icon name="back" size={20} color={web.text2} />
+          {message(locale, 'auth.back')}
+        </KButton>
+      )}
+    </>
+  )
+}
+
+/** The arrow lines up with the fields below. */
+const styles = StyleSheet.create({ back: { alignSelf: 'flex-start', marginLeft: -kit.btn.m.paddingX } })

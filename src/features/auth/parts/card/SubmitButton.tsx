@@ -1,0 +1,31 @@
+import { useVorda } from '@/client/useVorda'
+import { KButton } from '@/design/kit/KButton'
+import { needsDelivery, type AuthMode } from '@/rules/auth/authMode'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import type { Auth } from '../flows/useAuth'
+import { MODE_TEXTS } from './modeTexts'
+
+interface SubmitButtonProps {
+  auth: Auth
+  mode: Exclude<AuthMode, 'auth-callback'>
+  onPress: () => void
+}
+
+export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
+  const { t } = useVorda()
+  const { busy, running, available, form, route } = auth
+  const { submit, submitting } = MODE_TEXTS[mode]
+  const continues =
+    (mode === 'sign-in' && form.step === 'email') || (mode === 'verify-email' && !!route.token)
+  const idle = continues ? 'continue' : submit
+  return (
+    <KButton
+      size="l"
+      variant="primary"
+      disabled={busy || (needsDelivery(mode) && !available.deliverable)}
+      onPress={onPress}
+    >
+      {t(...AUTH_TEXTS[running === 'submit' ? submitting : idle])}
+    </KButton>
+  )
+}

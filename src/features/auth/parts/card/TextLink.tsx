@@ -1,0 +1,31 @@
+import { router } from 'expo-router'
+import { StyleSheet } from 'react-native'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { href as routeTo } from '@/platform/links'
+
+interface TextLinkProps {
+  href: string
+  disabled: boolean
+  /** Takes the place of this page. */
+  replace?: boolean
+  children: string
+}
+
+export const TextLink = ({ href, disabled, replace = false, children }: TextLinkProps) => (
+  <KTextButton
+    accessibilityRole="link"
+    tone="strong"
+    underline
+    disabled={disabled}
+    hitSlop={REACH}
+    onPress={() => (replace ? router.replace(routeTo(href)) : router.push(routeTo(href)))}
+    layout={styles.link}
+  >
+    {children}
+  </KTextButton>
+)
+
+/** A line of text is 20 high. */
+const REACH = { top: 12, bottom: 12, left: 8, right: 8 }
+
+const styles = StyleSheet.create({ link: { justifyContent: 'center', maxWidth: '100%' } })

@@ -1,0 +1,14 @@
+import { theme } from '@/design/theme'
+
+/** The colours of the account card. The providers ask for their own on their buttons. */
+export const authPalette = {
+  card: theme.surface,
+  cardLine: 'rgba(255,255,255,0.10)',
+  lead: 'rgba(255,255,255,0.70)',
+  consent: 'rgba(255,255,255,0.60)',
+  consentLink: 'rgba(255,255,255,0.80)',
+  help: theme.muted,
+  provider: '#FFFFFF',
+  providerLine: '#DDDDDD',
+  providerText: '#111111',
+} as const

@@ -1,0 +1,34 @@
+import type { AuthMode } from '@/rules/auth/authMode'
+import type { AuthText } from '@/rules/auth/authTexts'
+
+interface ModeTexts {
+  title: AuthText
+  lead: AuthText
+  submit: AuthText
+  submitting: AuthText
+}
+
+/** What the card says in each mode. Whoever comes back from the browser reads texts of the catalogs. */
+export const MODE_TEXTS: Readonly<Record<Exclude<AuthMode, 'auth-callback'>, ModeTexts>> = {
+  'sign-in': { title: 'signIn', lead: 'signInLead', submit: 'signIn', submitting: 'signingIn' },
+  'sign-up': {
+    title: 'signUpTitle',
+    lead: 'signUpLead',
+    submit: 'createAccount',
+    submitting: 'creatingAccount',
+  },
+  'forgot-password': {
+    title: 'forgotTitle',
+    lead: 'forgotLead',
+    submit: 'requestReset',
+    submitting: 'requesting',
+  },
+  'reset-password': {
+    title: 'resetTitle',
+    lead: 'resetLead',
+    submit: 'updatePassword',
+    submitting: 'updating',
+  },
+  'verify-email': { title: 'verifyTitle', lead: 'verifyLead', submit: 'resend', submitting: 'sending' },
+  access: { title: 'accessTitle', lead: 'accessLead', submit: 'continue', submitting: 'pleaseWait' },
+}

@@ -1,0 +1,25 @@
+import { nativeScheme } from '@/client/config'
+import { links } from '@/platform/links'
+import type { SocialProvider } from '@/rules/auth/authError'
+import { signInDestination } from '@/rules/auth/signInDestination'
+import { safeReturnPath } from '@/rules/session/safeReturnPath'
+
+const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
+
+/** Where the account screens lead. Pages pass on where the viewer came from; a sign-in ends elsewhere. */
+export function authAddresses(returnTo: string | undefined) {
+  const from = back(safeReturnPath(returnTo))
+  const destination = signInDestination(returnTo)
+  const toApp = (page: string) => links.toApp(nativeScheme, page)
+  return {
+    destination,
+    signIn: `/sign-in?${from}`,
+    signUp: `/sign-up?${from}`,
+    forgotPassword: `/forgot-password?${from}`,
+    resetLink: toApp(`reset-password?${from}`),
+    callback: toApp(`auth-callback?${back(destination)}`),
+    errorCallback: (provider: SocialProvider) => toApp(`auth-callback?provider=${provider}&${from}`),
+  }
+}
+
+export type AuthAddresses = ReturnType<typeof authAddresses>

@@ -1,0 +1,38 @@
+import { router } from 'expo-router'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { href } from '@/platform/links'
+import { authErrorMessage, isSocialCancel } from '@/rules/auth/authError'
+import { finishSignUp, pendingSignUp } from '@/rules/auth/signUpMemory'
+import type { Auth } from './useAuth'
+
+type SignInAgain = Parameters<typeof finishSignUp>[0]
+
+/** Receives whoever comes back from the browser: from a provider's page or by the link of a verification mail. */
+export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignInAgain) {
+  const { t, resetSession } = useVorda()
+  const handled = useRef(false)
+
+  async function arrive() {
+    handled.current = true
+    const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
+    if (!signedIn) resetSession()
+    complete()
+  }
+
+  function turnBack() {
+    if (router.canGoBack()) router.back()
+    else router.replace(href(addresses.signIn))
+  }
+
+  const receive = useEffectEvent((code: string | undefined, provider: string | undefined) => {
+    if (mode !== 'auth-callback' || handled.current) return
+    if (code === undefined) void arrive()
+    else if (isSocialCancel(code)) turnBack()
+    else {
+      const known = provider === 'google' || provider === 'apple' ? provider : undefined
+      change({ error: authErrorMessage({ code }, t, known) })
+    }
+  })
+  useEffect(() => receive(route.error, route.provider), [route.error, route.provider])
+}

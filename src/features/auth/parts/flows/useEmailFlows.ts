@@ -1,0 +1,130 @@
+import { router } from 'expo-router'
+import { api } from '@/client/api'
+import { authClient } from '@/client/auth'
+import { useVorda } from '@/client/useVorda'
+import { useToast } from '@/design/toast/useToast'
+import { deviceMmp } from '@/features/attribution/deviceMmp'
+import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
+import { authErrorCode, authErrorMessage, authSentence } from '@/rules/auth/authError'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
+import { resendMessage } from '@/rules/auth/deliveryMessage'
+import { continueEmailStep } from '@/rules/auth/signInSteps'
+import { forgetSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
+import { validatePassword } from '@/rules/session/validatePassword'
+import { accept, accepted, answered } from './accepted'
+import { saveLastLoginMethod } from './lastLogin'
+import type { Auth } from './useAuth'
+
+/** What the submit button does in each mode, and the new verification link. */
+export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
+  const { t, locale, config, refresh, resetSession } = useVorda()
+  const toast = useToast()
+  const reward = useAppFirstLoginReward()
+  const { secret, confirmation } = form
+  const email = form.email.trim()
+
+  /** Fails with the sentence for a password that cannot be taken. */
+  function checkPassword(repeated: string) {
+    if (validatePassword(secret, secret)) throw new Error(authSentence('invalidPassword', t))
+    if (validatePassword(secret, repeated)) throw new Error(authSentence('differentPasswords', t))
+  }
+
+  const sendVerification = () =>
+    accepted(authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
+
+  async function enterAccessCode() {
+    await api('/api/dev-access', { method: 'POST', body: { code: secret } })
+    await refresh()
+    router.replace('/')
+  }
+
+  async function signIn() {
+    const answer = await answered(authClient.signIn.email({ email, password: secret }), t)
+    change({ needsVerification: authErrorCode(answer.error) === 'EMAIL_NOT_VERIFIED' })
+    accept(answer, t)
+    forgetSignUp()
+    saveLastLoginMethod('email')
+    await refresh()
+    deviceMmp.trackAuth('sign_in')
+    reward.authenticated()
+    complete()
+  }
+
+  async function signUp() {
+    const name = form.name.trim()
+    if (!name) throw new Error(authSentence('missingName', t))
+    checkPassword(secret)
+    await accepted(
+      authClient.signUp.email(
+        { email, password: secret, name, callbackURL: addresses.callback },
+        { query: { locale } },
+      ),
+      t,
+    )
+    deviceMmp.trackAuth('sign_up')
+    rememberSignUp(email, secret)
+    change({ email, secret: '', confirmation: '', signUpSent: true })
+    await refresh()
+  }
+
+  async function requestReset() {
+    await accepted(authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
+    toast(t(...AUTH_TEXTS.resetRequested))
+  }
+
+  async function resetPassword() {
+    checkPassword(confirmation)
+    const { token, error } = route
+    if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
+    await accepted(authClient.resetPassword({ newPassword: secret, token }), t)
+    change({ secret: '', confirmation: '', resetDone: true })
+    resetSession()
+    toast(t(...AUTH_TEXTS.passwordUpdated))
+  }
+
+  async function verifyEmail() {
+    if (route.token) {
+      await accepted(authClient.verifyEmail({ query: { token: route.token } }), t)
+      await refresh()
+      toast(t(...AUTH_TEXTS.emailVerified))
+    } else {
+      await sendVerification()
+      toast(t(...AUTH_TEXTS.verificationRequested))
+    }
+  }
+
+  function leaveEmailStep() {
+    const step = continueEmailStep(form.email, busy)
+    change(
+      step
+        ? { step, email, error: '', showsFailure: false }
+        : { error: authErrorMessage({ code: 'INVALID_EMAIL' }, t) },
+    )
+  }
+
+  const flows = {
+    access: enterAccessCode,
+    'sign-in': signIn,
+    'sign-up': signUp,
+    'forgot-password': requestReset,
+    'reset-password': resetPassword,
+    'verify-email': verifyEmail,
+  }
+
+  return {
+    submit() {
+      if (busy || mode === 'auth-callback') return
+      if (mode !== 'sign-in' || form.step === 'password') void start('submit', flows[mode])
+      else if (form.step === 'email') leaveEmailStep()
+    },
+    resend() {
+      if (!email) return
+      void start('resend', async () => {
+        await sendVerification()
+        toast(resendMessage(config?.emailDelivery, t))
+      })
+    },
+  }
+}
+
+export type EmailFlows = ReturnType<typeof useEmailFlows>

@@ -1,0 +1,74 @@
+import { authClient } from '@/client/auth'
+import { useVorda } from '@/client/useVorda'
+import { deviceMmp } from '@/features/attribution/deviceMmp'
+import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
+import type { SocialProvider } from '@/rules/auth/authError'
+import { isNewAccount } from '@/rules/auth/isNewAccount'
+import { forgetSignUp } from '@/rules/auth/signUpMemory'
+import { accept, accepted } from './accepted'
+import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
+import { saveLastLoginMethod } from './lastLogin'
+import type { Auth } from './useAuth'
+
+/** A provider's first visit makes the account, which only its age tells. Reported after the page has moved on. */
+async function reportSignIn() {
+  if (!deviceMmp.snapshot().live) return
+  const session = await authClient.getSession().catch(() => null) // then only the sign-in counts
+  if (isNewAccount(session?.data?.user.createdAt, Date.now())) deviceMmp.trackAuth('sign_up')
+  deviceMmp.trackAuth('sign_in')
+}
+
+/** Signs in through the page of a provider, which opens in the browser. */
+export function useSocialSignIn({ mode, addresses, available, start, complete }: Auth) {
+  const { t, locale, config, refresh } = useVorda()
+  const reward = useAppFirstLoginReward()
+
+  function socialSignedIn(provider: SocialProvider) {
+    saveLastLoginMethod(provider)
+    reward.authenticated()
+    complete()
+    void reportSignIn()
+  }
+
+  /** Gives what is left to do once somebody is signed in, or null when they have changed their mind. */
+  async function askApple() {
+    const sheet = await signInWithAppleSheet(locale)
+    if (!sheet) return null
+    accept(sheet.answer, t, 'apple')
+    return () => void storeAppleAuthorization(sheet.authorizationCode)
+  }
+
+  async function askInBrowser(provider: SocialProvider) {
+    await accepted(
+      authClient.signIn.social(
+        {
+          provider,
+          callbackURL: addresses.callback,
+          errorCallbackURL: addresses.errorCallback(provider),
+          ...(mode === 'sign-up' && { requestSignUp: true }),
+        },
+        { query: { locale } },
+      ),
+      t,
+      provider,
+    )
+    return () => {}
+  }
+
+  async function signInWith(provider: SocialProvider) {
+    forgetSignUp()
+    const native = provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
+    const finish = native ? await askApple() : await askInBrowser(provider)
+    if (!finish) return
+    await refresh()
+    const { data } = await accepted(authClient.getSession(), t)
+    /** Whoever closes the browser has changed their mind. */
+    if (!data?.user) return
+    finish()
+    socialSignedIn(provider)
+  }
+
+  return function social(provider: SocialProvider) {
+    if (available[provider]) void start(provider, () => signInWith(provider))
+  }
+}

@@ -1,0 +1,105 @@
+import { router, useFocusEffect } from 'expo-router'
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useAdultVerification } from '@/client/reads'
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import { appSize, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { theme, web } from '@/design/theme'
+import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
+import { href } from '@/platform/links'
+import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
+import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
+import { BusyMark } from './BusyMark'
+import { VerificationMark } from './VerificationMark'
+import { VerificationRecord } from './VerificationRecord'
+
+const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/verification')}`
+
+/** Opening the page reads the status; so does every return to it, perhaps from a verification. */
+function createReturns(reload: () => Promise<void>) {
+  let seen = false
+  return () => {
+    if (seen) void reload()
+    seen = true
+  }
+}
+
+export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
+  const { data: status, error, reload } = useAdultVerification()
+  const [onFocus] = useState(() => createReturns(reload))
+  useFocusEffect(onFocus)
+
+  if (error !== null) {
+    return (
+      <>
+        <Copy accessibilityRole="alert">{error}</Copy>
+        <Button variant="secondary" onPress={() => void reload()}>
+          {copy.retry}
+        </Button>
+      </>
+    )
+  }
+  if (!status) {
+    return (
+      <View style={styles.busy}>
+        <BusyMark label={copy.busy} size={24} />
+      </View>
+    )
+  }
+  return <Status status={status} copy={copy} />
+}
+
+function Status({ status, copy }: { status: AdultVerificationStatus; copy: AdultVerificationCopy }) {
+  const { title, description, notes, verify } = accountVerificationTexts(status, copy)
+  return (
+    <>
+      <View style={styles.lead}>
+        <VerificationMark kind={status.verified ? 'check' : 'shield'} size={36} />
+        <View style={styles.words}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.description}>{description}</Text>
+        </View>
+      </View>
+      {(status.verifiedAt || status.identity) && <VerificationRecord status={status} />}
+      <View style={styles.notes}>
+        {notes.map(note => (
+          <View key={note} style={styles.note}>
+            <Text aria-hidden importantForAccessibility="no" style={styles.noteText}>
+              •
+            </Text>
+            <Text style={[styles.noteText, styles.noteWords]}>{note}</Text>
+          </View>
+        ))}
+      </View>
+      {verify !== null && <Button onPress={() => router.push(href(VERIFY))}>{verify}</Button>}
+      <Pressable accessibilityRole="link" onPress={openAdultVerificationPrivacy} style={styles.privacy}>
+        <Text style={styles.privacyText}>{copy.privacy}</Text>
+        <Icon name="chevron" size={18} color={web.text3} />
+      </Pressable>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  busy: { alignItems: 'center' },
+  lead: { flexDirection: 'row', gap: theme.space[14] },
+  words: { flex: 1, gap: theme.space[4] },
+  title: { ...appText.display, color: web.text1 },
+  description: { ...appText.label, color: web.text2 },
+  notes: { gap: theme.space[8] },
+  note: { flexDirection: 'row', gap: theme.space[8] },
+  noteText: { ...appText.label, color: web.text3 },
+  noteWords: { flex: 1 },
+  privacy: {
+    minHeight: appSize.target,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  privacyText: { ...appText.body, color: web.text1 },
+})

@@ -1,0 +1,50 @@
+import { Text, View } from 'react-native'
+import { Copy } from '@/design/pieces/Copy'
+import { BusyMark } from './BusyMark'
+import type { AgeVerification } from './useAgeVerification'
+import { VerificationAction } from './VerificationAction'
+import { viewLook } from './viewLook'
+
+interface BusyViewProps {
+  verification: AgeVerification
+}
+
+/** While the app finds out how far the viewer is. */
+export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
+  return (
+    <View style={viewLook.centred}>
+      <Text accessibilityRole="header" style={viewLook.title}>
+        {words.title}
+      </Text>
+      {statusError === null ? (
+        <>
+          <BusyMark label={words.busy} size={24} />
+          <Copy muted>{words.busy}</Copy>
+        </>
+      ) : (
+        <Copy accessibilityRole="alert">{statusError}</Copy>
+      )}
+      <View style={viewLook.actions}>
+        {statusError !== null && (
+          <VerificationAction quiet onPress={reload}>
+            {words.retry}
+          </VerificationAction>
+        )}
+        <VerificationAction quiet onPress={leave}>
+          {words.cancelAction}
+        </VerificationAction>
+      </View>
+    </View>
+  )
+}
+
+/** While the service takes the viewer's declaration. */
+export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
+  <View style={viewLook.centred}>
+    <BusyMark label={words.checking} />
+    <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={viewLook.title}>
+      {words.checking}
+    </Text>
+    <Text style={viewLook.description}>{words.checkingNote}</Text>
+  </View>
+)

@@ -1,0 +1,42 @@
+import { Text, View } from 'react-native'
+import { KCheckbox } from '@/design/kit/KCheckbox'
+import { StatusNotes } from './StatusNotes'
+import type { AgeVerification } from './useAgeVerification'
+import { VerificationAction } from './VerificationAction'
+import { VerificationMark } from './VerificationMark'
+import { viewLook } from './viewLook'
+
+/** The viewer gives their word on their age. */
+export function DeclarationView({ verification }: { verification: AgeVerification }) {
+  const { words, checked, startDisabled } = verification
+  return (
+    <View style={viewLook.centred}>
+      <VerificationMark size={44} />
+      <Text accessibilityRole="header" style={viewLook.title}>
+        {words.confirmTitle}
+      </Text>
+      <Text style={viewLook.description}>{words.declarationDescription}</Text>
+      <KCheckbox
+        checked={checked}
+        label={words.declaration}
+        disabled={startDisabled}
+        onPress={verification.toggle}
+      />
+      <StatusNotes
+        copy={words}
+        error={verification.statusError}
+        unavailable={verification.unavailable}
+        reload={verification.reload}
+      />
+      <View style={viewLook.actions}>
+        <VerificationAction disabled={startDisabled || !checked} onPress={verification.start}>
+          {words.confirmAge}
+        </VerificationAction>
+        <VerificationAction quiet onPress={verification.leave}>
+          {words.cancelAction}
+        </VerificationAction>
+      </View>
+      <Text style={viewLook.small}>{words.legalConfirmation}</Text>
+    </View>
+  )
+}

@@ -1,0 +1,37 @@
+import { Text, View } from 'react-native'
+import { StatusNotes } from './StatusNotes'
+import type { AgeVerification } from './useAgeVerification'
+import { VerificationAction } from './VerificationAction'
+import { VerificationMark } from './VerificationMark'
+import { viewLook } from './viewLook'
+
+/** Why the viewer's phone has to be checked. */
+export function PhoneIntroduction({ verification }: { verification: AgeVerification }) {
+  const { words } = verification
+  return (
+    <View style={viewLook.centred}>
+      <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
+      <Text accessibilityRole="header" style={viewLook.title}>
+        {words.gateTitle}
+      </Text>
+      <Text style={viewLook.description}>{words.phoneDescription}</Text>
+      <StatusNotes
+        copy={words}
+        error={verification.statusError}
+        unavailable={verification.unavailable}
+        reload={verification.reload}
+      />
+      <View style={viewLook.actions}>
+        <VerificationAction disabled={verification.guideDisabled} onPress={verification.openGuide}>
+          {words.verifyAction}
+        </VerificationAction>
+        <VerificationAction quiet onPress={verification.leave}>
+          {words.later}
+        </VerificationAction>
+        <VerificationAction quiet onPress={verification.support}>
+          {words.contact}
+        </VerificationAction>
+      </View>
+    </View>
+  )
+}

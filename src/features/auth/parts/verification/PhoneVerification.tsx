@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import type { AdultVerificationStart } from '@/contract/attribution'
+import { appSpace, appText } from '@/design/appStyles'
+import { Button } from '@/design/pieces/Button'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { theme, web } from '@/design/theme'
+import { links } from '@/platform/links'
+import { PrivateWebView } from '@/platform/webView'
+import { verificationWords } from '@/rules/auth/adultVerificationCopy'
+import { nativeVerificationHtml } from '@/rules/auth/nativeVerificationHtml'
+import {
+  nativeVerificationMessage,
+  nativeVerificationReturn,
+  type VerificationResult,
+} from '@/rules/auth/nativeVerificationResult'
+import { verificationNavigation } from '@/rules/auth/verificationNavigation'
+
+const SHARE_OF_WINDOW = 0.88
+
+interface PhoneVerificationProps {
+  started: AdultVerificationStart
+  /** Where the check leads back to. */
+  callback: string
+  /** Told once, when the sheet has slid out. */
+  onResult: (result: VerificationResult) => void
+  onCancel: () => void
+}
+
+/** The identity check of a phone's owner, on a page of the service that makes it. */
+export function PhoneVerification({ started, callback, onResult, onCancel }: PhoneVerificationProps) {
+  const { locale } = useVorda()
+  const copy = verificationWords(locale)
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [outcome, setOutcome] = useState<VerificationResult | 'cancelled' | null>(null)
+  const [stuck, setStuck] = useState(false)
+  const { merchantUid } = started
+
+  /** The same end may be reported in several ways, and a page goes on reporting; the first one counts. */
+  const settle = (next: VerificationResult | 'cancelled') => setOutcome(first => first ?? next)
+
+  const openApp = (url: string) => links.open(url).catch(() => setStuck(true))
+
+  function mayLoad(address: string) {
+    const way = verificationNavigation(address, callback, merchantUid)
+    if (way.kind === 'return') settle(way.result)
+    if (way.kind === 'refuse') setStuck(true)
+    if (way.kind === 'app' && outcome === null) void openApp(way.url)
+    return way.kind === 'load'
+  }
+
+  function hear(ended: VerificationResult | null) {
+    if (ended) settle(ended)
+  }
+  const endAt = (address: string) => nativeVerificationReturn(address, callback, merchantUid)
+
+  return (
+    <BottomSheet
+      visible={outcome === null}
+      locked
+      avoidKeyboard
+      closeLabel={copy.cancel}
+      onClose={() => settle('cancelled')}
+      onHidden={() => {
+        if (outcome === 'cancelled') onCancel()
+        else if (outcome) onResult(outcome)
+      }}
+      style={styles.sheet}
+    >
+      <View style={[styles.block, { height: Math.round(window.height * SHARE_OF_WINDOW) }]}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {copy.title}
+          </Text>
+          <Button variant="secondary" onPress={() => settle('cancelled')}>
+            {copy.cancel}
+          </Button>
+        </View>
+        <Text style={styles.help}>{copy.providerHelp}</Text>
+        {stuck && (
+          <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.alert}>
+            {copy.externalFailed}
+          </Text>
+        )}
+        <PrivateWebView
+          html={nativeVerificationHtml(started, callback)}
+          origin={new URL(callback).origin}
+          label={copy.title}
+          mayLoad={mayLoad}
+          onMove={address => hear(endAt(address))}
+          onMessage={text => hear(nativeVerificationMessage(text, merchantUid))}
+          onFail={address => hear(endAt(address) ?? 'incomplete')}
+          style={[styles.page, { marginBottom: insets.bottom }]}
+        />
+      </View>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The keyboard takes its room from the page, not from what stands above it. */
+  sheet: { flexShrink: 1 },
+  block: { flexShrink: 1, gap: theme.space[12] },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[8],
+    paddingHorizontal: appSpace.inset,
+  },
+  title: { ...appText.headline, color: web.text1 },
+  help: { ...appText.label, color: web.text2, paddingHorizontal: appSpace.inset },
+  alert: { ...appText.label, color: web.brandText, paddingHorizontal: appSpace.inset },
+  page: { flex: 1, backgroundColor: web.canvas },
+})

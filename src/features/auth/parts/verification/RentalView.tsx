@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { Notice } from '@/design/kit/Notice'
+import { theme } from '@/design/theme'
+import type { AgeVerification } from './useAgeVerification'
+import { VerificationAction } from './VerificationAction'
+import { VerificationRentalSummary } from './VerificationRentalSummary'
+import { viewLook } from './viewLook'
+
+/** What the viewer wants to rent, before they prove their age for it. */
+export function RentalView({ verification }: { verification: AgeVerification }) {
+  const { locale } = useVorda()
+  const { words, playback, wallet, item } = verification
+  return (
+    <View style={styles.column}>
+      <VerificationRentalSummary
+        playback={playback}
+        wallet={wallet}
+        item={item}
+        copy={words}
+        locale={locale}
+      />
+      <Notice>{words.rentNote}</Notice>
+      <View style={viewLook.actions}>
+        <VerificationAction onPress={verification.begin}>{words.verifyAction}</VerificationAction>
+        <VerificationAction quiet onPress={verification.leave}>
+          {words.cancelAction}
+        </VerificationAction>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ column: { gap: theme.space[20] } })

@@ -1,0 +1,221 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import { appSize, appSpace, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Notice } from '@/design/kit/Notice'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { kit, theme, web } from '@/design/theme'
+import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
+import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
+import { BusyMark } from './BusyMark'
+import { GuideRow } from './GuideRow'
+import { StatusNotes } from './StatusNotes'
+import { VerificationAction } from './VerificationAction'
+import { VerificationMark } from './VerificationMark'
+import { VerificationRecord } from './VerificationRecord'
+import { verificationType } from './verificationType'
+
+export interface VerificationFullScreenProps {
+  stage: FullScreenStage
+  copy: AdultVerificationCopy
+  /** What a completed identity check found. */
+  completed: AdultVerificationStatus | null
+  /** Seconds until the viewer returns by themselves. */
+  countdown: number
+  failureText: string | null
+  ownPhoneNotice: boolean
+  /** Whether the check cannot start. */
+  disabled: boolean
+  /** The sentence of a failed read of the viewer's status. */
+  error: string | null
+  unavailable: boolean
+  resumeLabel?: string
+  start: () => void
+  resume: () => void
+  leave: () => void
+  goHome: () => void
+  retry: () => void
+  support: () => void
+  privacy: () => void
+  reload: () => void
+}
+
+const TITLES = {
+  guide: 'phoneTitle',
+  complete: 'completeTitle',
+  underage: 'underageTitle',
+  failed: 'failedTitle',
+  checking: 'checking',
+  preparing: 'preparing',
+} as const satisfies Record<FullScreenStage, keyof AdultVerificationCopy>
+
+const MARKS = { complete: 'check', underage: 'age', failed: 'error' } as const
+
+/** The stages of an identity check, and every end that is not a success. */
+export function VerificationFullScreen(props: VerificationFullScreenProps) {
+  const { stage, copy, leave } = props
+  const insets = useSafeAreaInsets()
+  const waiting = isWaiting(stage)
+  const guide = stage === 'guide'
+  return (
+    <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
+      {stage !== 'complete' && (
+        <View style={[styles.header, waiting && styles.centredHeader]}>
+          {!waiting && (
+            <KIconButton label={copy.close} onPress={leave}>
+              <Icon name="close" size={kit.ibtnIcon} color={web.text1} />
+            </KIconButton>
+          )}
+          <Text style={styles.headerTitle}>{copy.title}</Text>
+        </View>
+      )}
+      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+        <View style={[styles.main, guide && styles.guide]}>
+          <StageMark stage={stage} label={copy[TITLES[stage]]} />
+          <Text
+            accessibilityRole="header"
+            accessibilityLiveRegion="polite"
+            style={[styles.title, guide && styles.atStart]}
+          >
+            {copy[TITLES[stage]]}
+          </Text>
+          <StageBody {...props} />
+        </View>
+        {!waiting && <StageActions {...props} />}
+      </SheetScrollView>
+    </View>
+  )
+}
+
+function StageMark({ stage, label }: { stage: FullScreenStage; label: string }) {
+  if (stage === 'checking' || stage === 'preparing') return <BusyMark label={label} />
+  if (stage !== 'guide') return <VerificationMark kind={MARKS[stage]} locked={stage === 'underage'} />
+  return (
+    <View style={styles.guideMark}>
+      <VerificationMark size={44} />
+    </View>
+  )
+}
+
+const Description = ({ children, atStart = false }: { children: ReactNode; atStart?: boolean }) => (
+  <Text style={[styles.description, atStart && styles.atStart]}>{children}</Text>
+)
+
+function StageBody({
+  stage,
+  copy,
+  completed,
+  failureText,
+  ownPhoneNotice,
+  ...rest
+}: VerificationFullScreenProps) {
+  switch (stage) {
+    case 'guide':
+      return (
+        <>
+          <Description atStart>{copy.phoneDescription}</Description>
+          <View style={styles.stretched}>
+            <GuideRow phone divided title={copy.phoneNeeded} detail={copy.carrier} />
+            <GuideRow title={copy.accountProof} detail={copy.accountProofDetail} />
+            <KTextButton
+              size="m"
+              underline
+              accessibilityRole="link"
+              onPress={rest.privacy}
+              layout={styles.link}
+            >
+              {copy.privacyDetails}
+            </KTextButton>
+          </View>
+          <StatusNotes copy={copy} error={rest.error} unavailable={rest.unavailable} reload={rest.reload} />
+        </>
+      )
+    case 'complete':
+      return (
+        <>
+          <Description>{copy.completeDescription}</Description>
+          {completed && (
+            <View style={styles.stretched}>
+              <VerificationRecord compact status={completed} />
+            </View>
+          )}
+        </>
+      )
+    case 'underage':
+      return <Description>{copy.underageDescription}</Description>
+    case 'failed':
+      return (
+        <>
+          <Description>{failureText ?? copy.failedDescription}</Description>
+          {ownPhoneNotice && (
+            <View style={styles.stretched}>
+              <Notice mark={<Icon name="phone" size={20} color={web.text1} />}>{copy.ownPhone}</Notice>
+            </View>
+          )}
+        </>
+      )
+    default:
+      return <Description>{copy.checkingNote}</Description>
+  }
+}
+
+function StageActions({ stage, copy, disabled, resumeLabel, countdown, ...go }: VerificationFullScreenProps) {
+  const choices = {
+    guide: { first: [copy.phoneMethod, go.start], second: [copy.contact, go.support] },
+    complete: { first: [resumeLabel ?? copy.resume, go.resume], second: [copy.home, go.goHome] },
+    underage: { first: [copy.otherStories, go.goHome], second: [copy.back, go.leave] },
+    failed: { first: [copy.tryVerification, go.retry], second: [copy.contact, go.support] },
+  } as const
+  if (stage === 'checking' || stage === 'preparing') return null
+  const [first, onFirst] = choices[stage].first
+  const [second, onSecond] = choices[stage].second
+  return (
+    <View style={styles.actions}>
+      {stage === 'complete' && <Text style={styles.countdown}>{copy.countdown(countdown)}</Text>}
+      <VerificationAction disabled={stage === 'guide' && disabled} onPress={onFirst}>
+        {first}
+      </VerificationAction>
+      <VerificationAction quiet onPress={onSecond}>
+        {second}
+      </VerificationAction>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: appSize.header,
+    gap: theme.space[4],
+    paddingHorizontal: appSpace.gutter - (kit.ibtn - kit.ibtnIcon) / 2,
+  },
+  centredHeader: { justifyContent: 'center' },
+  headerTitle: { ...appText.headline, color: web.text1 },
+  content: {
+    flexGrow: 1,
+    width: '100%',
+    maxWidth: 560,
+    alignSelf: 'center',
+    gap: theme.space[24],
+    paddingHorizontal: theme.space[20],
+    paddingTop: theme.space[24],
+    paddingBottom: theme.space[16],
+  },
+  main: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: theme.space[16] },
+  guide: { alignItems: 'flex-start', justifyContent: 'flex-start' },
+  /** The shield is narrower than its square; its edge lines up with the words below. */
+  guideMark: { marginLeft: -5 },
+  title: { ...verificationType.heading, color: web.text1, textAlign: 'center' },
+  description: { ...verificationType.body, color: web.text2, textAlign: 'center' },
+  atStart: { textAlign: 'left' },
+  stretched: { alignSelf: 'stretch', marginTop: theme.space[8] },
+  link: { minHeight: appSize.target, marginTop: theme.space[8] },
+  actions: { gap: theme.space[8] },
+  countdown: { ...appText.label, color: web.text3, textAlign: 'center' },
+})

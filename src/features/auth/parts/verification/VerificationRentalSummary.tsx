@@ -1,0 +1,102 @@
+import { StyleSheet, Text, View } from 'react-native'
+import type { CoinWallet } from '@/contract/commerce'
+import type { Playback } from '@/contract/works'
+import { formatNumber } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
+import { appRadius, appText } from '@/design/appStyles'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { theme, web } from '@/design/theme'
+import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
+import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
+import { rentalPeriodSummary } from '@/rules/rentals/rentalPeriod'
+import { verificationType } from './verificationType'
+
+interface VerificationRentalSummaryProps {
+  playback: Playback | null
+  wallet: Pick<CoinWallet, 'balance'> | null
+  item: VerificationWatchSummary | null
+  copy: AdultVerificationCopy
+  locale: UiLocale
+}
+
+/** What will be rented once the viewer has proved their age, and what their wallet will hold then. */
+export function VerificationRentalSummary({
+  playback,
+  wallet,
+  item,
+  copy,
+  locale,
+}: VerificationRentalSummaryProps) {
+  const price = playback?.access.priceCoins
+  const coins = (count: number | null | undefined) =>
+    count == null ? '—' : copy.coinAmount(formatNumber(count, locale))
+  const label = item ? item.label : playback?.title.trim()
+  const forAdults = item?.adult || playback?.access.reason === ADULT_VERIFICATION_REASON
+  return (
+    <View style={styles.column}>
+      {!!item?.workTitle && <Text style={styles.work}>{item.workTitle}</Text>}
+      <Text accessibilityRole="header" style={styles.heading}>
+        {copy.rentalHeading}
+      </Text>
+      <View style={styles.option}>
+        <View aria-hidden style={styles.dot}>
+          <View style={styles.dotCentre} />
+        </View>
+        <View style={styles.item}>
+          <View style={styles.itemHead}>
+            {forAdults && (
+              <View style={styles.age}>
+                <Text style={styles.ageNumber}>19</Text>
+              </View>
+            )}
+            <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
+          </View>
+          <Text style={styles.terms}>{`${rentalPeriodSummary(null, locale)} ${copy.rentNoRefund}`}</Text>
+        </View>
+        <Text style={styles.price}>{coins(price)}</Text>
+      </View>
+      <View style={styles.balance}>
+        <SummaryRow label={copy.rentBalance} value={coins(wallet?.balance)} />
+        <SummaryRow
+          label={copy.rentAfterBalance}
+          value={coins(verificationProjectedBalance(wallet?.balance, price))}
+        />
+      </View>
+    </View>
+  )
+}
+
+const circle = { borderRadius: appRadius.pill, alignItems: 'center', justifyContent: 'center' } as const
+
+const styles = StyleSheet.create({
+  column: { alignSelf: 'stretch' },
+  work: { ...appText.label, color: web.text3, marginBottom: theme.space[4] },
+  heading: { ...appText.headline, color: web.text1, marginBottom: theme.space[12] },
+  option: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: theme.space[12],
+    padding: theme.space[14],
+    borderWidth: theme.borderWidth[2],
+    borderColor: web.text1,
+    borderRadius: appRadius.badge,
+  },
+  dot: { ...circle, width: 18, height: 18, marginTop: theme.space[2], backgroundColor: web.text1 },
+  dotCentre: { width: 6, height: 6, borderRadius: appRadius.pill, backgroundColor: web.canvas },
+  item: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: theme.space[4] },
+  itemHead: { flexDirection: 'row', gap: theme.space[6] },
+  age: {
+    ...circle,
+    width: 18,
+    height: 18,
+    marginTop: theme.space[2],
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brand,
+  },
+  ageNumber: { ...appText.captionBold, fontSize: 10, lineHeight: 12, color: web.text1 },
+  itemTitle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
+  terms: { ...verificationType.footer, color: web.text3 },
+  price: { ...appText.titleSm, color: web.text1, marginLeft: 'auto' },
+  balance: { marginTop: theme.space[16], gap: theme.space[8] },
+})

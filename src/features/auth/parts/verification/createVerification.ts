@@ -1,0 +1,204 @@
+import type { ApiCall } from '@/client/http/createApiClient'
+import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/attribution'
+import type { Playback } from '@/contract/works'
+import { errorCodeOf } from '@/copy/errorKind'
+import type { UiLocale } from '@/copy/locales'
+import type { AdultVerificationMethod } from '@/rules/auth/ageRules'
+import { nativeVerificationCallback } from '@/rules/auth/nativeVerificationCallback'
+import type { VerificationResult } from '@/rules/auth/nativeVerificationResult'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { episodeOfPath } from '@/rules/auth/verificationRental'
+import { firstVerificationStage, type VerificationStage } from '@/rules/auth/verificationView'
+import { markVerificationRentReturn } from '@/rules/rentals/rentalIntents'
+import type { SheetExit } from './createSheetExit'
+
+const STATUS = '/api/beta/adult-verification'
+
+export interface VerificationState {
+  stage: VerificationStage
+  checked: boolean
+  /** The service is being asked; a second tap does nothing. */
+  busy: boolean
+  signingIn: boolean
+  failure: unknown
+  /** What the page of the identity check is open with. */
+  phone: Readonly<{ started: AdultVerificationStart; callback: string }> | null
+  /** What a completed identity check found. */
+  completed: AdultVerificationStatus | null
+  /** The priced episode behind the verification; null when there is none or its price cannot be read. */
+  playback: Playback | null
+  pricing: boolean
+}
+
+interface Visit {
+  /** Null for a guest. */
+  viewerId: string | null
+  locale: UiLocale
+  destination: string
+  intent: string | undefined
+  /** The screen's own; with it, the wish to watch is marked once. */
+  requestToken: object
+}
+
+interface VerificationServices {
+  call: ApiCall
+  sheet: SheetExit
+  /** The address on the service's website; fails where the build names none. */
+  webUrl: (path: string) => string
+  returnTo: (destination: string) => void
+}
+
+/** What the screen holds at the moment of a tap. */
+interface Closing {
+  /** Reads the viewer's status anew. */
+  reload: () => Promise<void>
+  /** Tells of a declaration on the page to which the viewer returns. */
+  confirm: () => void
+}
+
+/** One viewer's way through the age verification, in one language. What is answered after its end is dropped. */
+export function createVerification(
+  { viewerId, locale, destination, intent, requestToken }: Visit,
+  { call, sheet, webUrl, returnTo }: VerificationServices,
+) {
+  const listeners = new Set<() => void>()
+  const episodeId = episodeOfPath(destination)
+  const rentalId = viewerId !== null && intent === 'rent' ? episodeId : null
+  let state: VerificationState = {
+    stage: firstVerificationStage(intent),
+    checked: false,
+    busy: false,
+    signingIn: false,
+    failure: null,
+    phone: null,
+    completed: null,
+    playback: null,
+    pricing: rentalId !== null,
+  }
+  let live = false
+  let returned = false
+
+  function change(next: Partial<VerificationState>) {
+    if (!live) return
+    state = { ...state, ...next }
+    for (const listener of listeners) listener()
+  }
+
+  const isPaid = () => (state.playback?.access.priceCoins ?? 0) > 0
+
+  async function readPrice(id: string, signal: AbortSignal) {
+    const path = `/api/episodes/${encodeURIComponent(id)}/playback?locale=${locale}`
+    const options = { method: 'POST', body: {}, signal, expectedViewer: viewerId }
+    try {
+      const playback = await call<Playback>(path, options)
+      if (!signal.aborted) change({ playback, pricing: false })
+    } catch {
+      if (!signal.aborted) change({ pricing: false }) // the rental itself will name the price
+    }
+  }
+
+  const post = <Answer>(path: string, body: object) =>
+    call<Answer>(STATUS + path, { method: 'POST', body, expectedViewer: viewerId })
+
+  /** Back to what asked for the verification, which then starts or is rented by itself. */
+  function goOn() {
+    sheet.hide(() => {
+      if (!live || returned) return
+      returned = true
+      verificationPlaybackIntents.mark({ viewerId, locale, next: destination, intent, requestToken })
+      const mayCost = state.playback === null || isPaid()
+      if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
+      returnTo(destination)
+    })
+  }
+
+  async function guarded(step: () => Promise<void>) {
+    if (state.busy) return
+    change({ busy: true, failure: null })
+    try {
+      await step()
+    } catch (failure) {
+      const underage = errorCodeOf(failure) === 'ADULT_VERIFICATION_UNDERAGE'
+      change({ failure, stage: underage ? 'underage' : 'failed' })
+    }
+    change({ busy: false })
+  }
+
+  async function close(status: AdultVerificationStatus, { reload, confirm }: Closing) {
+    if (!live) return
+    if (!status.verified) throw new Error('ADULT_VERIFICATION_REQUIRED')
+    await reload()
+    if (!live) return
+    if (status.method === 'DECLARATION') {
+      confirm()
+      goOn()
+    } else {
+      change({ completed: status, stage: 'complete' })
+    }
+  }
+
+  async function declare(closing: Closing) {
+    change({ stage: 'checking' })
+    await close(await post<AdultVerificationStatus>('/declare', { confirmed: true }), closing)
+  }
+
+  async function openPhoneCheck() {
+    change({ stage: 'preparing' })
+    /** Without an address to return to, no attempt is opened. */
+    const callback = nativeVerificationCallback(webUrl('/'))
+    const started = await post<AdultVerificationStart>('/start', {})
+    if (live) sheet.hide(() => change({ phone: { started, callback } }))
+  }
+
+  return {
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    get: () => state,
+    change,
+    isPaid,
+    goOn,
+
+    /** The answer ends it. */
+    begin() {
+      const price = new AbortController()
+      live = true
+      verificationPlaybackIntents.clear()
+      sheet.reset()
+      if (rentalId !== null) void readPrice(rentalId, price.signal)
+      return () => {
+        live = false
+        price.abort()
+      }
+    },
+
+    start: (method: AdultVerificationMethod, closing: Closing) =>
+      guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck),
+
+    /** Null when the viewer has cancelled the check. */
+    async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
+      const attempt = state.phone?.started.merchantUid
+      change({ phone: null })
+      sheet.show()
+      if (result === null || result === 'incomplete' || result.merchantUid !== attempt) {
+        return change({ stage: 'failed', failure: null })
+      }
+      change({ stage: 'checking' })
+      await guarded(async () => close(await post<AdultVerificationStatus>('/complete', result), closing))
+    },
+
+    /** What the viewer's status says while nothing has been asked of them. */
+    heed(
+      stage: VerificationStage,
+      { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,
+      settled: boolean,
+    ) {
+      if (stage !== 'intro' && stage !== 'guide' && stage !== 'rental') return
+      if (restriction === 'UNDERAGE') change({ stage: 'underage' })
+      else if (restriction === 'BLOCKED') {
+        change({ stage: 'failed', failure: new Error('ADULT_VERIFICATION_BLOCKED') })
+      } else if (settled && verified) goOn()
+    },
+  }
+}

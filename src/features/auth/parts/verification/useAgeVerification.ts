@@ -1,0 +1,150 @@
+import { router, useFocusEffect } from 'expo-router'
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { api } from '@/client/api'
+import { publicShareUrl } from '@/client/config'
+import { useAdultVerification, useWallet, useWorkDetail } from '@/client/reads'
+import { useLoad } from '@/client/useLoad'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { AnswerOf } from '@/contract/endpoints'
+import { useToast } from '@/design/toast/useToast'
+import { href } from '@/platform/links'
+import { ADULT_AGE } from '@/rules/auth/ageRules'
+import { verificationWords } from '@/rules/auth/adultVerificationCopy'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { episodeOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
+import { beginningOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
+import { safeInternalPath } from '@/rules/shell/safeInternalPath'
+import { createSheetExit } from './createSheetExit'
+import { createVerification } from './createVerification'
+import { useCountdown } from './useCountdown'
+
+/** The viewer's own visit; another viewer or another language begins anew. */
+function useVisit(destination: string, intent: string | undefined) {
+  const { viewer, locale } = useVorda()
+  const [sheet] = useState(createSheetExit)
+  const [requestToken] = useState(() => ({}))
+  const viewerId = viewer?.id ?? null
+  const key = JSON.stringify([viewerId, locale, destination, intent])
+
+  const create = () =>
+    createVerification(
+      { viewerId, locale, destination, intent, requestToken },
+      { call: api, sheet, webUrl: publicShareUrl, returnTo: path => router.dismissTo(href(path)) },
+    )
+  const [visit, setVisit] = useState(() => ({ key, verification: create() }))
+  if (visit.key !== key) setVisit({ key, verification: create() })
+
+  const { verification } = visit
+  useEffect(() => verification.begin(), [verification])
+  useFocusEffect(sheet.focus)
+  return { verification, sheet }
+}
+
+/** Names what the viewer was about to watch. */
+function useWatchItem(episodeId: string | null, grantedSlug: string | undefined, verified: boolean) {
+  const { locale } = useVorda()
+  const asked = episodeId !== null && verified && !grantedSlug
+  const path = asked ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null
+  const found = useLoad<AnswerOf<'episodeWork'>>(path)
+  const slug = grantedSlug ?? (found.error ? null : (found.data?.workSlug ?? null))
+  const work = useWorkDetail(slug)
+  return verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale)
+}
+
+export function useAgeVerification(next: string | undefined, intent: string | undefined) {
+  const { viewer, locale, ready } = useVorda()
+  const toast = useToast()
+  const signedIn = viewer !== null
+  const destination = safeInternalPath(next, '/')
+
+  const { verification, sheet } = useVisit(destination, intent)
+  const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
+  const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
+  const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
+  const visible = shown && phone === null
+  useLayoutEffect(() => {
+    if (visible) sheet.up()
+  }, [sheet, visible])
+
+  const { data: status, loading, error, reload } = useAdultVerification(signedIn)
+  const settled = status !== null && !loading && error === null
+  useEffect(() => {
+    if (status) verification.heed(stage, status, settled)
+  }, [verification, status, settled, stage])
+
+  const method = verificationMethod(status?.requiredMethod, locale)
+  const words = verificationWords(locale, status?.minimumAge ?? ADULT_AGE)
+  const paid = verification.isPaid()
+  const locked = busy || signingIn || isWaiting(stage)
+  const known = completed !== null || (ready && (!signedIn || (settled && !(pricing && stage === 'rental'))))
+  const view = verificationView({ stage, method, signedIn, known, locked, paid })
+
+  const wallet = useWallet(signedIn && paid)
+  const episodeId = signedIn ? episodeOfPath(destination) : null
+  const item = useWatchItem(episodeId, playback?.workSlug, status?.verified === true)
+  const countdown = useCountdown(stage === 'complete' && completed !== null && visible, verification.goOn)
+
+  const closing = {
+    reload,
+    confirm: () => toast({ message: words.declarationComplete, destination }),
+  }
+  /** The wish to watch ends with the visit. */
+  function exit(go: () => void) {
+    verificationPlaybackIntents.clear()
+    sheet.hide(go)
+  }
+  const begin = () => verification.change({ stage: beginningOf(method) })
+
+  return {
+    view,
+    sheet,
+    visible,
+    locked,
+    words,
+    stage,
+    checked,
+    phone,
+    completed,
+    playback,
+    wallet: wallet.error ? null : wallet.data,
+    item,
+    resumeLabel: item ? words.resumeItem(item.label) : undefined,
+    countdown,
+    /** Where a sign-in that leaves the app leads back to. */
+    returnTo: `/verify-age?${intent ? `intent=${encodeURIComponent(intent)}&` : ''}next=${encodeURIComponent(destination)}`,
+    ownPhoneNotice: method === 'PORTONE' && failure === null,
+    failureText: failure === null ? null : errorMessage(failure, locale),
+    statusError: error,
+    unavailable: settled && !status.available,
+    /** A confirmed declaration is not confirmed again. */
+    startDisabled: !ready || locked || !settled || !status.available || stage === 'complete',
+    guideDisabled: !ready || !settled,
+
+    begin,
+    openGuide: () => verification.change({ stage: 'guide' }),
+    toggle: () => verification.change({ checked: !checked }),
+    start: () => void verification.start(method, closing),
+    endPhoneCheck: (result: Parameters<typeof verification.endPhoneCheck>[0]) =>
+      void verification.endPhoneCheck(result, closing),
+    signIn: {
+      busy: (now: boolean) => verification.change({ signingIn: now }),
+      done() {
+        verification.change({ signingIn: false })
+        void reload()
+      },
+    },
+    resume: verification.goOn,
+    retry() {
+      verification.change({ failure: null })
+      begin()
+    },
+    reload: () => void reload(),
+    leave() {
+      if (!locked) exit(() => (router.canGoBack() ? router.back() : router.replace('/')))
+    },
+    support: () => exit(() => router.push('/support')),
+    goHome: () => exit(() => router.dismissTo('/')),
+  }
+}
+
+export type AgeVerification = ReturnType<typeof useAgeVerification>

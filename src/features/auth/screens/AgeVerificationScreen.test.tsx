@@ -1,0 +1,195 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { ExpoRoot, router, Stack, useLocalSearchParams } from 'expo-router'
+import type { ComponentType } from 'react'
+import { Text } from 'react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { href } from '@/platform/links'
+import { PrivateWebView } from '@/platform/webView/fake'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { takeVerificationRentReturn } from '@/rules/rentals/rentalIntents'
+import { AgeVerificationScreen } from './AgeVerificationScreen'
+
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('../AuthScreen', () => ({ AuthScreen: () => null }))
+
+const VIEWER = { id: 'ada' } as Viewer
+const ATTEMPT = `vordaav_${'a1'.repeat(16)}`
+const UNPROVEN: AdultVerificationStatus = { verified: false, verifiedAt: null, available: true }
+const PROVEN = { ...UNPROVEN, verified: true, verifiedAt: '2026-05-01T00:00:00Z' }
+
+/** What the service answers, by method and the end of the path. */
+let answers: Record<string, () => unknown>
+
+const posted = () =>
+  jest.mocked(api).mock.calls.flatMap(([path, options]) => {
+    const end = path.split('/').at(-1)
+    return options?.method === 'POST' && !end?.startsWith('playback') ? [end] : []
+  })
+
+const routes: Record<string, ComponentType> = {
+  './_layout.tsx': () => (
+    <InVorda viewer={VIEWER}>
+      <Stack screenOptions={{ headerShown: false }} />
+    </InVorda>
+  ),
+  './watch/[id].tsx': () => <Text>Watch page</Text>,
+  './legal.tsx': () => <Text>Legal page</Text>,
+  './verify-age.tsx': function VerifyAge() {
+    const { intent } = useLocalSearchParams<{ intent?: string }>()
+    return <AgeVerificationScreen next="/watch/e1" intent={intent} />
+  },
+}
+const context = Object.assign((id: string) => ({ default: routes[id] }), {
+  keys: () => Object.keys(routes),
+  resolve: (id: string) => id,
+  id: 'routes',
+})
+
+const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+
+/** The viewer has come from the page of an adults-only episode. */
+async function open(query = '') {
+  render(<ExpoRoot context={context} location="/watch/e1" />)
+  act(() => router.push(href(`/verify-age${query}`)))
+  await pass(500)
+}
+
+/** Whether the episode that asked for the verification starts by itself. */
+const starts = () =>
+  verificationPlaybackIntents.consume(
+    { viewerId: VIEWER.id, locale: 'en', target: { kind: 'episode', id: 'e1' } },
+    { authorized: true, sourceReady: true, focused: true, foreground: true },
+  )
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  loadClient.clear()
+  answers = {
+    'GET adult-verification': () => UNPROVEN,
+    'POST declare': () => ({ ...PROVEN, method: 'DECLARATION' }),
+    'POST start': () => ({ merchantUid: ATTEMPT, impCode: 'imp', expiresAt: '' }),
+    'POST complete': () => ({ ...PROVEN, method: 'PORTONE' }),
+  }
+  jest.mocked(api).mockReset()
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
+    const answer = answers[`${method} ${path.split('?')[0]?.split('/').at(-1)}`]
+    if (!answer) throw new ClientError('NOT_FOUND', 'Nothing', 404)
+    return answer()
+  })
+})
+
+describe('a declaration', () => {
+  test('takes a tick, is sent once, and leads back to the episode, which starts', async () => {
+    await open()
+    press('Confirm age')
+    expect(posted()).toEqual([])
+    fireEvent.press(screen.getByRole('checkbox'))
+    const confirm = screen.getByRole('button', { name: 'Confirm age' })
+    act(() => {
+      fireEvent.press(confirm)
+      fireEvent.press(confirm)
+    })
+    await pass(1000)
+    expect(posted()).toEqual(['declare'])
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    expect(starts()).toBe(true)
+  })
+
+  test('that the service does not take says so, and can be made again', async () => {
+    answers['POST declare'] = () => UNPROVEN
+    await open()
+    fireEvent.press(screen.getByRole('checkbox'))
+    press('Confirm age')
+    await pass(500)
+    expect(screen.getByText('Verification wasn’t completed')).toBeOnTheScreen()
+    press('Try verification again')
+    expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
+  })
+
+  test('that is answered while another page is in front leads back once the viewer is', async () => {
+    let answer: (status: unknown) => void = () => {}
+    answers['POST declare'] = () => new Promise(resolve => (answer = resolve))
+    await open()
+    fireEvent.press(screen.getByRole('checkbox'))
+    press('Confirm age')
+    act(() => router.push('/legal'))
+    await pass(500)
+    await act(async () => answer({ ...PROVEN, method: 'DECLARATION' }))
+    await pass(500)
+    expect(screen.getByText('Legal page')).toBeOnTheScreen()
+    act(() => router.back())
+    await pass(500)
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    expect(starts()).toBe(true)
+  })
+})
+
+describe('a phone check', () => {
+  const page = () => screen.UNSAFE_getByType(PrivateWebView).props
+  const says = (message: object) =>
+    act(async () => page().onMessage(JSON.stringify({ merchantUid: ATTEMPT, ...message })))
+
+  async function openCheck() {
+    answers['GET adult-verification'] = () => ({ ...UNPROVEN, requiredMethod: 'PORTONE' })
+    await open()
+    press('Verify your age')
+    press('Mobile phone verification')
+    await pass(1000)
+  }
+
+  test('that succeeds is confirmed by the service, counts down and returns', async () => {
+    await openCheck()
+    await says({ status: 'complete', impUid: 'imp_12345678' })
+    await says({ status: 'incomplete' })
+    await pass(1000)
+    expect(posted()).toEqual(['start', 'complete'])
+    expect(screen.getByText('Age verification complete')).toBeOnTheScreen()
+    expect(screen.queryByText('Watch page')).toBeNull()
+    await pass(3500)
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    expect(starts()).toBe(true)
+  })
+
+  test.each<[string, () => unknown]>([
+    ['fails', () => says({ status: 'incomplete' })],
+    ['is cancelled', () => fireEvent.press(screen.getByText('Cancel verification'))],
+    ['cannot load its page', () => act(async () => page().onFail('https://carrier.example'))],
+    [
+      'returns for another attempt',
+      () =>
+        act(async () =>
+          page().onMove(`http://localhost:4400/verify-age/native-return?merchant_uid=${ATTEMPT}`),
+        ),
+    ],
+  ])('that %s is never sent on, and leads back to its beginning', async (_, end) => {
+    await openCheck()
+    await end()
+    await pass(1000)
+    expect(posted()).toEqual(['start'])
+    expect(screen.getByText('Family or company-owned phones cannot be verified.')).toBeOnTheScreen()
+    press('Try verification again')
+    expect(screen.getByText('Use your own Korean mobile phone')).toBeOnTheScreen()
+  })
+})
+
+const priced = (priceCoins?: number) => () => ({ title: 'One', access: { state: 'LOCKED', priceCoins } })
+
+test.each([
+  { says: 'for coins', answer: priced(120), returns: true },
+  { says: 'for nothing', answer: priced(), returns: false },
+  { says: 'whose price cannot be read', answer: () => Promise.reject(new Error('Away')), returns: true },
+])('an episode $says goes on with its rental: $returns', async ({ answer, returns }) => {
+  answers['POST playback'] = answer
+  await open('?intent=rent')
+  if (screen.queryByText('120 coins')) press('Verify your age')
+  fireEvent.press(screen.getByRole('checkbox'))
+  press('Confirm age')
+  await pass(1000)
+  expect(takeVerificationRentReturn('e1', VIEWER.id)).toBe(returns)
+})

@@ -1,0 +1,111 @@
+import { router, useIsFocused } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appLine, appRadius, appSpace } from '@/design/appStyles'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { DialogClose } from '@/design/sheet/DialogClose'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import { backButton } from '@/platform/backButton'
+import { AuthScreen } from '../AuthScreen'
+
+interface VariantProps {
+  /** While the sign-in runs nothing closes it. */
+  busy: boolean
+  onBusyChange: (busy: boolean) => void
+}
+
+/** Asks a guest to sign in over the page that needs it, or alone where no page lies below. */
+export function SignInSheetScreen() {
+  const [standalone] = useState(() => !router.canGoBack())
+  const [busy, setBusy] = useState(false)
+  const Variant = standalone ? SignInSheet : SignInCard
+  return <Variant busy={busy} onBusyChange={setBusy} />
+}
+
+function leave() {
+  if (router.canGoBack()) router.back()
+  else router.replace('/')
+}
+
+function SignInCard({ busy, onBusyChange }: VariantProps) {
+  const { locale } = useVorda()
+  const closeLabel = message(locale, 'consumerDialog.closeSheet')
+  const focused = useIsFocused()
+  const holds = busy && focused
+  useEffect(() => (holds ? backButton.onPress(() => true) : undefined), [holds])
+
+  return (
+    <KeyboardAvoidingView behavior="height" style={styles.page}>
+      <SafeAreaView style={styles.room}>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={closeLabel}
+          aria-disabled={busy}
+          disabled={busy}
+          onPress={leave}
+          style={StyleSheet.absoluteFill}
+        />
+        <View accessibilityViewIsModal aria-modal style={styles.card}>
+          <SheetHeader closeLabel={closeLabel} onClose={leave} closeDisabled={busy} layout={styles.header} />
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+            <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
+          </ScrollView>
+        </View>
+      </SafeAreaView>
+    </KeyboardAvoidingView>
+  )
+}
+
+function SignInSheet({ busy, onBusyChange }: VariantProps) {
+  const { locale } = useVorda()
+  const { top, bottom } = useSafeAreaInsets()
+  const [shown, setShown] = useState(true)
+  /** The sheet lies over every page, also over one that its own links open. */
+  const focused = useIsFocused()
+  const closeLabel = message(locale, 'consumerDialog.closeSheet')
+
+  return (
+    <BottomSheet
+      presentation="full"
+      avoidKeyboard
+      visible={shown && focused}
+      locked={busy}
+      closeLabel={closeLabel}
+      onClose={() => setShown(false)}
+      onHidden={() => {
+        if (!shown) leave()
+      }}
+      style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}
+    >
+      <View style={styles.closeRow}>
+        <DialogClose label={closeLabel} disabled={busy} onClose={() => setShown(false)} />
+      </View>
+      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: web.scrim },
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: appSpace.gutter },
+  card: {
+    width: '100%',
+    maxWidth: 460,
+    maxHeight: '100%',
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: appLine.color,
+    backgroundColor: web.surface1,
+  },
+  header: { paddingHorizontal: appSpace.gutter, paddingTop: theme.space[4] },
+  form: { paddingHorizontal: appSpace.gutter, paddingBottom: appSpace.inset },
+  sheet: { backgroundColor: web.surface1 },
+  closeRow: { alignItems: 'flex-end', padding: theme.space[4], paddingBottom: 0 },
+})

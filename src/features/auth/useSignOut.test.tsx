@@ -1,0 +1,41 @@
+import { renderHook } from '@testing-library/react-native'
+import { signOut } from '@/client/auth'
+import { createVordaStore } from '@/client/context/createVordaStore'
+import { VordaContext } from '@/client/context/vordaContext'
+import { measurement } from '@/client/measurement'
+import { errorMessage } from '@/copy/errorMessage'
+import { useSignOut } from './useSignOut'
+
+jest.mock('@/client/auth', () => ({ signOut: jest.fn() }))
+
+const answered = jest.mocked(signOut)
+
+function open() {
+  const resetSession = jest.fn()
+  const app = createVordaStore('en', { setLocale: async () => {}, refresh: async () => {}, resetSession })
+  const { result } = renderHook(useSignOut, {
+    wrapper: ({ children }) => <VordaContext value={app.get()}>{children}</VordaContext>,
+  })
+  return { leave: result.current, resetSession }
+}
+
+test.each([
+  [{ code: 'too_many_requests' }, 'Too many attempts. Wait a moment and try again.'],
+  [new TypeError('Network request failed'), "Couldn't reach VORDA. Check your connection and try again."],
+  [{}, 'Unable to sign out. Try again.'],
+])('a sign-out that ends in %o keeps the viewer, unmeasured, and says why', async (error, sentence) => {
+  const forgotten = jest.spyOn(measurement, 'invalidateMmpSession')
+  answered.mockResolvedValue({ error })
+  const { leave, resetSession } = open()
+  const failure: unknown = await leave().catch((thrown: unknown) => thrown)
+  expect(errorMessage(failure, 'en')).toBe(sentence)
+  expect(forgotten).toHaveBeenCalled()
+  expect(resetSession).not.toHaveBeenCalled()
+})
+
+test('a sign-out ends the session of the app', async () => {
+  answered.mockResolvedValue({ error: null })
+  const { leave, resetSession } = open()
+  await leave()
+  expect(resetSession).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,1 @@
+export { AccessPill as EpisodePill } from '@/features/channels/AccessPill'

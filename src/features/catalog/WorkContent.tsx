@@ -1,0 +1,139 @@
+import { use, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
+import { useWorkSpecials, useWorkVideos } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { theme, web } from '@/design/theme'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { workSections } from '@/rules/catalog/workSections'
+import { activeWorkTab, workTabs, type WorkTab } from '@/rules/catalog/workTabs'
+import { workWords } from '@/rules/catalog/workWords'
+import { phrase } from '@/rules/phrase'
+import { EpisodesPanel, type EpisodeView } from './parts/work/EpisodesPanel'
+import { ShortsPanel } from './parts/work/ShortsPanel'
+import { WorkBackdrop } from './parts/work/WorkBackdrop'
+import { WorkHero } from './parts/work/WorkHero'
+import { WorkPoster } from './parts/work/WorkPoster'
+import { WORK_TAB_BAR, WorkTabBar } from './parts/work/WorkTabBar'
+import { WorkScrollContext } from './parts/work/workScroll'
+import { PosterZoomTarget } from './PosterZoomTarget'
+
+interface WorkContentProps {
+  detail: WorkDetail
+  /** The videos of a draft. The page then reads nothing itself, and nothing on it can be pressed. */
+  preview?: readonly PublicWorkVideo[]
+  previewSpecials?: readonly PublicWorkSpecial[]
+  /** Shows the posts in place of the episodes. */
+  postsFirst?: boolean
+  /** The picture of the card that opened the page lies over the poster. */
+  underStandIn?: boolean
+  onPosterDrawn?: () => void
+  zoomElsewhere?: boolean
+}
+
+function artOf(work: WorkDetail['work'], draft: boolean) {
+  if (!draft) return { poster: workArtwork(work), backdrop: workArtwork(work, true) }
+  return {
+    poster: work.posterUrl || work.heroUrl || null,
+    backdrop: work.heroUrl || work.posterUrl || null,
+  }
+}
+
+/** All that there is of a work: what it is, its episodes and its shorts. */
+export function WorkContent({
+  detail,
+  preview,
+  previewSpecials = [],
+  postsFirst = false,
+  underStandIn = false,
+  onPosterDrawn,
+  zoomElsewhere = false,
+}: WorkContentProps) {
+  const { locale } = useVorda()
+  const { work } = detail
+  const draft = preview !== undefined
+  const videosRead = useWorkVideos(draft ? null : work.id)
+  const specialsRead = useWorkSpecials(draft ? null : work.id)
+  const videos = draft ? preview : videosRead.data
+  const specials = draft ? previewSpecials : specialsRead.data
+  const sections = workSections(detail, { videos, specials, draft })
+
+  const [requested, setRequested] = useState<WorkTab | null>(null)
+  const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
+  const scroll = use(WorkScrollContext)
+  const above = useSharedValue(0)
+  const hero = useSharedValue<number | null>(null)
+  const tabsTop = useDerivedValue(() => {
+    const height = hero.get()
+    return height === null ? null : above.get() + height
+  })
+  const { poster, backdrop } = artOf(work, draft)
+
+  /** Comments are read nowhere in this app; the page of a draft only says when they open. */
+  const panels: Record<WorkTab, ReactNode> = {
+    episodes: (
+      <EpisodesPanel
+        work={work}
+        sections={sections}
+        reads={draft ? null : { videos: videosRead, specials: specialsRead }}
+        backdrop={backdrop}
+        view={view}
+        onView={setView}
+      />
+    ),
+    shorts: (
+      <ShortsPanel
+        work={work}
+        shorts={videos && sections.shorts}
+        read={draft ? null : videosRead}
+        poster={poster}
+      />
+    ),
+    community: draft && <EmptyShowcase art="comments" title={phrase(workWords.commentsWillOpen, locale)} />,
+  }
+  const tabs = workTabs(sections, false).filter(tab => panels[tab])
+  const active = activeWorkTab(sections, tabs, requested)
+
+  return (
+    <View onLayout={event => above.set(event.nativeEvent.layout.y)}>
+      {backdrop && <WorkBackdrop art={backdrop} />}
+      <View style={styles.hero} onLayout={event => hero.set(event.nativeEvent.layout.height)}>
+        <WorkHero
+          detail={detail}
+          sections={sections}
+          draft={draft}
+          poster={
+            <PosterZoomTarget elsewhere={zoomElsewhere}>
+              <WorkPoster detail={detail} art={poster} underStandIn={underStandIn} onDrawn={onPosterDrawn} />
+            </PosterZoomTarget>
+          }
+        />
+      </View>
+      {active && (
+        <>
+          <WorkTabBar
+            tabs={tabs}
+            active={active}
+            counts={{
+              episodes: sections.main.length || undefined,
+              shorts: sections.shorts.length || undefined,
+            }}
+            top={tabsTop}
+            onTab={setRequested}
+          />
+          {/* Always high enough for the bar to stay pinned, whichever list takes the place of a longer one. */}
+          <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR }]}>
+            {panels[active]}
+          </View>
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  hero: { paddingBottom: theme.space[28] },
+  panel: { paddingTop: theme.space[24], paddingHorizontal: web.gutter },
+})

@@ -1,0 +1,110 @@
+import { use, useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { appSize, appText } from '@/design/appStyles'
+import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
+import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
+import { theme, web } from '@/design/theme'
+import { ConsumerHeader } from '@/shell/frame/ConsumerHeader'
+import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { UnderTabBar } from '@/shell/frame/UnderTabBar'
+import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
+import { createScrollPlace, WorkScrollContext } from './parts/work/workScroll'
+
+const EDGES = ['top', 'left', 'right'] as const
+
+/** Kept free below the content, under the floating tab bar. */
+const FLOOR = 112
+
+interface WorkFrameProps {
+  /** Stands over a page that cannot be shared. */
+  title: string
+  /** The address under which others find the page. */
+  share?: string
+  testID?: string
+  children?: ReactNode
+}
+
+/** The page of one work: a way back, one column that scrolls, and the tab bar. */
+export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
+  const { top, left, right, bottom } = useSafeAreaInsets()
+  const { height } = useWindowDimensions()
+  const stage = use(ZoomStageTop)
+  const { subscribe, scrollProps } = useScrollEndSource()
+  const page = useAnimatedRef<Animated.ScrollView>()
+  const content = useRef<View>(null)
+  const y = useScrollOffset(page)
+  const [place] = useState(createScrollPlace)
+  const scroll = {
+    y,
+    offset: place.offset,
+    subscribe: place.subscribe,
+    scrollTo: (to: number) => page.current?.scrollTo({ y: to, animated: false }),
+    room: height - top - appSize.header - FLOOR - bottom,
+    topOf: (view: View, tell: (top: number) => void) => {
+      if (content.current) view.measureLayout(content.current, (_x, viewTop) => tell(viewTop))
+    },
+  }
+
+  const column = (
+    <>
+      <ConsumerHeader back />
+      {!share && (
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <ScrollEndProvider subscribe={subscribe}>
+        <Animated.ScrollView
+          ref={page}
+          testID="work-scroll"
+          contentContainerStyle={{ paddingBottom: bottom + FLOOR }}
+          {...scrollProps}
+          scrollEventThrottle={16}
+          onScroll={event => {
+            const offset = event.nativeEvent.contentOffset.y
+            place.move(offset)
+            stage?.scrolled(offset)
+            scrollProps.onScroll(event)
+          }}
+        >
+          <View ref={content} collapsable={false}>
+            <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
+          </View>
+        </Animated.ScrollView>
+      </ScrollEndProvider>
+    </>
+  )
+  return (
+    <>
+      <UnderTabBar style={styles.ground}>
+        {stage ? (
+          /** A safe area would measure itself in flight and push the page about. */
+          <View
+            testID={testID}
+            style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }]}
+          >
+            {column}
+          </View>
+        ) : (
+          <SafeAreaView edges={EDGES} testID={testID} style={styles.page}>
+            {column}
+          </SafeAreaView>
+        )}
+      </UnderTabBar>
+      <DetailConsumerNavigation />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  ground: { flex: 1 },
+  page: { flex: 1, backgroundColor: web.canvas },
+  title: {
+    ...appText.headline,
+    color: web.text1,
+    paddingHorizontal: web.gutter,
+    paddingVertical: theme.space[8],
+  },
+})

@@ -1,0 +1,122 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import type { ReactElement } from 'react'
+import { View } from 'react-native'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { PictureView } from '@/platform/picture'
+import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
+import { rankNumeralWidth } from '@/rules/catalog/rankNumeral'
+import { ClipCard } from './ClipCard'
+import { EpisodeCard } from './EpisodeCard'
+import { catalogWork } from './fixtures/catalogWork'
+import { cardArtFor } from './openFromCard'
+import { PosterCard, type PosterCardProps } from './PosterCard'
+import { ResumeCard, type ContinueItem } from './ResumeCard'
+import { TopCard } from './TopCard'
+
+jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
+
+const show = (card: ReactElement) => render(card, { wrapper: InVorda })
+const pictures = () => screen.UNSAFE_queryAllByType(PictureView).map(({ props }) => props.sources[0].uri)
+const texts = (...words: string[]) =>
+  words.filter(word => screen.queryByText(word, { includeHiddenElements: true }))
+
+const DAY_MS = 86_400_000
+const episode = {
+  id: 'e 9',
+  number: 9,
+  title: 'Low tide',
+  thumbnailUrl: 'https://pictures.test/scene.webp',
+  durationSeconds: 0,
+  at: new Date(Date.now() - 2 * DAY_MS).toISOString(),
+}
+const recent = catalogWork({ latestEpisode: episode })
+
+beforeEach(() => {
+  jest.mocked(View.prototype.measureInWindow).mockImplementation(answer => answer(0, 0, 112, 168))
+  jest.mocked(View.prototype.measure).mockImplementation(answer => answer(0, 0, 112, 168, 0, 0))
+})
+
+const MARKS = ['UP', '19', 'Exclusive', 'Cold Harbour', 'Moonwell', 'Moonwell · 10 episodes', '10 parts']
+test.each<[string, PosterCardProps, string[]]>([
+  ['with a new episode', { work: recent }, ['UP', 'Cold Harbour']],
+  ['with a badge', { work: recent, badge: 'Exclusive' }, ['Exclusive', 'Cold Harbour']],
+  ['alone', { work: recent, plain: true, meta: '10 parts' }, []],
+  ['with a line of its own', { work: catalogWork(), meta: '10 parts' }, ['Cold Harbour', '10 parts']],
+  ['with an empty line', { work: catalogWork(), meta: '' }, ['Cold Harbour', 'Moonwell · 10 episodes']],
+  [
+    'of a work without episodes',
+    { work: catalogWork({ episodeCount: 0 }), meta: '' },
+    ['Cold Harbour', 'Moonwell'],
+  ],
+  ['for a verified adult', { work: catalogWork({ rating: '19', ageLocked: false }) }, ['19', 'Cold Harbour']],
+])('a poster %s', (_, props, marks) => {
+  show(<PosterCard {...props} />)
+  expect(texts(...MARKS)).toEqual(marks)
+})
+
+test('a poster opens its page with the very picture that it showed, and leaves none of the last one', () => {
+  show(<PosterCard work={catalogWork()} />)
+  fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour' }))
+  const params = { slug: 'harbour', zoom: 'poster' }
+  expect(router.push).toHaveBeenLastCalledWith({ pathname: '/work/[slug]', params })
+  expect(cardArtFor('other')).toBeNull()
+  expect(cardArtFor('harbour')).toEqual({
+    key: 'harbour',
+    uri: 'https://pictures.test/poster.webp',
+    cap: 'match',
+    size: { width: 112, height: 168 },
+  })
+
+  screen.rerender(<PosterCard work={catalogWork({ slug: 'ferry', posterUrl: '', heroUrl: '' })} />)
+  fireEvent.press(screen.getByRole('button'))
+  expect([cardArtFor('harbour'), cardArtFor('ferry')]).toEqual([null, null])
+})
+
+const item: ContinueItem = {
+  id: 'i',
+  kind: 'continue',
+  work: recent,
+  episodeId: 'e9',
+  episodeTitle: '',
+  episodeNumber: null,
+  seconds: 90,
+  durationSeconds: 60,
+}
+
+test.each([
+  [{}, 'Behind the scenes', ['1:00']],
+  [{ episodeNumber: 3, durationSeconds: 0 }, 'Episode 3', []],
+])('what was begun goes on from its card: %p', (changes, name, times) => {
+  show(<ResumeCard row={{ ...item, ...changes }} />)
+  fireEvent.press(screen.getByRole('button', { name: `Cold Harbour · ${name} · Continue watching` }))
+  expect(router.push).toHaveBeenLastCalledWith('/watch/e9')
+  expect(texts('1:00', '0:00')).toEqual(times)
+})
+
+test('an episode that is locked for the viewer shows the picture of its work', () => {
+  show(<EpisodeCard work={recent} episode={{ ...episode, ageLocked: true }} />)
+  expect(pictures()).toEqual(['https://pictures.test/hero.webp'])
+  fireEvent.press(screen.getByRole('button', { name: 'Cold Harbour · Low tide' }))
+  expect(router.push).toHaveBeenLastCalledWith('/watch/e%209')
+
+  const pictured = { thumbnailUrl: 'plain', blurredThumbnailUrl: 'blurred' }
+  expect(cardThumbnail({ ...pictured, ageLocked: true }, 'work')).toBe('blurred')
+  expect(cardThumbnail({ ...pictured, blurredThumbnailUrl: '' }, 'work')).toBe('plain')
+})
+
+test('a short names itself once, and its id reaches its page whole', () => {
+  const work = catalogWork({ posterUrl: '', heroUrl: '' })
+  show(<ClipCard clip={{ id: 'a/b c', title: 'Eleven seconds', thumbnailUrl: null, work }} />)
+  expect(screen.getAllByText('Eleven seconds')).toHaveLength(1)
+  jest.mocked(View.prototype.measureInWindow).mockImplementation(answer => answer(0, 0, 0, 0))
+  fireEvent.press(screen.getByRole('button', { name: 'Eleven seconds · Cold Harbour' }))
+  expect(router.push).toHaveBeenLastCalledWith('/clips/harbour?clip=a%2Fb%20c')
+})
+
+test('a ranked poster speaks its place and has room for the number', () => {
+  show(<TopCard rank={10} work={recent} />)
+  screen.getByRole('button', { name: 'No. 10: Cold Harbour' })
+  expect(texts('UP')).toEqual([])
+  expect([1, 2, 7, 10].map(rankNumeralWidth)).toEqual([44, 57, 54, 90])
+})

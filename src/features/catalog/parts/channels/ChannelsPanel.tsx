@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber, metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ChannelRowsSkeleton } from '@/design/skeleton/ChannelRowsSkeleton'
+import { theme, web } from '@/design/theme'
+import { channelStep } from '@/rules/channels/channelPages'
+import { channelSearchHref, type ChannelSort } from '@/rules/channels/channelSort'
+import { ChannelListEnd } from '../../ChannelListEnd'
+import { ChannelSortChips } from '../../ChannelSortChips'
+import { CompactChannelRow } from '../../CompactChannelRow'
+import { useHomeChannels } from '../../useHomeChannels'
+import { FollowedEpisodeRail } from './FollowedEpisodeRail'
+
+interface ChannelsPanelProps {
+  sort: ChannelSort
+  onSort: (sort: ChannelSort) => void
+  /** Another number reads the new episodes again. */
+  refresh?: number
+}
+
+/** The channels of the service, and what is new from those that the viewer follows. */
+export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps) {
+  const { locale } = useVorda()
+  const list = useHomeChannels(sort)
+  const { rows, data, loading, error, key } = list
+  const total = data?.total ?? 0
+  const number = (value: number) => formatNumber(value, locale)
+
+  /** The list for which the paging button was pressed last, until its outcome has been told. */
+  const awaited = useRef<string | null>(null)
+  const announce = useEffectEvent(() => {
+    const step = channelStep(list, rows.length)
+    const outcome = { refresh: 'channels.changed', more: null, retry: null, end: 'channels.end' } as const
+    const last = outcome[step ?? 'end']
+    AccessibilityInfo.announceForAccessibility(
+      error
+        ? message(locale, 'channels.loadFailed')
+        : metaLine([
+            message(locale, 'channels.progress', { shown: number(rows.length), total: number(total) }),
+            last && message(locale, last),
+          ]),
+    )
+  })
+  useEffect(() => {
+    if (loading || awaited.current === null) return
+    if (awaited.current === key) announce()
+    awaited.current = null
+  }, [loading, key])
+
+  return (
+    <View style={styles.panel}>
+      <FollowedEpisodeRail refresh={refresh} />
+      <View style={styles.list}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {message(locale, 'channels.allTitle', { total: number(total) })}
+          </Text>
+          <KLinkButton size="s" variant="primary" href={channelSearchHref(sort)}>
+            {message(locale, 'channels.searchAll')}
+          </KLinkButton>
+        </View>
+        <ChannelSortChips sort={sort} onSort={onSort} />
+        {!data && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
+        <View>
+          {rows
+            .filter(({ workCount }) => workCount > 0)
+            .map(channel => (
+              <CompactChannelRow key={channel.id} channel={channel} />
+            ))}
+        </View>
+        {data && (
+          <View aria-busy={loading} style={styles.end}>
+            {error && (
+              <Copy muted accessibilityLiveRegion="polite">
+                {message(locale, 'channels.loadFailed')}
+              </Copy>
+            )}
+            {/* Channels without series are read, too. */}
+            <ChannelListEnd
+              list={list}
+              shown={rows.length}
+              onPress={() => {
+                awaited.current = key
+              }}
+            />
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: theme.space[28], paddingTop: theme.space[16] },
+  list: { gap: theme.space[12], paddingHorizontal: appSpace.gutter },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[12],
+  },
+  title: { ...appText.title, flexShrink: 1, color: web.text1 },
+  end: { gap: theme.space[12], paddingTop: theme.space[4] },
+})

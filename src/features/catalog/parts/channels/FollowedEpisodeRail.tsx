@@ -1,0 +1,94 @@
+import { router } from 'expo-router'
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { api } from '@/client/api'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import type { AnswerOf } from '@/contract/endpoints'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appSpace, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { KButton } from '@/design/kit/KButton'
+import { Copy } from '@/design/pieces/Copy'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { followedEpisodeWorks } from '@/rules/channels/followedEpisodeWorks'
+import { Shelf } from '../../Shelf'
+import { CARD } from '../../useCardSizes'
+import { useRefreshCount } from '../useRefreshCount'
+import { createFollowedEpisodes } from './createFollowedEpisodes'
+
+/** New episodes of the channels that a signed-in viewer follows. */
+export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
+  const { viewer, locale } = useVorda()
+  return viewer && <Rail key={`${locale}:${viewer.id}`} viewerId={viewer.id} refresh={refresh} />
+}
+
+function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
+  const { locale } = useVorda()
+  const [episodes] = useState(() =>
+    createFollowedEpisodes({
+      read: signal =>
+        followedEpisodeWorks(
+          path => api<AnswerOf<'followedEpisodes'>>(path, { expectedViewer: viewerId, signal }),
+          locale,
+          signal,
+        ),
+      sentenceFor: failure => errorMessage(failure, locale),
+    }),
+  )
+  useEffect(() => {
+    void episodes.refresh()
+    return episodes.close
+  }, [episodes])
+  useRefreshCount(refresh, () => void episodes.refresh())
+
+  const { works, error } = useSyncExternalStore(episodes.subscribe, episodes.state)
+  return (
+    <>
+      {error && (
+        <View style={styles.failure}>
+          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+          <KButton onPress={() => void episodes.refresh()}>{message(locale, 'channels.retry')}</KButton>
+        </View>
+      )}
+      {works.length > 0 && (
+        <Shelf flush title={message(locale, 'channels.newsTitle')} cardWidth={CARD.poster}>
+          {works.map(work => (
+            <Card key={work.id} work={work} />
+          ))}
+        </Shelf>
+      )}
+    </>
+  )
+}
+
+function Card({ work }: { work: CatalogWorkCard }) {
+  const { title, channel, latestEpisode } = work
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={metaLine([title, channel.name])}
+      onPress={() => latestEpisode && router.push(href(`/watch/${latestEpisode.id}`))}
+      style={styles.card}
+    >
+      <Artwork uri={workArtwork(work)} style={styles.art} />
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <Text numberOfLines={1} style={styles.channel}>
+        {channel.name}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  failure: { alignItems: 'flex-start', gap: theme.space[12], paddingHorizontal: appSpace.gutter },
+  card: { width: CARD.poster },
+  art: { width: CARD.poster, height: 1.5 * CARD.poster, borderRadius: appRadius.media },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  channel: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
+})

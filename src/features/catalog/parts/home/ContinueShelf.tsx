@@ -1,0 +1,34 @@
+import { View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
+import { cardWords } from '@/rules/catalog/cardWords'
+import { phrase } from '@/rules/phrase'
+import { ResumeCard, type ContinueItem } from '../../ResumeCard'
+import { Shelf } from '../../Shelf'
+import { CARD } from '../../useCardSizes'
+
+/** Keeps the shelves below from moving when the answer arrives. */
+export const CONTINUE_HEIGHT = 250
+
+const WIDE_CARD = { width: CARD.episode, ratio: 9 / 16 }
+
+interface ContinueShelfProps {
+  items: readonly ContinueItem[]
+  waiting: boolean
+}
+
+export function ContinueShelf({ items, waiting }: ContinueShelfProps) {
+  const { locale } = useVorda()
+  return (
+    <View style={waiting && { minHeight: CONTINUE_HEIGHT }}>
+      <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={2} card={WIDE_CARD} />}>
+        <Shelf title={phrase(cardWords.continueWatching, locale)} cardWidth={CARD.episode}>
+          {items.map(item => (
+            <ResumeCard key={item.id} row={item} />
+          ))}
+        </Shelf>
+      </Reveal>
+    </View>
+  )
+}

@@ -1,0 +1,39 @@
+import { startTransition, use, useEffect, useRef, useState, type ReactNode } from 'react'
+import { View, type LayoutChangeEvent } from 'react-native'
+import { DeferredViewport } from './DeferredViewport'
+
+/** The page may be moving, so what comes into view is drawn in pieces between its frames. */
+const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
+
+interface DeferredSectionProps {
+  /** How high the section will be, about, in points. */
+  estimatedHeight: number
+  children?: ReactNode
+}
+
+/** Part of a long page that is drawn when it first comes near the window, and then stays. */
+export function DeferredSection({ estimatedHeight, children }: DeferredSectionProps) {
+  const viewport = use(DeferredViewport)
+  const [revealed, setRevealed] = useState(!viewport)
+  const top = useRef<number | null>(null)
+
+  useEffect(() => {
+    if (revealed || !viewport) return
+    const look = () => {
+      if (viewport.near(top.current)) reveal(setRevealed)
+    }
+    look()
+    return viewport.subscribe(look)
+  }, [revealed, viewport])
+
+  function place({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    top.current = layout.y
+    if (viewport?.near(layout.y)) reveal(setRevealed)
+  }
+
+  return (
+    <View onLayout={place} style={!revealed && { height: estimatedHeight }}>
+      {revealed && children}
+    </View>
+  )
+}

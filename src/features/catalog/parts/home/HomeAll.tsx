@@ -1,0 +1,78 @@
+import { StyleSheet, Text, View, type LayoutRectangle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import type { HomeContent } from '@/rules/catalog/homeContent'
+import { homeResumeEpisodes } from '@/rules/catalog/homeHeroAction'
+import { HomeHero, type HomeHeroProps } from '../../HomeHero'
+import type { HomeCatalog } from '../../useHomeCatalog'
+import { HomeFeed } from './HomeFeed'
+import { HomeState } from './HomeState'
+import type { useContinueWatching } from './useContinueWatching'
+
+interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'held' | 'onArt' | 'onDrawn'> {
+  catalog: HomeCatalog
+  content: HomeContent
+  started: ReturnType<typeof useContinueWatching>
+  onBannerLayout: (place: LayoutRectangle) => void
+  /** The pictures below the hero may load. */
+  released: boolean
+  refresh: number
+  seed: number
+  now: Date
+}
+
+/** The view of everything: the hero and the feed. Each part is drawn anew only for its own sake. */
+export function HomeAll({
+  catalog,
+  content,
+  started,
+  visible,
+  held,
+  onArt,
+  onDrawn,
+  onBannerLayout,
+  released,
+  refresh,
+  seed,
+  now,
+}: HomeAllProps) {
+  const { locale } = useVorda()
+  const { data, error, loading, expectsAccount } = catalog
+  const featured = content.heroes.length > 0
+  const empty = data && !loading && !error && !featured && content.works.length === 0
+  return (
+    <>
+      <HomeState catalog={catalog} />
+      <View
+        testID={featured ? 'first-content' : undefined}
+        onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}
+      >
+        <HomeHero
+          works={content.heroes}
+          resume={homeResumeEpisodes(started.items)}
+          visible={visible}
+          held={held}
+          onArt={onArt}
+          onDrawn={onDrawn}
+        />
+      </View>
+      <HomeFeed
+        content={content}
+        answered={data !== null || error !== null}
+        started={started.items}
+        waiting={started.waiting || expectsAccount}
+        held={featured && !released}
+        refresh={refresh}
+        seed={seed}
+        now={now}
+      />
+      {empty && <Text style={styles.empty}>{message(locale, 'home.emptyTitle')}</Text>}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  empty: { ...appText.body, color: web.text2, textAlign: 'center', padding: theme.space[40] },
+})

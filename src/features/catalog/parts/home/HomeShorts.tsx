@@ -1,0 +1,47 @@
+import { useDeferredValue } from 'react'
+import { View } from 'react-native'
+import { useLoad } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import type { AnswerOf } from '@/contract/endpoints'
+import { message } from '@/copy/message'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
+import { contentTerm } from '@/rules/episodeNames'
+import { ClipCard } from '../../ClipCard'
+import { Shelf } from '../../Shelf'
+import { CARD } from '../../useCardSizes'
+import { useRefreshCount } from '../useRefreshCount'
+
+export const SHORTS_HEIGHT = 340
+const MOST_CLIPS = 12
+const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
+
+/** The shorts that people watch now. Another number reads them again. */
+export function HomeShorts({ refresh }: { refresh: number }) {
+  const { viewer, locale } = useVorda()
+  const load = useLoad<AnswerOf<'publicClipFeed'>>(`/api/beta/clips?limit=${MOST_CLIPS}`, viewer?.id)
+
+  useRefreshCount(refresh, () => void load.reload())
+
+  /** The answer comes while the page is being scrolled, so the cards are drawn between its frames. */
+  const data = useDeferredValue(load.data)
+  const waiting = !data && (load.loading || load.data !== null)
+  const clips = data?.items.slice(0, MOST_CLIPS) ?? []
+  if (!waiting && clips.length === 0) return null
+  return (
+    <View style={waiting && { minHeight: SHORTS_HEIGHT }}>
+      <Reveal ready={!waiting} skeleton={<ShelfSkeleton count={4} card={TALL_CARD} />}>
+        <Shelf
+          title={contentTerm('shorts', locale)}
+          sub={message(locale, 'homeShelves.shortsHook')}
+          more="/(consumer)/clips"
+          cardWidth={CARD.clip}
+        >
+          {clips.map(clip => (
+            <ClipCard key={clip.id} clip={clip} />
+          ))}
+        </Shelf>
+      </Reveal>
+    </View>
+  )
+}

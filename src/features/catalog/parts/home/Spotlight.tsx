@@ -1,0 +1,47 @@
+import { useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useWorkDetail } from '@/client/reads'
+import { appRadius, appSpace } from '@/design/appStyles'
+import { Bone } from '@/design/skeleton/Bone'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { ShelfHead } from '../../ShelfHead'
+import { SpotlightCard } from './SpotlightCard'
+
+export const SPOTLIGHT_HEIGHT = 560
+
+/** The same in every language. */
+const TITLE = "PD's Pick"
+
+interface SpotlightProps {
+  /** The work that the editors have chosen. */
+  slug: string
+  /** Takes its place when it cannot be read. */
+  fallback: string | null
+}
+
+export function Spotlight({ slug, fallback }: SpotlightProps) {
+  const [failed, setFailed] = useState(false)
+  const load = useWorkDetail(failed && fallback ? fallback : slug)
+  const { width } = useWindowDimensions()
+  if (load.error && !failed && fallback && fallback !== slug) setFailed(true)
+
+  const waiting = load.loading && !load.data
+  if (!waiting && !load.data) return null
+  const card = { width: width - 2 * appSpace.gutter, height: 1.25 * (width - 2 * appSpace.gutter) }
+  return (
+    <View style={[styles.section, waiting && styles.waiting]}>
+      <ShelfHead title={TITLE} />
+      <View style={styles.card}>
+        <Reveal ready={!waiting} skeleton={<Bone w={card.width} h={card.height} r={appRadius.card} />}>
+          {load.data && <SpotlightCard detail={load.data} eyebrow={TITLE} {...card} />}
+        </Reveal>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { marginTop: appSpace.section },
+  waiting: { minHeight: SPOTLIGHT_HEIGHT },
+  card: { paddingHorizontal: appSpace.gutter },
+})

@@ -1,0 +1,97 @@
+import { router } from 'expo-router'
+import { useId } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { kit, theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+
+interface SpotlightCardProps {
+  detail: WorkDetail
+  eyebrow: string
+  width: number
+  height: number
+}
+
+/** One work as large as the screen allows, with the button that begins it. */
+export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, height }: SpotlightCardProps) {
+  const { locale } = useVorda()
+  const { slug, title, synopsis } = work
+  const episode = spotlightEpisode(episodes)
+  const openWork = () => router.push(href(`/work/${slug}`))
+  return (
+    <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={title}
+        onPress={openWork}
+        style={StyleSheet.absoluteFill}
+      >
+        {/* Posters carry their faces high, so the foot is what the card cuts off. */}
+        <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
+      </Pressable>
+      <Shade />
+      <View style={styles.panel}>
+        <Text style={styles.eyebrow}>{eyebrow}</Text>
+        <Text numberOfLines={2} onPress={openWork} style={styles.title}>
+          {title}
+        </Text>
+        {!!synopsis && (
+          <Text numberOfLines={3} style={styles.synopsis}>
+            {synopsis}
+          </Text>
+        )}
+        <KButton
+          variant="primary"
+          onPress={() => (episode ? router.push(href(`/watch/${episode.id}`)) : openWork())}
+          layout={styles.play}
+        >
+          <Icon name="play" size={16} color={kit.primaryFg} filled />
+          {message(locale, episode?.number === 0 ? 'workCreator.watchTrailer' : 'channel.playEpisodeOne')}
+        </KButton>
+      </View>
+    </View>
+  )
+}
+
+/** Rises from the foot, so that the words can be read on every picture. */
+function Shade() {
+  const gradient = useId()
+  return (
+    <View style={styles.shade}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <LinearGradient id={gradient} x1="0" y1="1" x2="0" y2="0">
+            <Stop offset={0} stopColor="#000" stopOpacity={0.92} />
+            <Stop offset={0.55} stopColor="#000" stopOpacity={0} />
+          </LinearGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
+      </Svg>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    overflow: 'hidden',
+    justifyContent: 'flex-end',
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
+  eyebrow: { ...appText.captionBold, color: web.brandText },
+  title: { ...appText.display, color: web.text1 },
+  synopsis: { ...appText.label, color: web.text2 },
+  play: { alignSelf: 'flex-start', marginTop: theme.space[12] },
+})

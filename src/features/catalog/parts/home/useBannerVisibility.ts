@@ -1,0 +1,25 @@
+import { useState } from 'react'
+import type { LayoutRectangle } from 'react-native'
+
+/** Whether any of the banner at the top of a page is still in the window. */
+export function useBannerVisibility() {
+  const [visible, setVisible] = useState(true)
+  const [banner] = useState(() => {
+    let offset = 0
+    let bottom: number | null = null
+    const look = () => {
+      if (bottom !== null) setVisible(offset < bottom)
+    }
+    return {
+      onScrollOffset(next: number) {
+        offset = next
+        look()
+      },
+      onBannerLayout({ y, height }: Pick<LayoutRectangle, 'y' | 'height'>) {
+        bottom = y + height
+        look()
+      },
+    }
+  })
+  return { visible, ...banner }
+}

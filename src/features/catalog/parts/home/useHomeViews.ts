@@ -1,0 +1,19 @@
+import { useLocalSearchParams, useRoute } from 'expo-router'
+import { useState } from 'react'
+import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
+
+/** Which part of the home screen shows. Every link that leads here is followed, also the same one twice. */
+export function useHomeViews() {
+  const params = useLocalSearchParams()
+  /** Each navigation brings an object of its own, whatever stands in it. */
+  const { params: delivery } = useRoute()
+  const [followed, setFollowed] = useState(delivery)
+  const [views, setViews] = useState(() => followHomeLink(HOME_START, params))
+  if (delivery !== followed) {
+    setFollowed(delivery)
+    setViews(followHomeLink(views, params))
+  }
+
+  const change = (changes: Partial<HomeViews>) => setViews(current => ({ ...current, ...changes }))
+  return { views, change }
+}

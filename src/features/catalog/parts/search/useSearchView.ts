@@ -1,0 +1,49 @@
+import { useVorda } from '@/client/useVorda'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
+import { searchNothingTitle } from '@/rules/catalog/searchNothingTitle'
+import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
+import { useSteady } from '../useSteady'
+import type { CatalogSearch } from './useCatalogSearch'
+
+const MOST_POPULAR = 8
+
+/** What the page shows of a search. Until the next results are there it shows the last ones. */
+export function useSearchView(search: CatalogSearch) {
+  const { t } = useVorda()
+  const { query, waiting, keywords, works, matches, browse, ranking, results, channels } = search
+
+  const blank = query === '' && !waiting
+  const reading = (waiting ? browse : results).loading || channels.loading || (blank && ranking.loading)
+  const long = useAfterDelay(reading)
+  const answered = results.data !== null && !reading && !results.error && !channels.error
+  const nothing = answered && !waiting && works.length + matches.length === 0
+
+  const shown = useSteady(
+    {
+      query,
+      blank,
+      works,
+      matches,
+      ranking: ranking.data,
+      /** Before that, the newest works would stand in for a moment. */
+      ranked: !ranking.loading,
+      nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
+      /** The button stays while the page that it asked for is read. */
+      more: results.data ? search.next !== null : results.loading && works.length > 0,
+    },
+    reading && !long,
+  )
+
+  const mostWatched = shown.ranking?.items.map(({ work }) => work) ?? []
+  const offered = mostWatched.length > 0 ? mostWatched : shown.works
+  const popular = shown.blank && shown.ranked ? offered.slice(0, MOST_POPULAR) : []
+  const others = channels.loading ? 'channels' : null
+  const awaited = blank || works.length === 0 ? 'all' : others
+  return {
+    ...shown,
+    popular,
+    popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
+    /** What a long wait is for. A further page shows its wait on the button that asked for it. */
+    awaits: long && popular.length === 0 ? awaited : null,
+  }
+}

@@ -1,0 +1,173 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KChip } from '@/design/kit/KChip'
+import { LoadState } from '@/design/pieces/LoadState'
+import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
+import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
+import { theme, web } from '@/design/theme'
+import {
+  catalogSearchIntent,
+  searchKeywordList,
+  type SeriesFilters,
+} from '@/rules/catalog/catalogSearchIntent'
+import type { SeriesSort } from '@/rules/catalog/homeView'
+import { homeWords } from '@/rules/catalog/homeWords'
+import { isFiltered, keywordLines, seriesMeta, seriesTitle } from '@/rules/catalog/seriesBrowser'
+import { keywordLabel } from '@/rules/keywords'
+import { keywordBrowseLabel } from '@/rules/keywordSlots'
+import { phrase } from '@/rules/phrase'
+import type { HomeCatalog } from '../../useHomeCatalog'
+import { Grid } from './Grid'
+import { KeywordLine } from './KeywordLine'
+import { SortMenu } from './SortMenu'
+import { TitleSearch } from './TitleSearch'
+import { useSeries } from './useSeries'
+
+/** The viewer is here, and has perhaps sorted anew since the link that led here. */
+const showFilters = (filters: SeriesFilters) =>
+  router.setParams({ view: 'series', sort: undefined, ...filters })
+
+interface GenrePanelProps {
+  /** Keywords, separated by commas. */
+  initialTag?: string
+  initialGenre?: string
+  query?: string
+  catalog: HomeCatalog
+  sort?: SeriesSort
+  onSort?: (sort: SeriesSort) => void
+}
+
+/** The whole catalog, by keyword, title and genre. */
+export function GenrePanel({
+  initialTag = '',
+  initialGenre = '',
+  query = '',
+  catalog,
+  sort = 'popular',
+  onSort = () => {},
+}: GenrePanelProps) {
+  const { locale, count } = useVorda()
+  const [selected, setSelected] = useState<readonly string[]>(initialTag ? initialTag.split(',') : [])
+  const [genre, setGenre] = useState(initialGenre)
+
+  const tags = catalog.data?.tags ?? []
+  const { q, tags: asked } = catalogSearchIntent(query, locale, tags)
+  const keywords = searchKeywordList([...selected, ...asked], locale, tags)
+  const choice = { sort, keywords, q, genre }
+  const filtered = isFiltered(choice)
+  /** Only the catalog knows which keywords there are. */
+  const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
+
+  const { first, hidden, works, further, goesOn, more } = useSeries(choice, catalog, waiting)
+  useOnScrollEnd(goesOn, () => void more())
+
+  function press(keyword: string) {
+    const next = keywords.includes(keyword) ? keywords.filter(one => one !== keyword) : [...keywords, keyword]
+    setSelected(next)
+    if (query !== q) showFilters({ q, tag: next.join(','), genre })
+  }
+
+  function clear() {
+    setSelected([])
+    setGenre('')
+    showFilters({ tag: '', q: '', genre: '' })
+  }
+
+  return (
+    <View style={styles.panel}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.heading}>
+          {message(locale, 'home.seriesHeading')}
+        </Text>
+        {filtered && (
+          <KChip action onPress={clear}>
+            {message(locale, 'home.clearFilters')}
+          </KChip>
+        )}
+      </View>
+      {query !== '' && (
+        <TitleSearch
+          query={query}
+          onSearch={text => showFilters({ q: text, tag: keywords.join(','), genre })}
+        />
+      )}
+      {catalog.data && (
+        <View>
+          {keywordLines(tags).map(line => (
+            <KeywordLine key={line.group} label={keywordBrowseLabel(line.group, locale)}>
+              {line.keywords.map(keyword => (
+                <KChip key={keyword} pressed={keywords.includes(keyword)} onPress={() => press(keyword)}>
+                  {`#${keywordLabel(keyword, locale)}`}
+                </KChip>
+              ))}
+            </KeywordLine>
+          ))}
+        </View>
+      )}
+      <View style={styles.results}>
+        <View style={styles.found}>
+          <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+            {waiting ? phrase(homeWords.found, locale) : seriesTitle(choice, locale)}
+          </Text>
+          {!hidden && first.data && <Text style={styles.count}>{count(first.data.total, STORIES)}</Text>}
+        </View>
+        {!hidden && first.data && <SortMenu value={sort} onPick={onSort} />}
+      </View>
+      <View style={first.error && styles.notice}>
+        <LoadState state={first} skeleton={works.length > 0 ? undefined : <PosterGridSkeleton count={9} />} />
+      </View>
+      {!hidden && (works.length > 0 || (first.data && !first.error)) && (
+        <Grid
+          works={works}
+          meta={work => seriesMeta(work, locale)}
+          empty={message(
+            locale,
+            sort === 'upcoming' && !filtered ? 'seriesSort.nothingScheduled' : 'home.noKeywordStories',
+          )}
+        />
+      )}
+      {(further.loading || further.error) && (
+        <View style={further.error && styles.notice}>
+          <LoadState state={further} />
+        </View>
+      )}
+    </View>
+  )
+}
+
+const STORIES = {
+  en: ['{n} story', '{n} stories'],
+  ko: '작품 {n}개',
+  ja: '{n}作品',
+  'zh-Hant': '{n} 部作品',
+  'zh-Hans': '{n} 部作品',
+  pt: ['{n} história', '{n} histórias'],
+  es: ['{n} historia', '{n} historias'],
+} as const
+
+const styles = StyleSheet.create({
+  panel: { gap: theme.space[16], paddingTop: theme.space[16] },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[12],
+    paddingHorizontal: appSpace.gutter,
+  },
+  heading: { ...appText.display, flexShrink: 1, color: web.text1 },
+  results: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[12],
+    paddingHorizontal: appSpace.gutter,
+  },
+  found: { flexShrink: 1, gap: theme.space[2] },
+  title: { ...appText.title, color: web.text1 },
+  count: { ...appText.caption, color: web.text3 },
+  notice: { paddingHorizontal: appSpace.gutter },
+})

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { theme, web } from '@/design/theme'
+import { posterGridCell } from '@/rules/design/posterGridCell'
+import { PosterCard } from '../../PosterCard'
+
+const COLUMNS = 3
+
+interface GridProps {
+  works: readonly CatalogWorkCard[]
+  /** The line under a work's title; empty, the card finds its own. */
+  meta?: (work: CatalogWorkCard) => string
+  /** Says that there is nothing to show. */
+  empty: string
+}
+
+export function Grid({ works, meta, empty }: GridProps) {
+  const [width, setWidth] = useState(0)
+  const cell = posterGridCell(width, COLUMNS, web.gap, web.gutter)
+  if (works.length === 0) {
+    return (
+      <View style={styles.empty}>
+        <EmptyShowcase art="series" title={empty} />
+      </View>
+    )
+  }
+  return (
+    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.grid}>
+      {cell > 0 &&
+        works.map(work => <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} />)}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    paddingHorizontal: web.gutter,
+    columnGap: web.gap,
+    rowGap: theme.space[20],
+  },
+  empty: { paddingHorizontal: web.gutter },
+})

@@ -1,0 +1,43 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KInput } from '@/design/kit/KInput'
+import { theme } from '@/design/theme'
+
+interface TitleSearchProps {
+  /** What was looked for last. */
+  query: string
+  onSearch: (text: string) => void
+}
+
+export function TitleSearch({ query, onSearch }: TitleSearchProps) {
+  const { locale } = useVorda()
+  const [text, setText] = useState(query)
+  const search = () => onSearch(text.trim())
+  return (
+    <View style={styles.row}>
+      <KInput
+        value={text}
+        onChangeText={setText}
+        accessibilityLabel={message(locale, 'discovery.searchTitles')}
+        returnKeyType="search"
+        onSubmitEditing={search}
+        layout={styles.field}
+      />
+      <KButton onPress={search}>{message(locale, 'discovery.search')}</KButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+    paddingHorizontal: appSpace.gutter,
+  },
+  field: { flex: 1 },
+})

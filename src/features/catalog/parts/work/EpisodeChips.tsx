@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { KSegmented } from '@/design/kit/KSegmented'
+import { theme } from '@/design/theme'
+import {
+  offeredChoices,
+  type ChoiceCounts,
+  type EpisodeChoice,
+  type ListSort,
+} from '@/rules/catalog/episodeChoice'
+import { workWords } from '@/rules/catalog/workWords'
+import { phrase } from '@/rules/phrase'
+
+const LABELS: Record<EpisodeChoice, PlainMessageKey> = {
+  all: 'workDetail.all',
+  main: 'workDetail.episodes',
+  special: 'workDetail.specials',
+  post: 'postCopy.posts',
+}
+
+interface EpisodeChipsProps {
+  chip: EpisodeChoice
+  sort: ListSort
+  counts: ChoiceCounts
+  onChip: (chip: EpisodeChoice) => void
+  onSort: (sort: ListSort) => void
+}
+
+/** Chooses what of a work is listed, and from which end. */
+export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChipsProps) {
+  const { locale } = useVorda()
+  const [newest, oldest] =
+    chip === 'main'
+      ? [phrase(workWords.latestEpisodeFirst, locale), phrase(workWords.firstEpisodeFirst, locale)]
+      : [message(locale, 'postCopy.newestFirst'), message(locale, 'postCopy.publishOrder')]
+  return (
+    <View style={styles.row}>
+      <KChips layout={styles.chips}>
+        {offeredChoices(counts).map(each => (
+          <KChip key={each} pressed={each === chip} count={counts[each]} onPress={() => onChip(each)}>
+            {message(locale, LABELS[each])}
+          </KChip>
+        ))}
+      </KChips>
+      {chip !== 'all' && (
+        <KSegmented
+          variant="text"
+          label={`${newest} · ${oldest}`}
+          options={[
+            { value: 'desc', label: newest },
+            { value: 'asc', label: oldest },
+          ]}
+          value={sort}
+          onChange={onSort}
+          layout={styles.sort}
+        />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** On a phone the order stands below the chips, at the end of its own line. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
+  chips: { flexShrink: 1 },
+  sort: { marginLeft: 'auto' },
+})

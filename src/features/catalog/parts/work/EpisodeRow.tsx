@@ -1,0 +1,104 @@
+import { router } from 'expo-router'
+import { PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appLine, appText, appType } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
+import { KThumb } from '@/design/kit/KThumb'
+import { theme, web } from '@/design/theme'
+import { ListTag } from '@/features/playback/ListTag'
+import { href } from '@/platform/links'
+import { isUpcomingAccess } from '@/rules/accessLabels'
+import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/ageLock'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { episodeRowTexts } from '@/rules/catalog/episodeRowTexts'
+import { episodePath } from '@/rules/catalog/workPaths'
+import type { ListItem } from '@/rules/catalog/workSections'
+import { watchItemLabel } from '@/rules/watchOrder'
+
+interface EpisodeRowProps {
+  item: ListItem
+  /** That of the work. */
+  rating: string
+  draft: boolean
+}
+
+/** An episode or a special in the list of its work. */
+export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
+  const { locale, viewer } = useVorda()
+  const texts = episodeRowTexts(item, { locale, verified: viewer?.emailVerified === true, draft })
+  const upcoming = isUpcomingAccess(item.access.state)
+  const { durationSeconds, progressSeconds } = item
+  const locked = !draft && contentAgeLocked(item, rating)
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={texts.spoken}
+      {...ariaState({ disabled: upcoming || draft })}
+      disabled={upcoming || draft || undefined}
+      onPress={() => router.push(href(episodePath(item)))}
+      style={({ pressed }) => [styles.row, upcoming && styles.upcoming, pressed && styles.pressed]}
+    >
+      <KThumb
+        ratio="wide"
+        size="s"
+        image={draft ? item.thumbnailUrl : contentThumbnail(item, rating)}
+        fallback={locked ? '19+' : watchItemLabel(item, locale)}
+        ageLabel={contentAdult(item, rating) ? message(locale, 'contentRating.adultLabel') : undefined}
+        time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
+        progress={progressSeconds > 0 ? progressSeconds / Math.max(1, durationSeconds) : undefined}
+        layout={styles.thumb}
+      />
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.title}>
+          {texts.title}
+        </Text>
+        {(texts.label !== null || texts.tagged) && (
+          <View style={styles.line}>
+            {texts.label !== null && (
+              <Text style={styles.label}>{texts.tagged ? `${texts.label} ·` : texts.label}</Text>
+            )}
+            {texts.tagged && <ListTag access={item.access} />}
+          </View>
+        )}
+        {texts.description !== null && (
+          <Text
+            numberOfLines={1}
+            style={[styles.about, { minHeight: ABOUT_LINE * PixelRatio.getFontScale() }]}
+          >
+            {texts.description}
+          </Text>
+        )}
+        {texts.hint !== null && <Text style={styles.about}>{texts.hint}</Text>}
+        {texts.note !== null && <Text style={styles.about}>{texts.note}</Text>}
+      </View>
+    </Pressable>
+  )
+}
+
+const THUMB = 160
+const PADDING = theme.space[8]
+
+const ABOUT_LINE = appType.caption.lineHeight
+
+/** With the text of most rows, which is lower than the picture. */
+export const EPISODE_ROW_HEIGHT = (THUMB * 9) / 16 + 2 * PADDING + appLine.width
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[16],
+    paddingVertical: PADDING,
+    borderBottomWidth: appLine.width,
+    borderBottomColor: appLine.color,
+  },
+  upcoming: { opacity: 0.55 },
+  pressed: { opacity: 0.7 },
+  thumb: { width: THUMB },
+  words: { flex: 1, gap: theme.space[2] },
+  title: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[4] },
+  label: { ...appType.caption, color: web.text3 },
+  about: { ...appType.caption, color: web.text3 },
+})

@@ -1,0 +1,62 @@
+import { use, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { useWindowDimensions, View } from 'react-native'
+import { WorkScrollContext } from './workScroll'
+
+const ROWS = 8
+
+/** How far beyond the edges of the window rows are drawn, in window heights. */
+const REACH = { above: 1, below: 1.5 }
+
+interface RowBlocksProps<Item> {
+  items: readonly Item[]
+  /** What a row will roughly take, until it was drawn. */
+  rowHeight: number
+  renderRow: (item: Item) => ReactNode
+}
+
+/** A long column in a work's page. Rows far from the window are only space. */
+export function RowBlocks<Item>({ items, rowHeight, renderRow }: RowBlocksProps<Item>) {
+  const starts = items.flatMap((_, index) => (index % ROWS === 0 ? index : []))
+  return starts.map(start => (
+    <Block
+      key={start}
+      first={start === 0}
+      items={items.slice(start, start + ROWS)}
+      rowHeight={rowHeight}
+      renderRow={renderRow}
+    />
+  ))
+}
+
+const never = () => () => {}
+
+function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item> & { first: boolean }) {
+  const scroll = use(WorkScrollContext)
+  const { height: screen } = useWindowDimensions()
+  const view = useRef<View>(null)
+  const [box, setBox] = useState<{ top: number; height: number } | null>(null)
+
+  function isNear() {
+    if (!scroll) return true
+    if (!box) return first
+    const above = scroll.offset() - REACH.above * screen
+    const below = scroll.offset() + (1 + REACH.below) * screen
+    return box.top < below && box.top + box.height > above
+  }
+  const near = useSyncExternalStore(scroll?.subscribe ?? never, isNear, isNear)
+
+  return (
+    <View
+      ref={view}
+      testID="rows"
+      collapsable={false}
+      onLayout={({ nativeEvent }) => {
+        const { height } = nativeEvent.layout
+        if (view.current) scroll?.topOf(view.current, top => setBox({ top, height }))
+      }}
+      style={!near && { height: box?.height ?? items.length * rowHeight }}
+    >
+      {near && items.map(renderRow)}
+    </View>
+  )
+}

@@ -1,0 +1,82 @@
+import { router } from 'expo-router'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { Load } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { appSpace } from '@/design/appStyles'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { href } from '@/platform/links'
+import { contentThumbnail } from '@/rules/ageLock'
+import { SHORTS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
+import { shortPath } from '@/rules/catalog/workPaths'
+import { workWords } from '@/rules/catalog/workWords'
+import { phrase } from '@/rules/phrase'
+import { VideoTile } from './VideoTile'
+
+interface ShortsPanelProps {
+  work: WorkDetail['work']
+  /** Null while they are not known. */
+  shorts: readonly PublicWorkVideo[] | null
+  /** Null for a draft, which brings its videos. */
+  read: Load<unknown> | null
+  /** Stands in for a short without a picture. */
+  poster: string | null
+}
+
+export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
+  const { locale } = useVorda()
+  const width = videoCardWidth(SHORTS_GRID, useWindowDimensions().width - 2 * appSpace.gutter)
+  return (
+    <View>
+      {read && (
+        <LoadState
+          state={read}
+          skeleton={
+            !shorts && (
+              <ClipGridSkeleton
+                count={6}
+                columns={3}
+                ratio={16 / 9}
+                inset={appSpace.gutter}
+                gap={appSpace.card}
+              />
+            )
+          }
+        />
+      )}
+      <Reveal ready={shorts !== null}>
+        <View style={styles.grid}>
+          {shorts?.map(short => (
+            <VideoTile
+              key={short.id}
+              ratio="short"
+              title={short.title}
+              image={read ? contentThumbnail(short, work.rating, poster) : short.thumbnailUrl || poster}
+              seconds={short.durationSeconds}
+              width={width}
+              disabled={!read}
+              onPress={() => router.push(href(shortPath(short, work)))}
+            />
+          ))}
+        </View>
+      </Reveal>
+      {shorts?.length === 0 && (
+        <EmptyShowcase art="shorts" title={phrase(workWords.noShorts, locale)}>
+          {phrase(workWords.shortsWillCome, locale)}
+        </EmptyShowcase>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: SHORTS_GRID.gap,
+    rowGap: SHORTS_GRID.rowGap,
+  },
+})

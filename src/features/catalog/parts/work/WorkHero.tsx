@@ -1,0 +1,134 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KChip } from '@/design/kit/KChip'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { genreHref } from '@/rules/catalog/catalogSearchIntent'
+import type { WorkSections } from '@/rules/catalog/workSections'
+import { workWords } from '@/rules/catalog/workWords'
+import { keywordLabel } from '@/rules/keywords'
+import { phrase } from '@/rules/phrase'
+import { POSTER_TOP } from './workPoster'
+import { WorkMeta } from './WorkMeta'
+import { WorkPrimaryAction } from './WorkPrimaryAction'
+import { WorkState } from './WorkState'
+import { WorkSynopsis } from './WorkSynopsis'
+
+const KEYWORDS = 5
+
+interface WorkHeroProps {
+  detail: WorkDetail
+  sections: WorkSections
+  draft: boolean
+  poster: ReactNode
+}
+
+/** What a work is, and the button that plays it. */
+export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
+  const { locale } = useVorda()
+  const { work, creator } = detail
+  return (
+    <View style={styles.column}>
+      {poster}
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={creator.name}
+        {...ariaState({ disabled: draft })}
+        disabled={draft || undefined}
+        hitSlop={CHANNEL_REACH}
+        onPress={() => router.push(href(`/creator/${creator.slug}`))}
+        style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
+      >
+        <KAvatar size={28} tone="channel" name={creator.name} imageUrl={creator.imageUrl} />
+        <Text numberOfLines={1} style={styles.name}>
+          {creator.name}
+        </Text>
+        <Icon name="chevron" size={16} color={web.text3} />
+      </Pressable>
+      <Text accessibilityRole="header" style={styles.title}>
+        {work.title}
+      </Text>
+      <WorkMeta detail={detail} episodes={sections.main.length} />
+      {work.tags.length > 0 && (
+        <View style={styles.keywords}>
+          {work.tags.slice(0, KEYWORDS).map(tag => {
+            const label = `#${keywordLabel(tag, locale)}`
+            return (
+              <KChip
+                key={tag}
+                action
+                accessibilityRole="link"
+                accessibilityLabel={label}
+                disabled={draft}
+                onPress={() => router.push(href(genreHref({ tag })))}
+              >
+                {label}
+              </KChip>
+            )
+          })}
+        </View>
+      )}
+      {!!work.synopsis && (
+        <View style={styles.synopsis}>
+          <WorkSynopsis key={work.synopsis} text={work.synopsis} />
+        </View>
+      )}
+      <WorkState detail={detail} />
+      {sections.posterOnly && (
+        <View style={styles.notice}>
+          <Text style={styles.noticeText}>{phrase(workWords.posterOnly, locale)}</Text>
+        </View>
+      )}
+      <View style={styles.actions}>
+        <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
+      </View>
+    </View>
+  )
+}
+
+const CHANNEL_REACH = { top: 8, bottom: 8 }
+
+const styles = StyleSheet.create({
+  column: { alignItems: 'center', paddingTop: POSTER_TOP, paddingHorizontal: web.gutter },
+  channel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    maxWidth: '100%',
+    minHeight: appSize.target,
+    gap: theme.space[8],
+    marginTop: theme.space[24],
+  },
+  pressed: { opacity: 0.6 },
+  name: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
+  title: { ...appText.display, color: web.text1, textAlign: 'center', marginTop: theme.space[12] },
+  keywords: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    gap: theme.space[6],
+    marginTop: theme.space[12],
+  },
+  synopsis: { alignSelf: 'stretch', marginTop: theme.space[20] },
+  notice: {
+    alignSelf: 'stretch',
+    marginTop: theme.space[20],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.glass,
+  },
+  noticeText: { ...appText.label, color: web.text2, textAlign: 'center' },
+  actions: {
+    flexDirection: 'row',
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: theme.space[10],
+    marginTop: theme.space[22],
+  },
+})

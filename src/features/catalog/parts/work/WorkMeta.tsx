@@ -1,0 +1,62 @@
+import { Fragment, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { shortDay } from '@/copy/labels'
+import type { WorkDetail } from '@/contract/works'
+import { appText } from '@/design/appStyles'
+import { KAgeMark } from '@/design/kit/KAgeMark'
+import { theme, web } from '@/design/theme'
+import { isAdultRating } from '@/rules/auth/ageRules'
+import { workWords } from '@/rules/catalog/workWords'
+import { episodeTotalLabel } from '@/rules/episodeTitles'
+import { phrase } from '@/rules/phrase'
+import { ratingLabel } from '@/rules/studio/contentRatings'
+
+interface WorkMetaProps {
+  detail: WorkDetail
+  /** How many numbered episodes there are. */
+  episodes: number
+}
+
+/** For whom a work is, how long it is and how new. */
+export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProps) {
+  const { locale } = useVorda()
+  const rating = ratingLabel(work.rating, locale)
+
+  function age() {
+    if (updatedAt === null) return null
+    if (!updatedAt) return String(work.year)
+    return phrase(workWords.updated, locale, { day: shortDay(updatedAt, locale) })
+  }
+  const facts = [episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(Boolean)
+  return (
+    <View style={styles.line}>
+      {isAdultRating(work.rating) ? <KAgeMark label={rating} layout={styles.mark} /> : <Fact>{rating}</Fact>}
+      {facts.map(fact => (
+        <Fragment key={String(fact)}>
+          <View style={styles.dot} />
+          <Fact>{fact}</Fact>
+        </Fragment>
+      ))}
+    </View>
+  )
+}
+
+const Fact = ({ children }: { children: ReactNode }) => <Text style={styles.text}>{children}</Text>
+
+const MARK = 22
+const DOT = 3
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: theme.space[8],
+    marginTop: theme.space[10],
+  },
+  mark: { width: MARK, height: MARK, marginRight: 0 },
+  text: { ...appText.label, color: web.text2 },
+  dot: { width: DOT, height: DOT, borderRadius: DOT, backgroundColor: web.text3 },
+})

@@ -1,0 +1,52 @@
+import { router } from 'expo-router'
+import { StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { kit } from '@/design/theme'
+import { href } from '@/platform/links'
+import { episodePath, shortPath } from '@/rules/catalog/workPaths'
+import { episodeLabel } from '@/rules/episodeNames'
+import { primaryActionLabel, workPrimaryTarget } from '@/rules/playTarget'
+
+interface WorkPrimaryActionProps {
+  detail: WorkDetail
+  preview: boolean
+  firstClip: PublicWorkVideo | null
+}
+
+/** Plays what the viewer most likely wants to see of a work next. */
+export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryActionProps) {
+  const { locale } = useVorda()
+  const target = workPrimaryTarget(detail, firstClip)
+  if (!target) return null
+
+  function leadsTo(to: NonNullable<typeof target>) {
+    if (to.kind === 'clip') {
+      return { path: shortPath(to.clip, detail.work), label: message(locale, 'workDetail.watchShorts') }
+    }
+    const { access, number } = to.episode
+    return {
+      path: episodePath(to.episode),
+      label: primaryActionLabel(to.kind, access.state === 'YOUTUBE', episodeLabel(number, locale), locale),
+    }
+  }
+  const { path, label } = leadsTo(target)
+  return (
+    <KButton
+      size="l"
+      variant="primary"
+      testID="work-play"
+      accessibilityState={{ disabled: preview }}
+      onPress={() => router.push(href(path))}
+      layout={styles.button}
+    >
+      <Icon name="play" filled size={16} color={kit.primaryFg} />
+      {label}
+    </KButton>
+  )
+}
+
+const styles = StyleSheet.create({ button: { flex: 1 } })

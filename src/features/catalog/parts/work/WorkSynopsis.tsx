@@ -1,0 +1,78 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import { closedSynopsis } from '@/rules/catalog/closedSynopsis'
+
+/** The first two lines of a synopsis; a longer one opens in a sheet. */
+export function WorkSynopsis({ text }: { text: string }) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const [open, setOpen] = useState(false)
+  const [height, setHeight] = useState({ whole: 0, shown: 0 })
+  /** Half a point may be lost in rounding, a line may not. */
+  const long = height.shown > 0 && height.whole > height.shown + 1
+  const shown = closedSynopsis(text)
+
+  const measure = (which: keyof typeof height, to: number) =>
+    setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))
+  return (
+    <View style={styles.block}>
+      {/* The button below says the same to those who do not see the text. */}
+      <Pressable accessible={false} tabIndex={-1} disabled={!long} onPress={() => setOpen(true)}>
+        <Text
+          numberOfLines={2}
+          style={styles.text}
+          onLayout={event => measure('shown', event.nativeEvent.layout.height)}
+        >
+          {shown}
+        </Text>
+        <Text
+          aria-hidden
+          style={[styles.text, styles.whole]}
+          onLayout={event => measure('whole', event.nativeEvent.layout.height)}
+        >
+          {shown}
+        </Text>
+      </Pressable>
+      {long && (
+        <KTextButton tone="strong" size="m" onPress={() => setOpen(true)} layout={styles.more}>
+          {message(locale, 'work.synopsisMore')}
+        </KTextButton>
+      )}
+      <BottomSheet
+        visible={open}
+        onClose={() => setOpen(false)}
+        closeLabel={message(locale, 'common.close')}
+        style={styles.sheet}
+      >
+        <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + appSpace.row }]}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {message(locale, 'work.synopsisTitle')}
+          </Text>
+          <Text selectable style={styles.full}>
+            {text}
+          </Text>
+        </SheetScrollView>
+      </BottomSheet>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { alignSelf: 'stretch' },
+  /** Browsers hang the ellipsis of a centred line out at its end, where it would be cut off. */
+  text: { ...appText.body, color: web.text2, textAlign: 'center', paddingHorizontal: theme.space[12] },
+  whole: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
+  more: { alignSelf: 'center', marginTop: theme.space[6] },
+  sheet: { maxHeight: '90%' },
+  body: { gap: theme.space[12], paddingHorizontal: theme.space[20] },
+  heading: { ...appText.headline, color: web.text1 },
+  full: { ...appText.body, color: web.text2 },
+})

@@ -1,0 +1,69 @@
+import { use } from 'react'
+import { StyleSheet } from 'react-native'
+import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import { KTab } from '@/design/kit/KTab'
+import { KTabs } from '@/design/kit/KTabs'
+import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import type { WorkTab } from '@/rules/catalog/workTabs'
+import { contentTerm } from '@/rules/episodeNames'
+import { WorkScrollContext } from './workScroll'
+
+export const WORK_TAB_BAR = vordaTheme.component.tab.base.enabled.root.minHeight
+
+interface WorkTabBarProps {
+  tabs: readonly WorkTab[]
+  active: WorkTab | null
+  counts: Readonly<Partial<Record<WorkTab, number | string>>>
+  /** How far below the top of the page's content the bar stands; null until that is known. */
+  top: SharedValue<number | null>
+  onTab: (tab: WorkTab) => void
+}
+
+/** The tabs of a work. The bar stays at the top of the window while its panel scrolls under it. */
+export function WorkTabBar({ tabs, active, counts, top, onTab }: WorkTabBarProps) {
+  const { locale } = useVorda()
+  const scroll = use(WorkScrollContext)
+  const y = scroll?.y
+
+  const following = useAnimatedStyle(() => {
+    const place = top.get()
+    return { transform: [{ translateY: y && place !== null ? Math.max(0, y.get() - place) : 0 }] }
+  })
+
+  function choose(tab: WorkTab) {
+    onTab(tab)
+    const place = top.get()
+    if (scroll && place !== null && scroll.offset() > place) scroll.scrollTo(place)
+  }
+
+  return (
+    <Animated.View style={[styles.bar, following]}>
+      <KTabs>
+        {tabs.map(tab => (
+          <KTab
+            key={tab}
+            testID={`work-tab-${tab}`}
+            accessibilityLabel={contentTerm(tab, locale)}
+            selected={tab === active}
+            count={counts[tab]}
+            onPress={() => choose(tab)}
+            layout={styles.tab}
+          >
+            {contentTerm(tab, locale)}
+          </KTab>
+        ))}
+      </KTabs>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    zIndex: 2,
+    paddingHorizontal: web.gutter,
+    backgroundColor: web.canvas,
+  },
+  tab: { flex: 1, paddingHorizontal: theme.space[4] },
+})

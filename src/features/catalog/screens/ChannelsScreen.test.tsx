@@ -1,0 +1,71 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { ExpoRoot, Stack } from 'expo-router'
+import type { ComponentType } from 'react'
+import { Text } from 'react-native'
+import { api } from '@/client/api'
+import type { PublicChannelCard } from '@/contract/catalog'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { ChannelsScreen } from './ChannelsScreen'
+
+jest.mock('@/client/api', () => ({ api: jest.fn() }))
+
+const channel = (name: string): PublicChannelCard => ({
+  id: name,
+  slug: name,
+  name,
+  bio: '',
+  imageUrl: null,
+  followed: false,
+  bannerUrl: null,
+  followerCount: 1,
+  workCount: 0,
+  episodeCount: 0,
+})
+
+const routes: Record<string, ComponentType> = {
+  './_layout.tsx': () => (
+    <InVorda>
+      <Stack screenOptions={{ headerShown: false }} />
+    </InVorda>
+  ),
+  './index.tsx': () => <Text>Home</Text>,
+  './channels.tsx': ChannelsScreen,
+}
+const context = Object.assign((id: string) => ({ default: routes[id] }), {
+  keys: () => Object.keys(routes),
+  resolve: (id: string) => id,
+  id: 'routes',
+})
+
+/** 57 channels for "mi", one for "min", none for anything else. */
+function answer(path: string) {
+  const query = new URL(path, 'http://service').searchParams
+  const offset = Number(query.get('offset'))
+  if (query.get('q') === 'min') return { items: [channel('Minari')], total: 1, nextOffset: null }
+  if (query.get('q') !== 'mi') return { items: [], total: 0, nextOffset: null }
+  const items = Array.from({ length: Math.min(20, 57 - offset) }, (_, place) =>
+    channel(`Mi ${offset + place}`),
+  )
+  return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
+}
+
+test('the directory reads on, searches while somebody types, and leads back to its place', async () => {
+  jest.mocked(api).mockImplementation(async path => answer(path))
+  render(<ExpoRoot context={context} location="/channels?sort=NEWEST&q=mi" />)
+  await screen.findByText('“mi” · Showing 20 of 57 channels')
+  fireEvent.press(screen.getByText('More channels'))
+  await screen.findByText('“mi” · Showing 40 of 57 channels')
+
+  const field = screen.getByLabelText('Channel name or @handle')
+  fireEvent.changeText(field, 'min')
+  expect(screen.getByText('Mi 0')).toBeOnTheScreen()
+  await screen.findByText('“min” · Showing 1 of 1 channels')
+  expect(screen.queryByText('Mi 0')).toBeNull()
+
+  fireEvent.press(screen.getByLabelText('Clear search'))
+  await screen.findByText('No channels found')
+  expect(jest.mocked(api).mock.lastCall?.[0]).toMatch(/sort=NEWEST&offset=0&q=$/)
+
+  fireEvent.press(screen.getByText('Back'))
+  await screen.findByText('Home')
+})

@@ -1,0 +1,115 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { api } from '@/client/api'
+import { loadClient } from '@/client/load/loadClient'
+import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { SearchScreen } from './SearchScreen'
+
+jest.mock('@/client/api', () => ({ api: jest.fn() }))
+
+const work = (title: string): CatalogWorkCard => ({
+  id: title,
+  title,
+  slug: 'slug',
+  kind: 'SERIES',
+  year: 2026,
+  rating: 'ALL',
+  genres: [],
+  tags: [],
+  synopsis: '',
+  heroUrl: '',
+  posterUrl: '',
+  episodeCount: 1,
+  releaseSurface: 'VORDA_HOSTED',
+  saved: false,
+  progressPercent: null,
+  sourceLanguage: 'en',
+  dataMode: 'TEST',
+  channel: { id: 'c', slug: 'c', name: 'Lantern Row' },
+})
+const catalog = (...titles: string[]): Catalog => ({
+  works: titles.map(work),
+  tags: ['청춘'],
+  featured: null,
+  rails: [],
+  query: '',
+  genres: [],
+  total: titles.length,
+  nextOffset: null,
+})
+const channels = { items: [], total: 0, nextOffset: null }
+
+/** What the service finds, by what it is asked for. */
+const found = new Map<string, Catalog>()
+const asked = () => jest.mocked(api).mock.calls.map(([path]) => new URL(path, 'http://service').searchParams)
+const type = (text: string) => fireEvent.changeText(screen.getByLabelText('Search titles'), text)
+
+let openCatalog = () => {}
+beforeEach(() => {
+  found.clear()
+  const opened = new Promise<void>(resolve => (openCatalog = resolve))
+  jest.mocked(api).mockReset()
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.startsWith('/api/catalog/ranking')) return { items: [] }
+    if (path.startsWith('/api/beta/public-channels')) return channels
+    const { searchParams } = new URL(path, 'http://service')
+    const search = searchParams.get('q') ?? searchParams.get('tag')
+    if (search) return found.get(search) ?? catalog()
+    await opened
+    return catalog('Second Pour')
+  })
+  jest.spyOn(router, 'dismissTo').mockImplementation(() => {})
+})
+afterEach(() => loadClient.clear())
+
+test('results follow the typing and stay until the next ones are there', async () => {
+  openCatalog()
+  found.set('moon', catalog('The Third Bell'))
+  render(<SearchScreen />, { wrapper: InVorda })
+  await screen.findByText('New on VORDA')
+  type('moon')
+  await screen.findByText('The Third Bell')
+  expect(screen.queryByText('New on VORDA')).toBeNull()
+
+  type('moonx')
+  expect(screen.getByText('The Third Bell')).toBeOnTheScreen()
+  await screen.findByText('No stories or channels found')
+  expect(screen.queryByText('The Third Bell')).toBeNull()
+})
+
+test('a keyword waits for the catalog, which knows what it means', async () => {
+  found.set('청춘|청게|청춘로맨스', catalog('Window Seat'))
+  render(<SearchScreen />, { wrapper: InVorda })
+  const field = screen.getByLabelText('Search titles')
+  type('#청게')
+  fireEvent(field, 'submitEditing')
+  expect(router.dismissTo).toHaveBeenLastCalledWith(
+    `/(consumer)?${new URLSearchParams({ view: 'genre', q: '#청게' })}`,
+  )
+  await act(() => new Promise(resolve => setTimeout(resolve, 300)))
+  expect(asked().some(query => query.has('tag') || query.has('q'))).toBe(false)
+
+  openCatalog()
+  await screen.findByText('Window Seat')
+  fireEvent(field, 'submitEditing')
+  expect(router.dismissTo).toHaveBeenLastCalledWith(
+    `/(consumer)?${new URLSearchParams({ view: 'genre', tag: '청춘' })}`,
+  )
+})
+
+test('a failed search says so, and its retry finds the works', async () => {
+  openCatalog()
+  render(<SearchScreen />, { wrapper: InVorda })
+  await screen.findByText('New on VORDA')
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockRejectedValue(new Error('No connection.'))
+  type('moon')
+  await screen.findByText('No connection.')
+  expect(screen.queryByText('No stories or channels found')).toBeNull()
+
+  found.set('moon', catalog('The Third Bell'))
+  if (answer) jest.mocked(api).mockImplementation(answer)
+  fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
+  await screen.findByText('The Third Bell')
+})

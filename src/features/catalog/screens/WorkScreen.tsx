@@ -1,0 +1,101 @@
+import { router } from 'expo-router'
+import { use, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
+import { useWorkDetail } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KButton } from '@/design/kit/KButton'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
+import { web } from '@/design/theme'
+import { workWords } from '@/rules/catalog/workWords'
+import { phrase } from '@/rules/phrase'
+import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
+import { cardArtFor } from '../openFromCard'
+import { CardArtStandIn } from '../parts/work/CardArtStandIn'
+import { POSTER_TOP, posterLook } from '../parts/work/workPoster'
+import { WorkSkeleton } from '../parts/work/WorkSkeleton'
+import { WorkContent } from '../WorkContent'
+import { WorkFrame } from '../WorkFrame'
+
+interface WorkScreenProps {
+  slug: string
+  /** "posts" begins with what the channel wrote about the work. */
+  tab?: string
+}
+
+/** One work. It takes over the picture of the card that opened it until it has its own. */
+export function WorkScreen({ slug, tab }: WorkScreenProps) {
+  const { viewer, locale } = useVorda()
+  const load = useWorkDetail(slug)
+  const { data: detail, error, status, loading } = load
+  const stage = use(ZoomStageTop)
+  const [art] = useState(() => cardArtFor(slug))
+  const [posterDrawn, setPosterDrawn] = useState(false)
+  useRefreshMarkedOnFocus()
+
+  const firstLoad = loading && !detail && !error
+  const slow = useAfterDelay(firstLoad)
+  /** The page is laid out only when it has landed, so that the flight has the phone for itself. */
+  const flying = stage !== null && !stage.landed
+
+  /** The poster's picture is on the screen one frame after it has loaded. */
+  const onPosterDrawn = () => void requestAnimationFrame(() => setPosterDrawn(true))
+
+  return (
+    <WorkFrame
+      testID="work-screen"
+      title={detail?.work.title ?? ''}
+      share={`/work/${encodeURIComponent(slug)}`}
+    >
+      {error && (
+        <View style={styles.notice}>
+          {status === 404 ? (
+            <EmptyShowcase
+              art="series"
+              title={phrase(workWords.notFound, locale)}
+              action={
+                <KButton accessibilityRole="link" onPress={() => router.dismissTo('/')}>
+                  {message(locale, 'library.exploreStories')}
+                </KButton>
+              }
+            />
+          ) : (
+            <LoadState state={load} />
+          )}
+        </View>
+      )}
+      {(flying || slow || (firstLoad && art !== null)) && <WorkSkeleton art={art} bones={flying || slow} />}
+      {detail && !flying && (
+        <WorkContent
+          key={`${detail.work.id} ${viewer?.id}`}
+          detail={detail}
+          postsFirst={tab === 'posts'}
+          underStandIn={art !== null && !posterDrawn}
+          onPosterDrawn={onPosterDrawn}
+        />
+      )}
+      {art && !error && !posterDrawn && (
+        <View style={styles.cover}>
+          <View style={posterLook.box}>
+            <CardArtStandIn art={art} />
+          </View>
+        </View>
+      )}
+    </WorkFrame>
+  )
+}
+
+const styles = StyleSheet.create({
+  notice: { paddingTop: web.gutter, paddingHorizontal: web.gutter },
+  cover: {
+    position: 'absolute',
+    top: POSTER_TOP,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+})

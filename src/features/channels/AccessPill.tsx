@@ -1,0 +1,45 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { Access } from '@/contract/works'
+import { appAccess } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import type { Placed } from '@/design/kit/control'
+import type { AccessTagKind } from '@/rules/accessLabels'
+import { listTag } from '@/rules/playback/listTag'
+
+const toneOf = (kind: AccessTagKind) => {
+  if (kind === 'free') return 'free'
+  return kind === 'price' || kind === 'paid' ? 'coin' : 'plain'
+}
+
+interface AccessPillProps extends Placed {
+  /** Without one the item is free. */
+  access?: Access | null
+}
+
+/** What reading or watching an item takes, as a mark beside it. */
+export function AccessPill({ access = null, layout }: AccessPillProps) {
+  const { locale } = useVorda()
+  const { kind, label, mode, amount } = listTag(access, locale)
+  const tone = toneOf(kind)
+  const text = [appAccess.text, appAccess[`${tone}Text`]]
+  return (
+    <View accessible accessibilityLabel={label} style={[appAccess.box, styles.pill, appAccess[tone], layout]}>
+      {mode !== null && (
+        <Text numberOfLines={1} style={text}>
+          {mode}
+        </Text>
+      )}
+      {amount !== null && <Icon name="coins" size={appAccess.coinMark} color={appAccess.coinInk} />}
+      <Text numberOfLines={1} style={[text, styles.words]}>
+        {amount ?? label}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** Grows with the system's letters. */
+  pill: { height: 'auto', minHeight: appAccess.box.height, maxWidth: '50%', alignSelf: 'flex-start' },
+  words: { flexShrink: 1 },
+})

@@ -1,0 +1,3 @@
+import { openLegalPage } from './openLegalPage'
+
+export const openTerms = () => openLegalPage('/legal/terms')

@@ -1,0 +1,29 @@
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationCopy } from './adultVerificationCopy'
+import { verificationExpired } from './verificationExpired'
+
+/** What the account says of the viewer's verification; `verify` names the way to a new one, if one is needed. */
+export function accountVerificationTexts(
+  status: AdultVerificationStatus,
+  copy: AdultVerificationCopy,
+  now = Date.now(),
+) {
+  const declared = status.method === 'DECLARATION'
+  const notes = [
+    declared ? copy.declarationPrivacy : copy.notCollected,
+    copy.deletedWithAccount,
+    copy.accountProofDetail,
+  ]
+  if (status.verified) {
+    const title = declared ? copy.confirmedState : copy.completeTitle
+    return { title, description: copy.completeDescription, notes, verify: null }
+  }
+  const expired = verificationExpired(status, now)
+  const phoneNeeded = declared && status.requiredMethod === 'PORTONE'
+  return {
+    title: expired ? copy.expiredState : copy.unverifiedState,
+    description: phoneNeeded ? copy.needsPhone : copy.phoneDescription,
+    notes,
+    verify: expired ? copy.renew : copy.verifyAction,
+  }
+}

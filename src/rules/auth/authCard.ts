@@ -1,0 +1,57 @@
+import type { AuthAvailability } from './authAvailability'
+import type { AuthForm } from './authForm'
+import { needsDelivery, type AuthMode } from './authMode'
+
+interface AuthCardState {
+  mode: AuthMode
+  available: AuthAvailability
+  /** The service has said how people can sign in. */
+  configured: boolean
+  form: Pick<AuthForm, 'step' | 'needsVerification' | 'signUpSent' | 'resetDone'>
+  /** It is known how this device signed in last, or it took too long to find out. */
+  lastMethodKnown: boolean
+  callbackFailed: boolean
+}
+
+/** Which parts of the account card are there, from top to bottom. */
+export function authCard({
+  mode,
+  available: { anyProvider, email, deliverable },
+  configured,
+  form: { step, needsVerification, signUpSent, resetDone },
+  lastMethodKnown,
+  callbackFailed,
+}: AuthCardState) {
+  const signIn = mode === 'sign-in'
+  const atProviders = signIn && step === 'providers' && anyProvider
+  const emailForm = signIn && step !== 'providers' && email
+  const atPassword = emailForm && step === 'password'
+  const signingUp = mode === 'sign-up' && !signUpSent
+  const resetting = mode === 'reset-password' && !resetDone
+  const missing = configured && !email
+  return {
+    reward: signIn,
+    noSignIn: missing && signIn && !anyProvider,
+    noEmail: missing && needsDelivery(mode),
+    delivery: configured && email && needsDelivery(mode),
+    providers: (mode === 'sign-up' && anyProvider) || (atProviders && lastMethodKnown),
+    signInConsent: atProviders,
+    continueWithEmail: atProviders && email,
+    back: signIn && step === 'email' && anyProvider,
+    signUpFollowUp: mode === 'sign-up' && signUpSent,
+    emailSummary: atPassword,
+    name: signingUp,
+    email: emailForm || signingUp || mode === 'forgot-password' || mode === 'verify-email',
+    /** The field stays beside the password, out of sight, for whoever fills both in. */
+    emailHidden: atPassword,
+    secret: atPassword || signingUp || resetting || mode === 'access',
+    confirmation: resetting,
+    submit: signIn ? emailForm : mode !== 'auth-callback' && !signUpSent && !resetDone,
+    verificationFollowUp: signIn && step === 'password' && needsVerification && deliverable,
+    signUpConsent: signingUp,
+    backToSignIn: callbackFailed,
+    links: mode !== 'auth-callback' && mode !== 'access',
+  }
+}
+
+export type AuthCardParts = ReturnType<typeof authCard>

@@ -1,0 +1,7 @@
+import type { AdultVerificationStatus } from '@/contract/attribution'
+
+/** Whether an age was proved once and has to be proved again. */
+export const verificationExpired = (
+  { verified, expiresAt }: Pick<AdultVerificationStatus, 'verified' | 'expiresAt'>,
+  now = Date.now(),
+): boolean => !verified && !!expiresAt && Date.parse(expiresAt) <= now

@@ -1,0 +1,37 @@
+import { verificationNavigation } from './verificationNavigation'
+
+const ATTEMPT = `vordaav_${'a1'.repeat(16)}`
+const CALLBACK = 'https://vorda.example/verify-age/native-return'
+const PASSED = `vorda_merchant_uid=${ATTEMPT}&merchant_uid=${ATTEMPT}&imp_uid=imp_12345678&success=true`
+
+test.each([
+  ['the return of this attempt', `${CALLBACK}?${PASSED}`, 'return'],
+  ['the return of another one', `${CALLBACK}?${PASSED.replaceAll('a1', 'b2')}`, 'return'],
+  [
+    'a return to a look-alike',
+    `https://vorda.example@evil.example/verify-age/native-return?${PASSED}`,
+    'load',
+  ],
+  ['a page of the carrier', 'https://carrier.example/check', 'load'],
+  ['the empty page', 'about:blank', 'load'],
+  ['the carrier’s app', 'tauthlink://check?id=1', 'app'],
+  ['another app', 'intent://pay#Intent;scheme=bank;package=com.bank;end', 'refuse'],
+  ['another app behind the carrier’s', 'intent:#Intent;scheme=tauthlink;scheme=bank;end', 'refuse'],
+  ['a page without encryption', 'http://carrier.example/check', 'refuse'],
+  ['the return without encryption', `http://vorda.example/verify-age/native-return?${PASSED}`, 'refuse'],
+  ['a file', 'file:///data/data/com.zanto.vorda/databases/session', 'refuse'],
+  ['a script', 'javascript:fetch("https://evil.example")', 'refuse'],
+  ['a page written into its address', 'data:text/html,<script>1</script>', 'refuse'],
+  ['the phone’s content', 'content://contacts/people', 'refuse'],
+])('%s: %s is met with "%s"', (_, address, kind) => {
+  expect(verificationNavigation(address, CALLBACK, ATTEMPT).kind).toBe(kind)
+})
+
+test('only the return of this attempt is a success', () => {
+  const resultOf = (query: string) => verificationNavigation(`${CALLBACK}?${query}`, CALLBACK, ATTEMPT)
+  expect(resultOf(PASSED)).toEqual({
+    kind: 'return',
+    result: { merchantUid: ATTEMPT, impUid: 'imp_12345678' },
+  })
+  expect(resultOf(PASSED.replaceAll('a1', 'b2'))).toEqual({ kind: 'return', result: 'incomplete' })
+})

@@ -1,0 +1,54 @@
+import type { AdultVerificationMethod } from './ageRules'
+
+export type VerificationStage =
+  'intro' | 'guide' | 'rental' | 'checking' | 'preparing' | 'complete' | 'failed' | 'underage'
+
+/** Why the viewer was sent to prove their age decides where it begins. */
+export function firstVerificationStage(intent: string | undefined): VerificationStage {
+  if (intent === 'rent') return 'rental'
+  return intent === 'creator' || intent === 'settings' ? 'guide' : 'intro'
+}
+
+/** Before the service has named the method, the language tells it. */
+export const verificationMethod = (
+  required: AdultVerificationMethod | undefined,
+  locale: string,
+): AdultVerificationMethod => required ?? (locale === 'ko' ? 'PORTONE' : 'DECLARATION')
+
+/** The stage in which a method explains itself and begins. */
+export const beginningOf = (method: AdultVerificationMethod): VerificationStage =>
+  method === 'DECLARATION' ? 'intro' : 'guide'
+
+export const isWaiting = (stage: VerificationStage) => stage === 'checking' || stage === 'preparing'
+
+type Facts = Readonly<{
+  stage: VerificationStage
+  method: AdultVerificationMethod
+  signedIn: boolean
+  /** Whether the app has all answers that decide what to ask of the viewer. */
+  known: boolean
+  locked: boolean
+  /** Whether what is behind the verification costs coins. */
+  paid: boolean
+}>
+
+export type FullScreenStage = Exclude<VerificationStage, 'intro' | 'rental'>
+
+/** Either a stage that fills the screen, or what a sheet shows. */
+export type VerificationView =
+  | Readonly<{ full: FullScreenStage }>
+  | Readonly<{
+      full: null
+      sheet: 'resolving' | 'sign-in' | 'waiting' | 'rental' | 'declaration' | 'phone'
+    }>
+
+/** What the viewer sees of the age verification. */
+export function verificationView({ stage, method, signedIn, known, locked, paid }: Facts): VerificationView {
+  if (!known && !locked) return { full: null, sheet: 'resolving' }
+  if (!signedIn) return { full: null, sheet: 'sign-in' }
+  const ended = stage === 'underage' || stage === 'failed'
+  if (ended || (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental')) return { full: stage }
+  if (isWaiting(stage)) return { full: null, sheet: 'waiting' }
+  if (stage === 'rental' && paid) return { full: null, sheet: 'rental' }
+  return { full: null, sheet: method === 'DECLARATION' ? 'declaration' : 'phone' }
+}

@@ -1,0 +1,53 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import type { Access } from '@/contract/works'
+import { accessReasonText } from '@/rules/accessReasons'
+import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import { phrase } from '@/rules/phrase'
+import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/watchOrder'
+import type { ListItem } from './workSections'
+import { workWords } from './workWords'
+
+/** Locked, and nothing the viewer could do about it here. */
+const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
+  state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
+
+/** Its number or kind stands beside the title, unless the title is just that. */
+function namesOf(item: ListItem, locale: UiLocale) {
+  const label = watchItemLabel(item, locale)
+  const title = item.title.trim() || label
+  return {
+    title,
+    label: title === label ? null : label,
+    spoken: isWorkSpecial(item) ? title : numberedEpisodeTitle(item.number, item.title, locale),
+  }
+}
+
+interface Reader {
+  locale: UiLocale
+  /** Signed in, with an address that was confirmed. */
+  verified: boolean
+  /** The work is not published, so nothing is for sale yet. */
+  draft: boolean
+}
+
+/** What a row of the list of episodes says. */
+export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Reader) {
+  const { reason, priceCoins } = item.access
+  const adultsOnly = reason === ADULT_VERIFICATION_REASON
+  const stuck = hasNoOffer(item.access)
+  const notes = [
+    adultsOnly ? null : accessReasonText(reason, locale, item.releaseAt),
+    stuck && verified && !draft ? message(locale, 'workCreator.noPurchaseOptionIsAvailable') : null,
+  ]
+  const { spoken, ...names } = namesOf(item, locale)
+  return {
+    ...names,
+    spoken: message(locale, 'workCreator.watchEpisode', { episode: spoken }),
+    /** The age mark on the picture says the same already. */
+    tagged: !adultsOnly || !!priceCoins,
+    description: item.description.trim() || null,
+    hint: stuck && !verified ? phrase(workWords.signInForOffers, locale) : null,
+    note: notes.filter(Boolean).join(' ') || null,
+  }
+}

@@ -1,0 +1,30 @@
+/** A grid whose cards share its width. */
+type VideoGrid = Readonly<{
+  gap: number
+  rowGap: number
+  /** The least width of a card in a grid of that width. */
+  least: (width: number) => number
+  /** A card's width where that of the window is not known. */
+  share: `${number}%`
+}>
+
+export const SPECIALS_GRID: VideoGrid = {
+  gap: 10,
+  rowGap: 18,
+  least: width => Math.max(150, (width - 3 * 18) / 4),
+  share: '48%',
+}
+
+export const SHORTS_GRID: VideoGrid = {
+  gap: 8,
+  rowGap: 16,
+  least: width => Math.max(100, (width - 5 * 14) / 6),
+  share: '31.5%',
+}
+
+/** Cut down to half a point, so that a row never wraps for a fraction of one. */
+export function videoCardWidth({ gap, least, share }: VideoGrid, width: number): number | `${number}%` {
+  if (!(width > 0)) return share
+  const columns = Math.max(1, Math.floor((width + gap) / (least(width) + gap)))
+  return Math.floor(((width - gap * (columns - 1)) / columns) * 2) / 2
+}

@@ -1,0 +1,79 @@
+import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkSpecial } from '@/contract/works'
+import { choiceInEffect, chosenItems, offeredChoices, type EpisodeChoice } from './episodeChoice'
+import { workSections } from './workSections'
+import { activeWorkTab, workTabs, type WorkTab } from './workTabs'
+
+const ACCESS = { state: 'FREE', reason: null, purchaseAllowed: false } as const
+const item = (id: string) => ({
+  id,
+  title: id,
+  description: '',
+  durationSeconds: 60,
+  thumbnailUrl: '',
+  releaseAt: null,
+  access: ACCESS,
+  progressSeconds: 0,
+})
+const episode = (number: number): Episode => ({ ...item(`e${number}`), number })
+const special = (id: string, afterEpisodeId: string | null): WorkSpecial => ({
+  ...item(id),
+  afterEpisodeId,
+  specialKind: 'BEHIND',
+  specialOrdinal: 0,
+})
+const video = (id: string, kind: PublicWorkVideo['kind']): PublicWorkVideo => ({
+  id,
+  kind,
+  workId: 'w',
+  title: id,
+  description: '',
+  episodeId: null,
+  durationSeconds: 60,
+  thumbnailUrl: null,
+  sourceKind: 'LOCAL',
+  streamUrl: '',
+})
+const specialVideo = (id: string): PublicWorkSpecial => ({
+  ...video(id, 'CLIP'),
+  kind: 'SPECIAL',
+  specialKind: 'BEHIND',
+})
+const ids = (items: readonly { id: string }[]) => items.map(({ id }) => id).join(' ')
+
+test('specials keep their place in the order of watching, also behind what is not listed', () => {
+  const detail = {
+    episodes: [2, -1, 0, 1].map(episode),
+    specials: [special('last', 'gone'), special('first', 'e0'), special('second', 'e1')],
+  }
+  const sections = workSections(detail, { videos: [], specials: [specialVideo('second'), specialVideo('x')] })
+  const list = (choice: EpisodeChoice, sort: 'asc' | 'desc') => ids(chosenItems(sections, choice, sort))
+
+  expect(list('all', 'desc')).toBe('first e1 second e2 last')
+  expect(list('main', 'desc')).toBe('e1 e2')
+  expect(list('special', 'desc')).toBe('last second first')
+  expect(ids(sections.videoSpecials)).toBe('x')
+  expect(sections).toMatchObject({ specialCount: 4, allCount: 7, trailer: { kind: 'episode' } })
+})
+
+const CLIP = video('clip', 'CLIP')
+const TRAILER = video('trailer', 'TRAILER')
+test.each<[string, number[], PublicWorkVideo[] | null, WorkTab | null, string, WorkTab]>([
+  ['with episodes', [1], [], null, 'episodes shorts community', 'episodes'],
+  ['with a trailer only', [], [TRAILER], null, 'episodes shorts community', 'episodes'],
+  ['with shorts only', [], [CLIP], null, 'shorts community', 'shorts'],
+  ['whose episodes are gone again', [], [CLIP], 'episodes', 'shorts community', 'shorts'],
+  ['whose videos are still to come', [], null, null, 'shorts community', 'shorts'],
+  ['with nothing but a poster', [], [], null, 'community', 'community'],
+])('a work %s opens on the right tab', (_, numbers, videos, requested, tabs, active) => {
+  const sections = workSections({ episodes: numbers.map(episode) }, { videos, specials: [] })
+  const visible = workTabs(sections, false)
+  expect(visible.join(' ')).toBe(tabs)
+  expect(activeWorkTab(sections, visible, requested)).toBe(active)
+})
+
+test('a work with nothing but posts shows them at once', () => {
+  const counts = { all: 0, main: 0, special: 0, post: 2 }
+  expect(choiceInEffect('all', counts)).toBe('post')
+  expect(offeredChoices(counts)).toEqual(['post'])
+  expect(offeredChoices({ ...counts, post: 0 })).toEqual(['all'])
+})

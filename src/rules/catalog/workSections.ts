@@ -1,0 +1,68 @@
+import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpecial } from '@/contract/works'
+import { isWorkSpecial, unplacedSpecials, watchOrder } from '@/rules/watchOrder'
+import { newestShortsFirst } from './recentVideos'
+
+/** What a list of episodes holds. */
+export type ListItem = Episode | WorkSpecial
+
+type Work = Readonly<Pick<WorkDetail, 'episodes' | 'specials'>>
+
+export type WorkVideos = Readonly<{
+  /** Null while they are not known. */
+  videos: readonly PublicWorkVideo[] | null
+  specials: readonly PublicWorkSpecial[] | null
+  /** A draft has its videos in the order in which they will stand, and no specials among its episodes. */
+  draft?: boolean
+}>
+
+export type Trailer =
+  Readonly<{ kind: 'episode'; item: Episode }> | Readonly<{ kind: 'video'; item: PublicWorkVideo }>
+
+function trailerOf(episode: Episode | undefined, video: PublicWorkVideo | undefined): Trailer | null {
+  if (episode) return { kind: 'episode', item: episode }
+  return video ? { kind: 'video', item: video } : null
+}
+
+/** Sorts all that belongs to a work into the sections of its page. */
+export function workSections(detail: Work, { videos, specials, draft = false }: WorkVideos) {
+  const { episodes } = detail
+  const listed = draft ? [] : (detail.specials ?? [])
+  const listedIds = new Set(listed.map(({ id }) => id))
+  const videoSpecials = (specials ?? []).filter(({ id }) => !listedIds.has(id))
+
+  const main = episodes.filter(({ number }) => number > 0)
+  const trailerVideo = videos?.find(({ kind }) => kind === 'TRAILER')
+  const trailerEpisode = episodes.find(({ number }) => number === 0)
+  const trailer = trailerOf(trailerEpisode, trailerVideo)
+  const clips = videos?.filter(({ kind }) => kind === 'CLIP') ?? []
+  const specialCount = listed.length + videoSpecials.length
+
+  return {
+    hasEpisodes: episodes.length > 0,
+    main,
+    trailer,
+    trailerVideo: trailerVideo ?? null,
+    firstClip: clips[0] ?? null,
+    shorts: draft ? clips : newestShortsFirst(clips),
+    /** In the order of watching; a special stays where it is when its episode is none of the list. */
+    watchList: [
+      ...watchOrder(episodes, listed)
+        .map(({ item }): ListItem => item)
+        .filter(item => isWorkSpecial(item) || item.number > 0),
+      ...unplacedSpecials(episodes, listed),
+    ],
+    /** Specials that are no part of the list. */
+    videoSpecials,
+    specialCount,
+    allCount: main.length + specialCount + (trailer ? 1 : 0),
+    /** Nothing to watch yet. As long as an answer is missing, something may still come. */
+    posterOnly:
+      !draft &&
+      episodes.length === 0 &&
+      videos?.length === 0 &&
+      specials?.length === 0 &&
+      listed.length === 0,
+  }
+}
+
+export type WorkSections = ReturnType<typeof workSections>

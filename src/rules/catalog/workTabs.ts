@@ -1,0 +1,24 @@
+import type { WorkSections } from './workSections'
+
+export type WorkTab = 'episodes' | 'shorts' | 'community'
+
+type Counted = Readonly<Pick<WorkSections, 'hasEpisodes' | 'trailerVideo' | 'specialCount' | 'posterOnly'>>
+
+/** The tabs of a work, in their order. */
+export function workTabs(sections: Counted, hasPosts: boolean): WorkTab[] {
+  const { hasEpisodes, trailerVideo, specialCount, posterOnly } = sections
+  if (posterOnly) return hasPosts ? ['episodes', 'community'] : ['community']
+  const hasList = hasEpisodes || trailerVideo !== null || specialCount > 0 || hasPosts
+  return hasList ? ['episodes', 'shorts', 'community'] : ['shorts', 'community']
+}
+
+/** The viewer's choice counts as long as it is there, and again when it comes back. */
+export function activeWorkTab(
+  { hasEpisodes, trailerVideo, specialCount }: Counted,
+  visible: readonly WorkTab[],
+  requested: WorkTab | null,
+): WorkTab | null {
+  const usual = hasEpisodes || trailerVideo || specialCount > 0 ? 'episodes' : 'shorts'
+  const wanted = requested ?? usual
+  return visible.includes(wanted) ? wanted : (visible[0] ?? null)
+}

@@ -1,0 +1,41 @@
+import type { PublicChannelCard } from '@/contract/catalog'
+import { channelStep, publicChannelsPath, withChannels } from './channelPages'
+
+const channel = (id: string, followerCount = 1): PublicChannelCard => ({
+  id,
+  slug: id,
+  name: id,
+  bio: '',
+  imageUrl: null,
+  followed: false,
+  bannerUrl: null,
+  followerCount,
+  workCount: 1,
+  episodeCount: 1,
+})
+
+test('a channel that a later page repeats keeps its place and shows the newer figures', () => {
+  expect(withChannels([channel('a'), channel('b')], [channel('c'), channel('a', 9)])).toEqual([
+    channel('a', 9),
+    channel('b'),
+    channel('c'),
+  ])
+})
+
+test.each([
+  ['nothing was read yet', null, null, 0, null],
+  ['the first page failed', null, 'No connection.', 0, 'retry'],
+  ['more channels follow', { total: 57, nextOffset: 20 }, null, 20, 'more'],
+  ['a further page failed', { total: 57, nextOffset: 20 }, 'No connection.', 20, 'retry'],
+  ['all are shown', { total: 37, nextOffset: null }, null, 37, null],
+  ['the list has ended early', { total: 37, nextOffset: null }, null, 35, 'refresh'],
+])('when %s, the button fits', (_, page, error, shown, step) => {
+  expect(channelStep({ data: page && { ...page, items: [] }, error }, shown)).toBe(step)
+})
+
+test('a search for nothing is sent all the same, and no search is not', () => {
+  const path = '/api/beta/public-channels?locale=ko&limit=20&sort=NEWEST&offset=40'
+  expect(publicChannelsPath('ko', 'NEWEST', 40)).toBe(path)
+  expect(publicChannelsPath('ko', 'NEWEST', 40, '')).toBe(`${path}&q=`)
+  expect(publicChannelsPath('ko', 'NEWEST', 40, '달 & 별')).toBe(`${path}&q=%EB%8B%AC%20%26%20%EB%B3%84`)
+})
