@@ -12,8 +12,16 @@ const variant = process.env.VORDA_VARIANT || 'development'
 if (!isVariant(variant)) {
   throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
 }
-if (variant !== 'development' && !process.env.EXPO_PUBLIC_API_ORIGIN) {
-  throw new Error(`A ${variant} build needs EXPO_PUBLIC_API_ORIGIN, the https origin of the service.`)
+/** Without these a release would call the developer's own computer, or check no phone's owner. */
+const NEEDED = {
+  EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service',
+  EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website',
+  EXPO_PUBLIC_IDENTITY_SCRIPT: 'the https address of the identity-verification script',
+}
+for (const [setting, meaning] of Object.entries(NEEDED)) {
+  if (variant !== 'development' && !process.env[setting]) {
+    throw new Error(`A ${variant} build needs ${setting}, ${meaning}.`)
+  }
 }
 
 const { name, id, scheme } = VARIANTS[variant]

@@ -1,26 +1,27 @@
-import type { CDPSession, Page, Route } from 'playwright-core'
+import type { Browser, CDPSession, Page, Route } from 'playwright-core'
 import { createService } from '../service/createService'
 import { builtApp } from '../service/http/webApp'
 import type { Catalog } from '../src/contract/catalog'
 import { openBrowser } from '../tests/web/openBrowser'
-import type { Figure } from './figure'
+import { median, type Figure } from './figure'
 
+const TURNS = 5
+/** Ways down and up again after the first one, on which every shelf is drawn. */
+const PASSES = 4
 /** As many series as the home screen asks for, so that its shelves are as long as they get. */
 const WORKS = 60
-const PASSES = 6
 
 async function fillCatalog(route: Route) {
   const answer = await route.fetch()
   const body: { data: Catalog } = await answer.json()
-  const { works } = body.data
-  const more = Array.from({ length: WORKS }, (_, index) => {
-    const work = works[index % works.length] as Catalog['works'][number]
-    return index < works.length ? work : { ...work, id: `${work.id} ${index}` }
+  const works = Array.from({ length: WORKS }, (_, index) => {
+    const work = body.data.works[index % body.data.works.length] as Catalog['works'][number]
+    return { ...work, id: `${work.id} ${index}` }
   })
-  await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, works: more } } })
+  await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, works } } })
 }
 
-/** Moves the page as a thumb does, down to its end or back up, and gives the longest gap between two frames. */
+/** Moves the page as a thumb does, to its end or back to its top, and gives the longest time between two frames. */
 const scrollThrough = (page: Page, down: boolean) =>
   page.evaluate(async toEnd => {
     const [scroller] = [...document.querySelectorAll('[data-testid="home-screen"] div')]
@@ -28,7 +29,7 @@ const scrollThrough = (page: Page, down: boolean) =>
       .sort((a, b) => b.scrollHeight - a.scrollHeight)
     if (!scroller) throw new Error('The home screen does not scroll.')
     let longest = 0
-    let last = await new Promise(requestAnimationFrame)
+    let last = await new Promise<number>(requestAnimationFrame)
     for (let still = 0; still < 20;) {
       const before = scroller.scrollTop
       scroller.scrollTop += toEnd ? 24 : -24
@@ -37,19 +38,17 @@ const scrollThrough = (page: Page, down: boolean) =>
       last = now
       still = scroller.scrollTop === before ? still + 1 : 0
     }
-    return longest
+    return Math.round(longest)
   }, down)
 
-async function heapOf(devtools: CDPSession) {
+async function memoryOf(devtools: CDPSession) {
   await devtools.send('HeapProfiler.collectGarbage')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   return usedSize / 1_048_576
 }
 
-/** How smoothly the home screen scrolls on a phone whose processor is four times slower than this one. */
-export async function homeScroll(): Promise<Figure[]> {
-  const service = await createService({ port: 4600, app: builtApp('dist/web'), onFault: console.error })
-  const browser = await openBrowser()
+/** One visit on a phone whose processor is four times slower than this one. */
+async function visit(browser: Browser, url: string) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
@@ -59,22 +58,33 @@ export async function homeScroll(): Promise<Figure[]> {
   await page.route('**/api/catalog?*', fillCatalog)
   const devtools = await context.newCDPSession(page)
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.goto(service.url)
+  await page.goto(url)
   await page.getByTestId('first-content').waitFor()
   await page.waitForTimeout(3000)
 
   const first = await scrollThrough(page, true)
   await scrollThrough(page, false)
-  const before = await heapOf(devtools)
+  const memory = await memoryOf(devtools)
   const later: number[] = []
   for (let pass = 0; pass < PASSES; pass++) later.push(await scrollThrough(page, pass % 2 === 0))
-  const growth = (await heapOf(devtools)) - before
+  const growth = (await memoryOf(devtools)) - memory
+  await context.close()
+  return { first, later: Math.max(...later), growth }
+}
 
+/** How smoothly the home screen scrolls with everything on it. */
+export async function homeScroll(): Promise<Figure[]> {
+  const service = await createService({ port: 4600, app: builtApp('dist/web'), onFault: console.error })
+  const browser = await openBrowser()
+  const visits: Awaited<ReturnType<typeof visit>>[] = []
+  for (let turn = 0; turn < TURNS; turn++) visits.push(await visit(browser, service.url))
   await browser.close()
   await service.close()
+
+  const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
   return [
-    { name: 'longest frame, first way down', value: first, unit: 'ms', limit: 50 },
-    { name: 'longest frame afterwards', value: Math.max(...later), unit: 'ms', limit: 50 },
-    { name: 'memory added by scrolling on', value: growth, unit: 'MB', limit: 0.5 },
+    { name: 'longest frame on the first way down', value: middle('first'), unit: 'ms', limit: 50 },
+    { name: 'longest frame afterwards', value: middle('later'), unit: 'ms', limit: 50 },
+    { name: 'memory added by going on', value: middle('growth'), unit: 'MB', limit: 0.5 },
   ]
 }

@@ -1,11 +1,19 @@
 import { client } from './client'
 import { contract } from './contract'
 import type { Figure } from './figure'
+import { homeScroll } from './homeScroll'
 import { messages } from './messages'
 import { rules } from './rules'
 import { startUp } from './startUp'
 
-const groups: Record<string, () => Promise<Figure[]>> = { startUp, messages, contract, rules, client }
+const groups: Record<string, () => Promise<Figure[]>> = {
+  startUp,
+  homeScroll,
+  messages,
+  contract,
+  rules,
+  client,
+}
 
 const shown = (value: number) => value.toLocaleString('en-US', { maximumSignificantDigits: 3 })
 

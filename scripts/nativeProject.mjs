@@ -18,6 +18,8 @@ const env = {
   ...quiet,
   VORDA_VARIANT: 'production',
   EXPO_PUBLIC_API_ORIGIN: 'https://api.vorda.example',
+  EXPO_PUBLIC_WEB_ORIGIN: 'https://vorda.example',
+  EXPO_PUBLIC_IDENTITY_SCRIPT: 'https://identity.example/sdk.js',
   EXPO_PUBLIC_WEB_HOSTS: 'vorda.example',
 }
 const { status } = spawnSync(

@@ -34,9 +34,9 @@ export function createAuth({ port, mailbox, secret }: AuthOptions) {
       sendResetPassword: async ({ user, url }) =>
         mailbox.put({ to: user.email, subject: 'Reset your VORDA password', link: url }),
     },
+    /** The link confirms and signs nobody in: whoever else gets hold of the mail would be in the account. */
     emailVerification: {
       sendOnSignUp: true,
-      autoSignInAfterVerification: true,
       sendVerificationEmail: async ({ user, url }) =>
         mailbox.put({ to: user.email, subject: 'Confirm your e-mail for VORDA', link: url }),
     },

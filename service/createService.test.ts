@@ -37,7 +37,7 @@ test('an answer outside the contract never leaves, and is reported', async () =>
   await other.close()
 })
 
-test('signing in opens the account, and a new starting point signs everybody out', async () => {
+test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {
   const json = { 'content-type': 'application/json', origin: service.url }
   const body = JSON.stringify({ email: 'viewer@vorda.example', password: 'watch-it-all' })
   const signIn = await fetch(`${service.url}/api/auth/sign-in/email`, { method: 'POST', headers: json, body })
@@ -45,7 +45,9 @@ test('signing in opens the account, and a new starting point signs everybody out
     .getSetCookie()
     .map(text => text.split(';')[0])
     .join('; ')
-  expect(await call('/api/me', { headers: { cookie } })).toMatchObject({ body: { data: { name: 'Mina' } } })
+  const korean = { cookie: `${cookie}; vorda_locale=ko` }
+  const mina = { name: 'Mina', uiLocale: 'ko' }
+  expect(await call('/api/me', { headers: korean })).toMatchObject({ body: { data: mina } })
 
   await fetch(`${service.url}/service`, {
     method: 'POST',

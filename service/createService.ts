@@ -9,6 +9,7 @@ import { Refusal } from './http/refusal'
 import { sendFile } from './http/sendFile'
 import type { WebApp } from './http/webApp'
 import { IDENTITY_SCRIPT, identityScript } from './identity'
+import { isLegalPage, sendLegalPage } from './legalPages'
 import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
 import type { Handlers } from './operations/handler'
@@ -110,6 +111,7 @@ export async function createService({
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (url.pathname === '/service' || url.pathname.startsWith('/service/'))
       return page(request, response, url)
+    if (isLegalPage(url.pathname)) return sendLegalPage(response, url.pathname)
     if (url.pathname === IDENTITY_SCRIPT) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
     }

@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http'
 import { genericOAuth } from 'better-auth/plugins/generic-oauth'
 import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { sendPage } from './http/sendPage'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 /** Where the pretend providers ask who somebody is. */
@@ -38,13 +39,11 @@ export function sendProviderPage(response: ServerResponse, url: URL) {
   if (!name || !isOurs) return void response.writeHead(404).end()
 
   const state = url.searchParams.get('state') ?? ''
-  const link = (answer: Record<string, string>, text: string) =>
-    `<a href="${back.pathname}?${new URLSearchParams({ ...answer, state }).toString().replaceAll('&', '&amp;')}">${text}</a>`
-  response.writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' })
-  response.end(`<!doctype html><html lang="en"><meta name="viewport" content="width=device-width">
-<title>Pretend ${name}</title><style>body{margin:0;padding:48px 24px;font:16px/1.5 system-ui;text-align:center}
-a{display:block;max-width:320px;margin:12px auto;padding:12px;border:1px solid #ccc;border-radius:12px;color:#111;text-decoration:none}</style>
-<h1>Pretend ${name}</h1><p>Who is signing in to VORDA?</p>
-${PEOPLE.map(person => link({ code: person.email }, `${person.name}, ${person.email}`)).join('\n')}
-${link({ error: 'access_denied' }, 'Cancel')}</html>`)
+  const link = (answer: Record<string, string>, text: string) => {
+    const query = new URLSearchParams({ ...answer, state }).toString().replaceAll('&', '&amp;')
+    return `<a class="choice" href="${back.pathname}?${query}">${text}</a>`
+  }
+  const people = PEOPLE.map(({ name: who, email }) => link({ code: email }, `${who}, ${email}`))
+  const cancel = link({ error: 'access_denied' }, 'Cancel')
+  sendPage(response, `Pretend ${name}`, `<p>Who is signing in to VORDA?</p>${people.join('')}${cancel}`)
 }

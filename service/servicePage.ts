@@ -1,5 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { sendPage } from './http/sendPage'
 import type { Mailbox } from './mailbox'
+import { ACCESS_CODE } from './operations/account'
 import type { World } from './world/createWorld'
 import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 
@@ -8,11 +10,6 @@ interface PageOptions {
   mailbox: Mailbox
   restart(scenario: ScenarioName): Promise<void>
 }
-
-const STYLE = `body{margin:0;background:#0F0F0F;color:#fff;font:16px/1.5 system-ui}main{max-width:640px;margin:auto;padding:32px 20px}
-h1{font-size:24px}h2{font-size:17px;margin-top:32px}a{color:#FF9D5C}button{width:100%;min-height:48px;margin:4px 0;padding:10px 16px;border:0;
-border-radius:12px;background:#1F1F22;color:inherit;font:inherit;text-align:left;cursor:pointer}button[aria-current]{outline:2px solid #FF9D5C}
-li{margin:12px 0}small{opacity:.7;display:block}`
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 
@@ -28,11 +25,10 @@ export function servicePage({ world, mailbox, restart }: PageOptions) {
       ({ to, subject, link, sentAt }) =>
         `<li><a href="${escaped(link)}">${escaped(subject)}</a><small>${escaped(to)}, ${sentAt}</small></li>`,
     )
-  const html = () => `<!doctype html><html lang="en"><meta name="viewport" content="width=device-width">
-<title>VORDA local service</title><style>${STYLE}</style><main><h1>VORDA local service</h1>
-<p><a href="/">Open the app</a></p><h2>Starting points</h2>
+  const content = () => `<p><a href="/">Open the app</a></p><h2>Starting points</h2>
 <p>Choosing one signs everybody out and begins anew.</p><form method="post">${choices().join('')}</form>
-<h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul></main></html>`
+<p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
+<h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
     if (request.method === 'POST') {
@@ -51,8 +47,6 @@ export function servicePage({ world, mailbox, restart }: PageOptions) {
       response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(mailbox.mails))
       return
     }
-    response
-      .writeHead(200, { 'content-type': 'text/html; charset=utf-8', 'cache-control': 'no-store' })
-      .end(html())
+    sendPage(response, 'VORDA local service', content())
   }
 }

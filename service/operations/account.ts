@@ -4,7 +4,7 @@ import type { Account } from '../world/createWorld'
 import { signedIn, type Handlers } from './handler'
 
 /** Nothing here lies behind a gate; one code is right so that the page for it can be tried. */
-const ACCESS_CODE = 'local-access'
+export const ACCESS_CODE = 'local-access'
 
 function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Account): Viewer {
   return {
@@ -24,7 +24,7 @@ function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Accou
 export const accountHandlers: Handlers = {
   developmentAccess: ({ body }) => {
     if (body.code !== ACCESS_CODE) {
-      throw new Refusal(403, 'DEVELOPMENT_ACCESS_INVALID', `The code is "${ACCESS_CODE}".`)
+      throw new Refusal(403, 'DEVELOPMENT_ACCESS_INVALID', 'The code is another one.')
     }
     return { ok: true }
   },

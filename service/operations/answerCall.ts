@@ -54,11 +54,14 @@ export async function answerCall(
   if (expected && expected !== account?.id) {
     throw new Refusal(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
   }
+  const locale = cookieLocale(request.headers.cookie)
+  /** A new account speaks the language of the first request that is made for it. */
+  if (account) account.uiLocale ??= locale
   const query = Object.fromEntries(url.searchParams)
   const answer: unknown = await handler({
     world,
     account,
-    locale: cookieLocale(request.headers.cookie) ?? 'en',
+    locale: locale ?? 'en',
     inBrowser: 'sec-fetch-site' in request.headers,
     params: pathParams(endpoint.path, url.pathname),
     query: checked(endpoint.query, query),

@@ -36,7 +36,8 @@ test('an account opens once its email is verified, and its session lasts until t
   expect((await authClient.signIn.email(person)).error).toMatchObject({ code: 'EMAIL_NOT_VERIFIED' })
   expect(await viewerOf(authClient)).toBeNull()
 
-  expect((await followMail()).href).toContain(callbackURL)
+  /** No session travels in an address. */
+  expect((await followMail()).href).toBe(callbackURL)
   await authClient.signIn.email(person)
   const restarted = startedOn(secureStore)
   expect(await viewerOf(restarted)).toMatchObject({ name: 'Sora', email: person.email })

@@ -46,7 +46,12 @@ test('an account opens by the link of its mail, and a forgotten password gives w
   const mails = await app.visit('/service')
   await mails.getByText('Confirm your e-mail for VORDA').first().click()
   await isHome(mails)
-  assert.equal(await viewer(mails), email)
+  assert.equal(await viewer(mails), null, 'the link alone signs nobody in')
+
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await isHome(page)
+  assert.equal(await viewer(page), email)
+  await page.close()
 
   await openAsGuest(mails, '/sign-in')
   await signIn(mails, 'one-more-episode')
@@ -72,6 +77,13 @@ test('a provider signs somebody in who has no account yet', async () => {
   await page.getByText('Noa').click()
   await isHome(page)
   assert.equal(await viewer(page), 'noa@vorda.example')
+})
+
+test('what somebody agrees to can be read', async () => {
+  const page = await app.visit('/sign-up')
+  const opened = page.context().waitForEvent('page')
+  await page.getByRole('link', { name: 'Terms of service' }).click()
+  await (await opened).getByRole('heading', { name: 'Terms of service' }).waitFor()
 })
 
 test('none of it is anything to complain of', () => assert.deepEqual(app.complaints, []))

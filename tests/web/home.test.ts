@@ -10,9 +10,28 @@ after(() => app.close())
 
 test('the first screen shows series of the service with their posters', async () => {
   const page = await app.visit('/')
-  await page.getByText('Objection, Sustained').waitFor()
+  await page.getByText('Objection, Sustained').first().waitFor()
   await page.waitForFunction(
     () => [...document.images].filter(image => image.complete && image.naturalWidth > 0).length >= 4,
   )
+  assert.deepEqual(app.complaints, [])
+})
+
+test('the next visit shows them again before the service has answered anything', async () => {
+  const page = await app.visit('/')
+  await page.getByText('Latest episodes').waitFor()
+  await page.route('**/api/**', () => {})
+  await page.reload()
+  await page.getByText('The Queen’s Taster').first().waitFor()
+  await page.close()
+})
+
+test('the same link shows its keyword as often as it is followed', async () => {
+  const page = await app.visit('/')
+  for (let visits = 0; visits < 2; visits++) {
+    await page.getByRole('link', { name: '#Enemies to lovers' }).click()
+    await page.getByText('#Enemies to lovers').and(page.getByRole('heading')).waitFor()
+    await page.getByTestId('home-all').click()
+  }
   assert.deepEqual(app.complaints, [])
 })

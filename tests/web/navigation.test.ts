@@ -46,7 +46,7 @@ test('tabs lead to their pages and back home', async () => {
   await isAt(page, '/clips')
   await goUp(page)
   await isAt(page, '/')
-  await page.getByText('Objection, Sustained').waitFor()
+  await page.getByText('Objection, Sustained').first().waitFor()
 })
 
 test('the pages so far have nothing to complain of', () => assert.deepEqual(app.complaints, []))

@@ -191,6 +191,7 @@ test('a provider that answers nobody leaves the sheet as it was; one that answer
 test.each([
   ['provider=google&error=account_not_linked', /^Google sign-in could not be linked\./],
   ['provider=github&error=account_not_linked', /^Sign-in could not be linked to your account\./],
+  ['error=account_not_linked&error=invalid_token', /^Sign-in could not be linked to your account\./],
 ])('a return from the browser with %s says what went wrong', async (query, sentence) => {
   openApp(`/auth-callback?${query}&returnTo=%2Fpost%2F7`)
   await screen.findByText("Sign-in wasn't completed")

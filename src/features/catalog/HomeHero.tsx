@@ -175,6 +175,6 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
     pointerEvents: 'box-none',
   },
-  play: { width: 200 },
+  play: { width: 200, maxWidth: '100%' },
   error: { ...appText.label, color: web.brandText, textAlign: 'center' },
 })

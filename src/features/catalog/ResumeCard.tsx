@@ -8,6 +8,7 @@ import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
 import { episodeLabel, specialKindLabel } from '@/rules/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { VideoCard } from './parts/VideoCard'
+import { watchPath } from '@/rules/watch/watchPath'
 
 /** An episode or a special that the viewer has not seen to its end. */
 export type ContinueItem = Extract<LibraryItem, { kind: 'continue' }>
@@ -25,7 +26,7 @@ export function ResumeCard({ row }: { row: ContinueItem }) {
       title={work.title}
       video={video}
       label={metaLine([work.title, video])}
-      href={`/watch/${episodeId}`}
+      href={watchPath(episodeId)}
       image={cardThumbnail(scene, workArtwork(work, true))}
       time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
       progress={durationSeconds > 0 ? seconds / durationSeconds : 0}

@@ -94,6 +94,14 @@ test.each([
   expect(texts('1:00', '0:00')).toEqual(times)
 })
 
+test('what was begun shows its scene, unless the work is locked for the viewer by now', () => {
+  const begun = { ...item, episodeThumbnailUrl: 'https://pictures.test/scene.webp' }
+  show(<ResumeCard row={begun} />)
+  expect(pictures()).toEqual(['https://pictures.test/scene.webp'])
+  screen.rerender(<ResumeCard row={{ ...begun, work: catalogWork({ ageLocked: true }) }} />)
+  expect(pictures()).toEqual([])
+})
+
 test('an episode that is locked for the viewer shows the picture of its work', () => {
   show(<EpisodeCard work={recent} episode={{ ...episode, ageLocked: true }} />)
   expect(pictures()).toEqual(['https://pictures.test/hero.webp'])

@@ -1,8 +1,9 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /**
- * Shows a page of another service in a session that begins anew each time and knows nothing of the app. From
- * the page to the app go plain texts, which any page that it leads to can send too.
+ * Shows a page of another service in a session of its own, which knows nothing of the app and leaves neither
+ * cookies nor a cache. On a phone, what a website stores by script stays with that website. From the page to
+ * the app go plain texts, which any page that it leads to can send too.
  */
 export interface PrivateWebViewProps {
   /** The whole first page. */

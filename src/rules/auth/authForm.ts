@@ -41,9 +41,4 @@ export const restartedAuthForm = (form: AuthForm, anyProvider: boolean): AuthFor
 })
 
 /** One step back forgets the password and what went wrong with it. */
-export const steppedBack = (form: AuthForm, step: SignInStep): AuthForm => ({
-  ...form,
-  ...NOTHING_WRONG,
-  step,
-  secret: '',
-})
+export const steppedBack = (step: SignInStep) => ({ ...NOTHING_WRONG, step, secret: '' })

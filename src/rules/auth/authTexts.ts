@@ -28,7 +28,7 @@ const texts = {
   ],
   signUpLead: [
     'One account for watching, submissions, and support.',
-    '시청도, 작품 제출도, 고객 지원도 계정 하나로 이용하세요.',
+    '시청, 작품 제출, 고객 지원까지 계정 하나로.',
     '視聴も作品の提出もサポートも、1つのアカウントで。',
     {
       'zh-Hant': '觀看、送審、聯絡客服，一個帳號就夠了。',

@@ -1,3 +1,5 @@
+import { watchPath } from '../watch/watchPath'
+
 /** What the button under a featured work does. */
 export type HomeHeroAction =
   Readonly<{ kind: 'resume'; episodeId: string }> | Readonly<{ kind: 'first' }> | Readonly<{ kind: 'work' }>
@@ -23,7 +25,7 @@ export function homeResumeEpisodes(items: readonly WatchedItem[]): ResumeEpisode
   return episodes
 }
 
-export const homeResumePath = (episodeId: string): string => `/watch/${encodeURIComponent(episodeId)}`
+export const homeResumePath = watchPath
 
 type Detail = Readonly<{
   work: Readonly<{ slug: string }>

@@ -1,6 +1,7 @@
 import type { CatalogEpisodeSummary, CatalogLatestVideo, CatalogWorkCard } from '@/contract/catalog'
 import { instantMs, type InstantValue } from '@/rules/releaseDate'
 import { newestFirst } from './newestFirst'
+import { watchPath } from '../watch/watchPath'
 
 type RecentWork = Readonly<Pick<CatalogWorkCard, 'id' | 'latestEpisode' | 'latestVideo' | 'recentTrailers'>>
 
@@ -18,7 +19,7 @@ export const recentVideoKey = (item: Item): string => `${isVideo(item) ? 'video'
 export const recentVideoHref = ({ slug }: Readonly<{ slug: string }>, item: Item): string =>
   isVideo(item)
     ? `/watch/video/${encodeURIComponent(item.videoId)}?work=${encodeURIComponent(slug)}`
-    : `/watch/${encodeURIComponent(item.id)}`
+    : watchPath(item.id)
 
 const isNumbered = (item: Readonly<{ number?: number }>) => (item.number ?? 0) > 0
 

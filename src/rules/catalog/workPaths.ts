@@ -1,5 +1,6 @@
 import type { Access } from '@/contract/works'
 import { contentAgeLocked } from '@/rules/ageLock'
+import { watchPath } from '../watch/watchPath'
 
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>
 type Work = Readonly<{ slug: string; rating: string }>
@@ -17,4 +18,4 @@ export const shortPath = (short: Video, work: Work): string =>
   guarded(short, work, `/clips/${work.slug}?clip=${short.id}`)
 
 /** An episode says itself whether it may be watched. */
-export const episodePath = ({ id }: Readonly<{ id: string }>): string => `/watch/${id}`
+export const episodePath = ({ id }: Readonly<{ id: string }>): string => watchPath(id)

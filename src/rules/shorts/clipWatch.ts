@@ -3,6 +3,7 @@ import type { CoreUiLocale } from '@/copy/locales'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { episodeLabel, specialKindLabel } from '../episodeNames'
 import { phrase, type Phrase } from '../phrase'
+import { watchPath } from '../watch/watchPath'
 
 const VIEW_STORY: Phrase = {
   en: 'View story',
@@ -101,7 +102,7 @@ export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {
   }
   const target = watchTarget(item)
   if (!target) return { href: `/work/${slug}`, label: sayIn(t, VIEW_STORY), title: sayIn(t, SEE_THIS_STORY) }
-  const href = `/watch/${encodeURIComponent(target.episodeId)}`
+  const href = watchPath(target.episodeId)
   const { number } = target
   if (number === null) return { href, label: sayIn(t, WATCH_FULL_STORY), title: sayIn(t, WATCH_THIS_STORY) }
   const episodeIn = (locale: CoreUiLocale) => episodeLabel(number, locale)

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, {
   useAnimatedRef,
@@ -33,6 +33,8 @@ interface ConsumerPageProps {
   solidHeader?: boolean
   stickyHeaderIndices?: number[]
   back?: boolean
+  /** Names what the page shows, for one that shows several things: each begins at its top. */
+  view?: string
 }
 
 /** The page of a tab: its header and one column that scrolls under the tab bar. */
@@ -47,6 +49,7 @@ export function ConsumerPage({
   solidHeader = false,
   stickyHeaderIndices,
   back = false,
+  view,
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
   const { subscribe, scrollProps } = useScrollEndSource()
@@ -59,6 +62,13 @@ export function ConsumerPage({
   useEffect(() => {
     fill.set(withTiming(solidHeader ? 1 : 0, { duration: still ? 0 : appHeader.fadeMs }))
   }, [solidHeader, still, fill])
+
+  const shown = useRef(view)
+  useEffect(() => {
+    if (shown.current === view) return
+    shown.current = view
+    page.current?.scrollTo({ y: 0, animated: false })
+  }, [view, page])
 
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
   const filled = useAnimatedStyle(() => ({ opacity: fill.get() }))

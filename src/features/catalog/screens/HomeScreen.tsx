@@ -81,6 +81,7 @@ export function HomeScreen() {
         onDrag={setHeld}
         solidHeader={solid}
         stickyHeaderIndices={STICKY}
+        view={`${views.view} ${views.filtered}`}
         backdrop={
           <HomeAmbient uri={art ?? (first ? workArtwork(first, true) : null)} dim={views.view !== 'all'} />
         }

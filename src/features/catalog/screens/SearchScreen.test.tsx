@@ -2,34 +2,15 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { loadClient } from '@/client/load/loadClient'
-import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import type { Catalog } from '@/contract/catalog'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { catalogWork } from '../fixtures/catalogWork'
 import { SearchScreen } from './SearchScreen'
 
 jest.mock('@/client/api', () => ({ api: jest.fn() }))
 
-const work = (title: string): CatalogWorkCard => ({
-  id: title,
-  title,
-  slug: 'slug',
-  kind: 'SERIES',
-  year: 2026,
-  rating: 'ALL',
-  genres: [],
-  tags: [],
-  synopsis: '',
-  heroUrl: '',
-  posterUrl: '',
-  episodeCount: 1,
-  releaseSurface: 'VORDA_HOSTED',
-  saved: false,
-  progressPercent: null,
-  sourceLanguage: 'en',
-  dataMode: 'TEST',
-  channel: { id: 'c', slug: 'c', name: 'Lantern Row' },
-})
 const catalog = (...titles: string[]): Catalog => ({
-  works: titles.map(work),
+  works: titles.map(title => catalogWork({ id: title, title })),
   tags: ['청춘'],
   featured: null,
   rails: [],

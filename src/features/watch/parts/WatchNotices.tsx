@@ -27,7 +27,7 @@ export function WatchNotices({ saveWarning, error, loading, onRetry }: WatchNoti
             <>
               <Copy accessibilityLiveRegion="polite">{error}</Copy>
               <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
-              {/* A dead link leaves nothing to go back to, and a browser has no gesture that leads out. */}
+              {/* Opened by a dead link. A browser scrolls where a phone would fold the page away. */}
               {!router.canGoBack() && (
                 <Button variant="secondary" onPress={leavePage}>
                   {message(locale, 'common.home')}

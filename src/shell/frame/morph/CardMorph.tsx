@@ -1,8 +1,7 @@
-import { useId } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
 import { kit, theme, web } from '@/design/theme'
 import type { ImageBox, ImageCap } from '@/rules/design/sizedImageUrl'
 import { morphAt, morphImage } from '@/rules/shell/morphAt'
@@ -45,7 +44,7 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
         <Artwork uri={uri} cap={cap} size={image} style={image} instant />
       </Animated.View>
       <Animated.View style={[styles.layer, from, shade]}>
-        <Shade {...from} />
+        <Shade color={web.canvas} stops={LOWER_EDGE} />
       </Animated.View>
     </Animated.View>
   )
@@ -54,21 +53,11 @@ export function CardMorph({ progress, from, to, uri, cap = 'copy' }: CardMorphPr
 const RADIUS = { card: kit.radius.card, md: theme.radius.md }
 
 /** Lets the lower edge of a card fade into the page. */
-function Shade({ width, height }: ImageBox) {
-  const gradient = useId()
-  return (
-    <Svg width={width} height={height}>
-      <Defs>
-        <LinearGradient id={gradient} x1={0} y1={0} x2={0} y2={1}>
-          <Stop offset={0.52} stopColor={web.canvas} stopOpacity={0} />
-          <Stop offset={0.8} stopColor={web.canvas} stopOpacity={0.65} />
-          <Stop offset={1} stopColor={web.canvas} />
-        </LinearGradient>
-      </Defs>
-      <Rect width={width} height={height} fill={`url(#${gradient})`} />
-    </Svg>
-  )
-}
+const LOWER_EDGE = [
+  [0.52, 0],
+  [0.8, 0.65],
+  [1, 1],
+] as const
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden', pointerEvents: 'none' },

@@ -27,7 +27,18 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   const p = useSharedValue(0)
   const geo = useSharedValue(UNSEEN)
   const cover = useSharedValue(1)
-  const [flight] = useState(() => createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }))
+  const [flight] = useState(() =>
+    createZoomFlight({
+      card,
+      fill,
+      /** A card without a picture would only hide what the page shows in its place. */
+      hold: uri ? hold : 0,
+      reducedMotion,
+      p,
+      geo,
+      cover,
+    }),
+  )
   const { stage, poster, landed } = useSyncExternalStore(flight.subscribe, flight.get, flight.get)
   useEffect(() => flight.start(), [flight])
   useFlightBack(flight)

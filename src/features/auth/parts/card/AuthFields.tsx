@@ -7,9 +7,7 @@ import { KButton } from '@/design/kit/KButton'
 import { theme, web } from '@/design/theme'
 import type { AuthCardParts } from '@/rules/auth/authCard'
 import { PASSWORD_MAX_LENGTH, PASSWORD_MIN_LENGTH } from '@/rules/auth/authError'
-import { steppedBack } from '@/rules/auth/authForm'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
-import { previousSignInStep } from '@/rules/auth/signInSteps'
 import type { Auth } from '../flows/useAuth'
 import { AuthField } from './AuthField'
 
@@ -23,17 +21,12 @@ interface AuthFieldsProps {
 export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { t, locale } = useVorda()
   const secret = useRef<TextInput>(null)
-  const { mode, available, form, setForm, change, busy } = auth
+  const { mode, available, form, change, stepBack, busy } = auth
   const signIn = mode === 'sign-in'
   const editable = !busy && available.deliverable
   const chosen = mode === 'sign-up' || mode === 'reset-password'
   const secretLabel =
     mode === 'access' ? 'accessCode' : mode === 'reset-password' ? 'newPassword' : 'password'
-
-  function edit() {
-    const step = previousSignInStep(form.step, available.anyProvider, busy)
-    if (step) setForm(steppedBack(form, step))
-  }
 
   return (
     <>
@@ -42,7 +35,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           <Text numberOfLines={1} style={styles.email}>
             {form.email}
           </Text>
-          <KButton size="s" variant="tonal" disabled={busy} onPress={edit}>
+          <KButton size="s" variant="tonal" disabled={busy} onPress={stepBack}>
             {message(locale, 'auth.edit')}
           </KButton>
         </View>

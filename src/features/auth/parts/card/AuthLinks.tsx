@@ -2,14 +2,21 @@ import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
+import type { AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import type { Auth } from '../flows/useAuth'
 import { TextLink } from './TextLink'
 
+interface Link {
+  href: string
+  text: string
+  replace?: boolean
+}
+
 /** The ways to the other account pages. */
 export function AuthLinks({ auth: { mode, addresses, form, busy } }: { auth: Auth }) {
   const { t, locale } = useVorda()
-  const links = {
+  const links: Partial<Record<AuthMode, Link[]>> = {
     'sign-in': [
       { href: addresses.forgotPassword, text: t(...AUTH_TEXTS.forgotPassword) },
       { href: addresses.signUp, text: t(...AUTH_TEXTS.createAccount) },
@@ -18,13 +25,11 @@ export function AuthLinks({ auth: { mode, addresses, form, busy } }: { auth: Aut
     'reset-password': form.resetDone
       ? [{ href: addresses.signIn, text: t(...AUTH_TEXTS.signIn), replace: true }]
       : [{ href: addresses.forgotPassword, text: t(...AUTH_TEXTS.requestNewLink) }],
-    other: [{ href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }],
   }
-  const shown =
-    mode === 'sign-in' || mode === 'sign-up' || mode === 'reset-password' ? links[mode] : links.other
+  const back = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }
   return (
     <View style={styles.row}>
-      {shown.map(({ text, ...link }) => (
+      {(links[mode] ?? [back]).map(({ text, ...link }) => (
         <TextLink key={text} {...link} disabled={busy}>
           {text}
         </TextLink>

@@ -29,7 +29,9 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   )
   return (
     <View style={styles.line}>
-      <Text style={styles.text}>{t(...AUTH_TEXTS[kind]).replace('{age}', String(MINIMUM_SIGNUP_AGE))}</Text>
+      <Text textBreakStrategy="balanced" style={styles.text}>
+        {t(...AUTH_TEXTS[kind]).replace('{age}', String(MINIMUM_SIGNUP_AGE))}
+      </Text>
       {link(message(locale, 'footer.terms'), () => void openTerms())}
       <Text style={styles.text}>{t(...AUTH_TEXTS.and)}</Text>
       {link(message(locale, 'footer.privacy'), openPrivacy)}

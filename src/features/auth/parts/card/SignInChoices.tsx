@@ -6,10 +6,8 @@ import { KButton } from '@/design/kit/KButton'
 import { kit, web } from '@/design/theme'
 import type { AuthCardParts } from '@/rules/auth/authCard'
 import type { SocialProvider } from '@/rules/auth/authError'
-import { steppedBack } from '@/rules/auth/authForm'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import type { LoginMethod } from '@/rules/auth/loginMethod'
-import { previousSignInStep } from '@/rules/auth/signInSteps'
 import type { Auth } from '../flows/useAuth'
 import { ConsentLine } from './ConsentLine'
 import { LastUsed } from './LastUsed'
@@ -30,14 +28,9 @@ interface SignInChoicesProps {
 /** The providers, and the way from them to the email and back. */
 export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInChoicesProps) {
   const { t, locale } = useVorda()
-  const { mode, available, form, setForm, change, busy, running } = auth
+  const { mode, available, change, stepBack, busy, running } = auth
   const lastUsed = message(locale, 'auth.lastUsed')
   const isLast = (method: LoginMethod) => mode === 'sign-in' && lastMethod === method
-
-  function back() {
-    const step = previousSignInStep(form.step, available.anyProvider, busy)
-    if (step) setForm(steppedBack(form, step))
-  }
 
   return (
     <>
@@ -69,7 +62,7 @@ export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInCho
         </LastUsed>
       )}
       {parts.back && (
-        <KButton variant="text" disabled={busy} onPress={back} layout={styles.back}>
+        <KButton variant="text" disabled={busy} onPress={stepBack} layout={styles.back}>
           <Icon name="back" size={20} color={web.text2} />
           {message(locale, 'auth.back')}
         </KButton>

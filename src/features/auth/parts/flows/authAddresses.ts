@@ -21,5 +21,3 @@ export function authAddresses(returnTo: string | undefined) {
     errorCallback: (provider: SocialProvider) => toApp(`auth-callback?provider=${provider}&${from}`),
   }
 }
-
-export type AuthAddresses = ReturnType<typeof authAddresses>

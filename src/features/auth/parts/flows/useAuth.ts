@@ -4,14 +4,16 @@ import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { authAvailability } from '@/rules/auth/authAvailability'
 import type { SocialProvider } from '@/rules/auth/authError'
+import { steppedBack } from '@/rules/auth/authForm'
 import type { AuthMode } from '@/rules/auth/authMode'
+import { previousSignInStep } from '@/rules/auth/signInSteps'
 import { authAddresses } from './authAddresses'
 import { useAuthForm } from './useAuthForm'
 import { useCompletion } from './useCompletion'
 import { useRouteTexts } from './useRouteTexts'
 
 /** What the person has set off; only its own button says so. */
-export type AuthTask = 'submit' | 'resend' | SocialProvider
+type AuthTask = 'submit' | 'resend' | SocialProvider
 
 interface AuthOptions {
   mode: AuthMode
@@ -25,10 +27,15 @@ export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
   const route = useRouteTexts()
   const addresses = authAddresses(returnTo ?? route.returnTo)
   const available = authAvailability(mode, config, publicConfig.features.googleSignIn)
-  const { form, setForm, change } = useAuthForm(available.anyProvider)
+  const { form, change } = useAuthForm(available.anyProvider)
   const { busy, error, run } = useAction()
   const [task, setTask] = useState<AuthTask | null>(null)
   const complete = useCompletion({ mode, destination: addresses.destination, onAuthenticated })
+
+  function stepBack() {
+    const step = previousSignInStep(form.step, available.anyProvider, busy)
+    if (step) change(steppedBack(step))
+  }
 
   return {
     mode,
@@ -36,8 +43,8 @@ export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
     addresses,
     available,
     form,
-    setForm,
     change,
+    stepBack,
     busy,
     running: busy ? task : null,
     failure: form.showsFailure ? error : null,

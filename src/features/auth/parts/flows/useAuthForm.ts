@@ -10,7 +10,5 @@ export function useAuthForm(anyProvider: boolean) {
     setForm(restartedAuthForm(form, anyProvider))
   }
   const change = (changes: Partial<AuthForm>) => setForm(current => ({ ...current, ...changes }))
-  return { form, setForm, change }
+  return { form, change }
 }
-
-export type ChangeForm = ReturnType<typeof useAuthForm>['change']

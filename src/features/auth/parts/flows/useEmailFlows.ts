@@ -126,5 +126,3 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     },
   }
 }
-
-export type EmailFlows = ReturnType<typeof useEmailFlows>

@@ -1,13 +1,13 @@
 import { useRoute } from 'expo-router'
 
 /**
- * The parameters of the mounting page, each only when it comes once. Read from the route itself, since the
- * router's own hook decodes them a second time, which tears apart the addresses inside them.
+ * The parameters of the mounting page. Read from the route itself, since the router's own hook decodes them a
+ * second time, which tears apart the addresses inside them. Of one that comes repeatedly the first counts.
  */
 export function useRouteTexts() {
   const { params = {} } = useRoute()
   const text = (name: string) => {
-    const value: unknown = Reflect.get(params, name)
+    const [value]: unknown[] = [Reflect.get(params, name)].flat()
     return typeof value === 'string' ? value : undefined
   }
   return {
@@ -17,5 +17,3 @@ export function useRouteTexts() {
     provider: text('provider'),
   }
 }
-
-export type RouteTexts = ReturnType<typeof useRouteTexts>

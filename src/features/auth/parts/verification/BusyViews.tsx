@@ -2,6 +2,7 @@ import { Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
 import { BusyMark } from './BusyMark'
 import type { AgeVerification } from './useAgeVerification'
+import { StatusNotes } from './StatusNotes'
 import { VerificationAction } from './VerificationAction'
 import { viewLook } from './viewLook'
 
@@ -16,24 +17,16 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
       <Text accessibilityRole="header" style={viewLook.title}>
         {words.title}
       </Text>
-      {statusError === null ? (
+      {statusError === null && (
         <>
           <BusyMark label={words.busy} size={24} />
           <Copy muted>{words.busy}</Copy>
         </>
-      ) : (
-        <Copy accessibilityRole="alert">{statusError}</Copy>
       )}
-      <View style={viewLook.actions}>
-        {statusError !== null && (
-          <VerificationAction quiet onPress={reload}>
-            {words.retry}
-          </VerificationAction>
-        )}
-        <VerificationAction quiet onPress={leave}>
-          {words.cancelAction}
-        </VerificationAction>
-      </View>
+      <StatusNotes centred copy={words} error={statusError} unavailable={false} reload={reload} />
+      <VerificationAction quiet onPress={leave}>
+        {words.cancelAction}
+      </VerificationAction>
     </View>
   )
 }

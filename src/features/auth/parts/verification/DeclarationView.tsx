@@ -23,6 +23,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
         onPress={verification.toggle}
       />
       <StatusNotes
+        centred
         copy={words}
         error={verification.statusError}
         unavailable={verification.unavailable}

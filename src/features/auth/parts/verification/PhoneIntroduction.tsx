@@ -16,6 +16,7 @@ export function PhoneIntroduction({ verification }: { verification: AgeVerificat
       </Text>
       <Text style={viewLook.description}>{words.phoneDescription}</Text>
       <StatusNotes
+        centred
         copy={words}
         error={verification.statusError}
         unavailable={verification.unavailable}

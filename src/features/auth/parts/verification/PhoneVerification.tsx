@@ -48,7 +48,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
     const way = verificationNavigation(address, callback, merchantUid)
     if (way.kind === 'return') settle(way.result)
     if (way.kind === 'refuse') setStuck(true)
-    if (way.kind === 'app' && outcome === null) void openApp(way.url)
+    if (way.kind === 'app') void openApp(way.url)
     return way.kind === 'load'
   }
 

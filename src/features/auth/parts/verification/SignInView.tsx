@@ -1,8 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native'
-import { appRadius, appText } from '@/design/appStyles'
+import { StyleSheet, View } from 'react-native'
 import { Notice } from '@/design/kit/Notice'
-import { theme, web } from '@/design/theme'
+import { theme } from '@/design/theme'
 import { AuthScreen } from '../../AuthScreen'
+import { AgeRing } from './AgeRing'
 import type { AgeVerification } from './useAgeVerification'
 import { verificationType } from './verificationType'
 
@@ -24,23 +24,7 @@ export function SignInView({ verification }: { verification: AgeVerification }) 
   )
 }
 
-const AgeRing = () => (
-  <View aria-hidden style={styles.ring}>
-    <Text style={styles.age}>19</Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
   column: { gap: theme.space[20] },
   heading: { ...verificationType.declarationHeading, marginTop: 0 },
-  ring: {
-    width: 24,
-    height: 24,
-    borderRadius: appRadius.pill,
-    borderWidth: theme.borderWidth[1],
-    borderColor: web.brand,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  age: { ...appText.captionBold, fontSize: 11, color: web.text1, includeFontPadding: false },
 })

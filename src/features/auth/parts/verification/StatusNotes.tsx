@@ -1,4 +1,6 @@
-import { Copy } from '@/design/pieces/Copy'
+import { StyleSheet, Text } from 'react-native'
+import { appText } from '@/design/appStyles'
+import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { VerificationAction } from './VerificationAction'
 
@@ -8,19 +10,29 @@ interface StatusNotesProps {
   error: string | null
   unavailable: boolean
   reload: () => void
+  /** As everything around them is. */
+  centred?: boolean
 }
 
 /** Why the verification cannot begin now. */
-export const StatusNotes = ({ copy, error, unavailable, reload }: StatusNotesProps) => (
+export const StatusNotes = ({ copy, error, unavailable, reload, centred = false }: StatusNotesProps) => (
   <>
     {error !== null && (
       <>
-        <Copy accessibilityRole="alert">{error}</Copy>
+        <Text accessibilityRole="alert" style={[styles.error, centred && styles.centred]}>
+          {error}
+        </Text>
         <VerificationAction quiet onPress={reload}>
           {copy.retry}
         </VerificationAction>
       </>
     )}
-    {unavailable && <Copy muted>{copy.unavailable}</Copy>}
+    {unavailable && <Text style={[styles.muted, centred && styles.centred]}>{copy.unavailable}</Text>}
   </>
 )
+
+const styles = StyleSheet.create({
+  error: { ...appText.body, color: web.text1 },
+  muted: { ...appText.body, color: web.text2 },
+  centred: { textAlign: 'center' },
+})

@@ -10,6 +10,7 @@ import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
 import { rentalPeriodSummary } from '@/rules/rentals/rentalPeriod'
+import { AgeRing } from './AgeRing'
 import { verificationType } from './verificationType'
 
 interface VerificationRentalSummaryProps {
@@ -45,11 +46,7 @@ export function VerificationRentalSummary({
         </View>
         <View style={styles.item}>
           <View style={styles.itemHead}>
-            {forAdults && (
-              <View style={styles.age}>
-                <Text style={styles.ageNumber}>19</Text>
-              </View>
-            )}
+            {forAdults && <AgeRing />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
           <Text style={styles.terms}>{`${rentalPeriodSummary(null, locale)} ${copy.rentNoRefund}`}</Text>
@@ -67,8 +64,6 @@ export function VerificationRentalSummary({
   )
 }
 
-const circle = { borderRadius: appRadius.pill, alignItems: 'center', justifyContent: 'center' } as const
-
 const styles = StyleSheet.create({
   column: { alignSelf: 'stretch' },
   work: { ...appText.label, color: web.text3, marginBottom: theme.space[4] },
@@ -82,19 +77,18 @@ const styles = StyleSheet.create({
     borderColor: web.text1,
     borderRadius: appRadius.badge,
   },
-  dot: { ...circle, width: 18, height: 18, marginTop: theme.space[2], backgroundColor: web.text1 },
-  dotCentre: { width: 6, height: 6, borderRadius: appRadius.pill, backgroundColor: web.canvas },
-  item: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: theme.space[4] },
-  itemHead: { flexDirection: 'row', gap: theme.space[6] },
-  age: {
-    ...circle,
+  dot: {
     width: 18,
     height: 18,
     marginTop: theme.space[2],
-    borderWidth: theme.borderWidth[1],
-    borderColor: web.brand,
+    borderRadius: appRadius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.text1,
   },
-  ageNumber: { ...appText.captionBold, fontSize: 10, lineHeight: 12, color: web.text1 },
+  dotCentre: { width: 6, height: 6, borderRadius: appRadius.pill, backgroundColor: web.canvas },
+  item: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: theme.space[4] },
+  itemHead: { flexDirection: 'row', gap: theme.space[6] },
   itemTitle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   terms: { ...verificationType.footer, color: web.text3 },
   price: { ...appText.titleSm, color: web.text1, marginLeft: 'auto' },

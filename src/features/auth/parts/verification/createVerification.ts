@@ -6,7 +6,10 @@ import type { UiLocale } from '@/copy/locales'
 import type { AdultVerificationMethod } from '@/rules/auth/ageRules'
 import { nativeVerificationCallback } from '@/rules/auth/nativeVerificationCallback'
 import type { VerificationResult } from '@/rules/auth/nativeVerificationResult'
-import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import {
+  clearVerificationPlaybackIntent,
+  markVerificationPlaybackIntent,
+} from '@/rules/auth/verificationPlaybackIntents'
 import { episodeOfPath } from '@/rules/auth/verificationRental'
 import { firstVerificationStage, type VerificationStage } from '@/rules/auth/verificationView'
 import { markVerificationRentReturn } from '@/rules/rentals/rentalIntents'
@@ -105,7 +108,7 @@ export function createVerification(
     sheet.hide(() => {
       if (!live || returned) return
       returned = true
-      verificationPlaybackIntents.mark({ viewerId, locale, next: destination, intent, requestToken })
+      markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
       const mayCost = state.playback === null || isPaid()
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
@@ -164,7 +167,7 @@ export function createVerification(
     begin() {
       const price = new AbortController()
       live = true
-      verificationPlaybackIntents.clear()
+      clearVerificationPlaybackIntent()
       sheet.reset()
       if (rentalId !== null) void readPrice(rentalId, price.signal)
       return () => {

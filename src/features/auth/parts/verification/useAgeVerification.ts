@@ -10,7 +10,7 @@ import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { ADULT_AGE } from '@/rules/auth/ageRules'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
-import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { clearVerificationPlaybackIntent } from '@/rules/auth/verificationPlaybackIntents'
 import { episodeOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
 import { beginningOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
@@ -90,7 +90,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   }
   /** The wish to watch ends with the visit. */
   function exit(go: () => void) {
-    verificationPlaybackIntents.clear()
+    clearVerificationPlaybackIntent()
     sheet.hide(go)
   }
   const begin = () => verification.change({ stage: beginningOf(method) })

@@ -1,8 +1,7 @@
-import { useId } from 'react'
 import { StyleSheet, View } from 'react-native'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
 import { web } from '@/design/theme'
 import { Fade } from '@/platform/fade'
 import { CARD_H, CARD_W, POSTER } from './heroSizes'
@@ -15,21 +14,11 @@ const STOPS = [
 ]
 
 /** Keeps the posters behind from showing through, and lets the page do so. */
-function Backing() {
-  const gradient = useId()
-  return (
-    <Svg width={CARD_W} height={CARD_H} style={styles.backing}>
-      <Defs>
-        <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-          <Stop offset={0} stopColor={web.canvas} />
-          <Stop offset={0.6} stopColor={web.canvas} stopOpacity={0.85} />
-          <Stop offset={1} stopColor={web.canvas} stopOpacity={0} />
-        </LinearGradient>
-      </Defs>
-      <Rect y={CARD_H / 2} width={CARD_W} height={CARD_H / 2} fill={`url(#${gradient})`} />
-    </Svg>
-  )
-}
+const BACKING = [
+  [0, 1],
+  [0.6, 0.85],
+  [1, 0],
+] as const
 
 interface FadingPosterProps {
   /** Null leaves a grey card. */
@@ -39,7 +28,7 @@ interface FadingPosterProps {
 
 export const FadingPoster = ({ uri, onLoad }: FadingPosterProps) => (
   <>
-    <Backing />
+    <Shade color={web.canvas} stops={BACKING} style={styles.backing} />
     <Fade width={CARD_W} height={CARD_H} stops={STOPS}>
       <View style={styles.card}>
         <Artwork uri={uri} size={POSTER} cap="copy" style={styles.poster} onLoad={onLoad} />
@@ -49,7 +38,7 @@ export const FadingPoster = ({ uri, onLoad }: FadingPosterProps) => (
 )
 
 const styles = StyleSheet.create({
-  backing: { position: 'absolute' },
+  backing: { top: CARD_H / 2 },
   card: {
     width: CARD_W,
     height: CARD_H,

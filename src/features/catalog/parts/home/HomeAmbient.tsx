@@ -32,7 +32,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
             exiting={FadeOut.duration(FADE_MS)}
             style={[styles.picture, box]}
           >
-            <Artwork uri={uri} blurRadius={40} bare instant style={box} />
+            <Artwork uri={uri} blurRadius={40} bare style={box} />
           </Animated.View>
         )}
       </View>

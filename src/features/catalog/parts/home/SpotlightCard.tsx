@@ -14,6 +14,7 @@ import { kit, theme, web } from '@/design/theme'
 import { href } from '@/platform/links'
 import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
 import { workArtwork } from '@/rules/catalog/workArtwork'
+import { watchPath } from '@/rules/watch/watchPath'
 
 interface SpotlightCardProps {
   detail: WorkDetail
@@ -42,7 +43,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
       <Shade />
       <View style={styles.panel}>
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Text numberOfLines={2} onPress={openWork} style={styles.title}>
+        <Text accessibilityRole="link" numberOfLines={2} onPress={openWork} style={styles.title}>
           {title}
         </Text>
         {!!synopsis && (
@@ -52,7 +53,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
-          onPress={() => (episode ? router.push(href(`/watch/${episode.id}`)) : openWork())}
+          onPress={() => (episode ? router.push(href(watchPath(episode.id))) : openWork())}
           layout={styles.play}
         >
           <Icon name="play" size={16} color={kit.primaryFg} filled />
@@ -81,6 +82,12 @@ function Shade() {
   )
 }
 
+const onPicture = {
+  textShadowColor: web.scrim,
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 6,
+} as const
+
 const styles = StyleSheet.create({
   card: {
     overflow: 'hidden',
@@ -90,8 +97,8 @@ const styles = StyleSheet.create({
   },
   shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
-  eyebrow: { ...appText.captionBold, color: web.brandText },
-  title: { ...appText.display, color: web.text1 },
-  synopsis: { ...appText.label, color: web.text2 },
+  eyebrow: { ...appText.captionBold, ...onPicture, color: web.text1 },
+  title: { ...appText.display, ...onPicture, color: web.text1 },
+  synopsis: { ...appText.label, ...onPicture, color: web.text2 },
   play: { alignSelf: 'flex-start', marginTop: theme.space[12] },
 })

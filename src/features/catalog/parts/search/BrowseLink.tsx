@@ -29,7 +29,7 @@ export function BrowseLink({ text, onPress }: BrowseLinkProps) {
 }
 
 const styles = StyleSheet.create({
-  link: { minHeight: appSize.target },
+  link: { minHeight: appSize.target, maxWidth: '100%' },
   label: { ...textButtonLabel('strong', 'm'), flexShrink: 1 },
   words: { textDecorationLine: 'underline' },
 })

@@ -12,7 +12,7 @@ interface KeywordLineProps {
 
 export const KeywordLine = ({ label, children }: KeywordLineProps) => (
   <View style={styles.line}>
-    <Text numberOfLines={1} style={styles.label}>
+    <Text numberOfLines={2} style={styles.label}>
       {label}
     </Text>
     <ScrollView

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appButton, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
@@ -45,6 +45,7 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
         accessibilityLabel={`${title}: ${current}`}
         accessibilityState={{ expanded: open }}
         onPress={() => setOpen(true)}
+        layout={styles.button}
       >
         {current}
         <View style={styles.down}>
@@ -83,6 +84,8 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
 }
 
 const styles = StyleSheet.create({
+  /** Its words, not its touch area, end where the page does. */
+  button: { marginRight: -appButton.s.box.paddingHorizontal },
   down: { transform: [{ rotate: '90deg' }] },
   head: { paddingHorizontal: theme.space[16], marginBottom: theme.space[4] },
   list: { paddingHorizontal: theme.space[4] },

@@ -134,4 +134,4 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 }
 
-const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000', overflow: 'hidden' } })
+const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000' } })

@@ -1,0 +1,226 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { ExpoRoot } from 'expo-router'
+import { Tabs } from 'expo-router/js-tabs'
+import type { ComponentType } from 'react'
+import { AccessibilityInfo, RefreshControl, ScrollView } from 'react-native'
+import { api } from '@/client/api'
+import { publicConfig } from '@/client/config'
+import type { VordaState } from '@/client/context/vordaContext'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { screenReader } from '@/platform/screenReader'
+import { saveHomeSnapshot } from '@/rules/catalog/homeSnapshot'
+import { catalogWork } from '../fixtures/catalogWork'
+import { workDetail } from '../fixtures/workDetail'
+import { homeSnapshotFile } from '../homeSnapshotFile'
+import { HomeScreen } from './HomeScreen'
+
+/** There is no native view to follow here. */
+jest.mock('react-native-reanimated', () => {
+  const reanimated = jest.requireActual('react-native-reanimated')
+  return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
+})
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+
+const named = (title: string, tags: string[] = []) =>
+  catalogWork({ id: title, slug: title.toLowerCase(), title, tags })
+
+const catalogOf = (works: CatalogWorkCard[], changes: Partial<Catalog> = {}): Catalog => ({
+  featured: null,
+  rails: [],
+  works,
+  query: '',
+  genres: [],
+  tags: [],
+  total: works.length,
+  nextOffset: null,
+  editorPick: '',
+  ...changes,
+})
+
+/** Answers by the beginning of the path; a failure is thrown, and what is left out never comes. */
+function answer(answers: Record<string, unknown>) {
+  jest.mocked(api).mockImplementation(path => {
+    const [, value] = Object.entries(answers).find(([start]) => path.startsWith(start)) ?? []
+    if (value instanceof Error) return Promise.reject(value)
+    return value === undefined ? new Promise(() => {}) : Promise.resolve(value)
+  })
+}
+const asked = (part: string) => jest.mocked(api).mock.calls.filter(([path]) => path.includes(part))
+
+let person: Partial<VordaState> = {}
+const routes: Record<string, ComponentType> = {
+  './(consumer)/_layout.tsx': () => (
+    <InVorda {...person}>
+      <Tabs screenOptions={{ headerShown: false }} />
+    </InVorda>
+  ),
+  './(consumer)/index.tsx': HomeScreen,
+}
+const context = Object.assign((id: string) => ({ default: routes[id] }), {
+  keys: () => Object.keys(routes),
+  resolve: (id: string) => id,
+  id: 'routes',
+})
+const home = (location = '/') => <ExpoRoot context={context} location={location} />
+const featured = (title: string) => screen.queryByLabelText(`Featured stories: ${title}`)
+
+beforeEach(() => {
+  person = {}
+  /** Has every shelf drawn, as there is no layout here. */
+  jest.spyOn(screenReader, 'isOn').mockResolvedValue(true)
+})
+afterEach(() => {
+  loadClient.clear()
+  jest.mocked(api).mockReset()
+})
+
+const lastVisit = (viewer: string | null) =>
+  saveHomeSnapshot(
+    homeSnapshotFile,
+    { origin: publicConfig.apiOrigin ?? '', locale: 'en' },
+    viewer,
+    catalogOf([named('Yesterday')]),
+  )
+const mina = { id: 'mina' } as Viewer
+
+test('the last visit shows before anything is known, and fresh content takes its place', async () => {
+  await lastVisit('mina')
+  person = { ready: false }
+  answer({
+    '/api/catalog': catalogOf([named('Today')]),
+    '/api/me': { items: [], total: 0, nextOffset: null },
+  })
+  const { rerender } = render(home())
+  await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
+  expect(api).not.toHaveBeenCalled()
+
+  person = { viewer: mina }
+  rerender(home())
+  await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
+  expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/)
+})
+
+test.each([
+  ['somebody else', { viewer: mina }, {}, /Yesterday/],
+  ['a viewer whom the service refuses', {}, { '/api/catalog': new ClientError('NO', '', 403) }, /^$/],
+])('the last visit is not shown to %s', async (_, known, answers, kept) => {
+  await lastVisit(null)
+  person = { ready: false }
+  answer(answers)
+  const { rerender } = render(home())
+  await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
+  person = known
+  rerender(home())
+  await waitFor(() => expect(featured('Yesterday')).toBeNull())
+  await waitFor(async () => expect((await homeSnapshotFile.read()) ?? '').toMatch(kept))
+  await homeSnapshotFile.remove()
+})
+
+test('a shelf leads to its keyword, also a second time', async () => {
+  answer({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
+  render(home())
+  for (let visits = 0; visits < 2; visits++) {
+    fireEvent.press(await screen.findByLabelText('#Enemies to lovers · View all'))
+    const chip = { name: '#Enemies to lovers', selected: true }
+    expect(await screen.findByRole('button', chip)).toBeOnTheScreen()
+    fireEvent.press(screen.getByRole('tab', { name: 'All' }))
+  }
+})
+
+test('a pick that cannot be read gives way to the newest work, once', async () => {
+  const at = '2026-01-02T00:00:00Z'
+  const newest = { id: 'e', number: 1, title: '', thumbnailUrl: '', durationSeconds: 9, at }
+  const works = [{ ...named('Ferry'), latestEpisode: newest }]
+  answer({
+    '/api/catalog': catalogOf(works, { editorPick: 'gone' }),
+    '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
+  })
+  render(home())
+  await waitFor(() => expect(asked('/api/works/')).toHaveLength(2))
+  await waitFor(() => expect(screen.queryByText("PD's Pick")).toBeNull())
+  expect(asked('/api/works/').map(([path]) => path)).toEqual([
+    '/api/works/gone?locale=en',
+    '/api/works/ferry?locale=en',
+  ])
+})
+
+test('the pick begins with its first episode', async () => {
+  answer({
+    '/api/catalog': catalogOf([named('Ferry')], { editorPick: 'ferry' }),
+    '/api/works/': workDetail(2),
+  })
+  render(home())
+  expect(await screen.findByText('Play episode 1')).toBeOnTheScreen()
+})
+
+test('the shorts are read once, and again when the page is pulled down', async () => {
+  answer({ '/api/catalog': catalogOf([named('Ferry')]), '/api/beta/clips': { items: [], nextCursor: null } })
+  render(home())
+  await waitFor(() => expect(asked('/api/beta/clips')).toHaveLength(1))
+  await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
+  expect([asked('/api/beta/clips').length, asked('/api/catalog').length]).toEqual([2, 2])
+})
+
+const scrollToEnd = () =>
+  act(async () => {
+    const [page] = screen.UNSAFE_getAllByType(ScrollView)
+    page?.props.onScroll({
+      nativeEvent: {
+        contentOffset: { x: 0, y: 900 },
+        layoutMeasurement: { width: 390, height: 800 },
+        contentSize: { width: 390, height: 1800 },
+      },
+    })
+  })
+
+test('a page on its way for one keyword does not keep the next keyword from reading on', async () => {
+  const first = catalogOf([named('One')], { total: 50, nextOffset: 24, tags: ['느와르'] })
+  jest
+    .mocked(api)
+    .mockImplementation(path => (/&offset=/.test(path) ? new Promise(() => {}) : Promise.resolve(first)))
+  render(home('/?view=series'))
+  await screen.findByText('50 stories')
+  await scrollToEnd()
+  await waitFor(() => expect(asked('&offset=24')).toHaveLength(1))
+
+  fireEvent.press(screen.getByText('#Noir'))
+  await scrollToEnd()
+  await waitFor(() => expect(asked('&offset=24')).toHaveLength(2))
+  const [old, next] = asked('&offset=24')
+  expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
+})
+
+const channel = (name: string, workCount: number): PublicChannelCard => ({
+  id: name,
+  slug: name,
+  name,
+  workCount,
+  bio: '',
+  imageUrl: null,
+  followed: false,
+  bannerUrl: null,
+  followerCount: 1,
+  episodeCount: 0,
+})
+
+test('a channel without series is not shown, and the list is complete all the same', async () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+  const pages = [
+    { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
+    { items: [channel('Empty', 0)], total: 2, nextOffset: null },
+  ]
+  jest
+    .mocked(api)
+    .mockImplementation(async path =>
+      path.startsWith('/api/catalog') ? catalogOf([]) : pages[path.includes('offset=20') ? 1 : 0],
+    )
+  render(home('/?view=channels'))
+  fireEvent.press(await screen.findByText('More channels'))
+  await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 2 of 2 channels · All channels shown'))
+  expect(screen.getByText('Moonwell')).toBeOnTheScreen()
+  expect([screen.queryByText('Empty'), screen.queryByText('Refresh channels')]).toEqual([null, null])
+})

@@ -1,0 +1,34 @@
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { homeContent } from './homeContent'
+
+const work = (id: string, tags: string[] = [], at?: string) =>
+  ({ id, slug: id, tags, latestEpisode: at ? { id: `e-${id}`, number: 1, at } : null }) as CatalogWorkCard
+
+const works = [work('a', ['혐관']), work('b', ['청게'], '2026-01-02T00:00:00Z'), work('c')]
+const ids = (list: readonly CatalogWorkCard[]) => list.map(({ id }) => id).join('')
+
+test.each([
+  ['chooses for itself', {}, 'abc', 'abc', 'b'],
+  [
+    'shows what the editors chose',
+    { featured: works[2], top10: [works[1]!], editorPick: 'c' },
+    'cab',
+    'b',
+    'c',
+  ],
+  ['leaves out what they emptied', { hero: [], top10: [], editorPick: '' }, '', '', ''],
+  ['fills in for a pick of null', { editorPick: null }, 'abc', 'abc', 'b'],
+])('the home screen %s', (_, chosen, heroes, top, pick) => {
+  const content = homeContent({ works, ...chosen })
+  expect([ids(content.heroes), ids(content.top), content.pick]).toEqual([heroes, top, pick])
+})
+
+test('a keyword without works leaves its place empty, and the others stay in theirs', () => {
+  const { shelves } = homeContent({ works })
+  expect(shelves.map(shelf => ids(shelf.works))).toEqual(['a', '', 'b', '', ''])
+})
+
+test('without a catalog there is nothing to show', () => {
+  const { heroes, latest, top, pick } = homeContent(null)
+  expect([heroes, latest, top, pick]).toEqual([[], [], [], null])
+})

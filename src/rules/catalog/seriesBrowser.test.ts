@@ -1,0 +1,45 @@
+import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import { holdsSeries, keywordLines, seriesMeta, seriesPath, type SeriesChoice } from './seriesBrowser'
+
+const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }
+
+test('the address of a page names each keyword with its other spellings', () => {
+  const base = '/api/catalog?locale=ko&includeHome=false&limit=24&sort='
+  expect(seriesPath('ko', everything)).toBe(`${base}latest`)
+  const tag = encodeURIComponent('청춘|청게|청춘로맨스,구원')
+  expect(seriesPath('ko', { sort: 'popular', keywords: ['청춘', '구원'], q: 'a&b', genre: 'Fantasy' })).toBe(
+    `${base}popular&genre=Fantasy&tag=${tag}&q=a%26b`,
+  )
+})
+
+const catalog = (total: number, nextOffset: number | null = null) =>
+  ({ total, nextOffset, works: Array.from({ length: total }, () => ({})) }) as Catalog
+
+test.each([
+  ['a short catalog', catalog(24), everything, true],
+  ['one series too many', catalog(25), everything, false],
+  ['a catalog that goes on', catalog(20, 20), everything, false],
+  ['another order', catalog(24), { ...everything, sort: 'popular' as const }, false],
+  ['a filter', catalog(24), { ...everything, genre: 'Fantasy' }, false],
+  ['no catalog', null, everything, false],
+])('the home catalog stands in: %s', (_, home, choice, expected) => {
+  expect(holdsSeries(home, choice)).toBe(expected)
+})
+
+test('keywords stand in four lines; those that belong to none, or to every series, are not offered', () => {
+  const lines = keywordLines(['BL', 'bl', '느와르', '티격태격'])
+  expect(lines.map(({ group }) => group)).toEqual(['relation', 'setting', 'top', 'bottom'])
+  const offered = lines.flatMap(({ keywords }) => keywords)
+  expect(['BL', 'bl', '느와르'].map(word => offered.includes(word))).toEqual([false, false, true])
+})
+
+test('a series tells its newest episode, else its next one', () => {
+  const channel = { name: 'Moonwell' } as CatalogWorkCard['channel']
+  const episode = { number: 9, at: '2026-03-04T12:00:00Z' } as NonNullable<CatalogWorkCard['latestEpisode']>
+  const metas = [{ latestEpisode: episode, nextEpisode: episode }, { nextEpisode: episode }, {}]
+  expect(metas.map(work => seriesMeta({ channel, ...work }, 'en'))).toEqual([
+    'Moonwell · EP.9 out',
+    'Out March 4',
+    '',
+  ])
+})
