@@ -73,6 +73,7 @@ const config: ExpoConfig = {
     'expo-web-browser',
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     './plugins/withPackageVisibility',
+    './plugins/withLiveTextSize',
   ],
   extra: { appVariant: variant, testLoopback: variant === 'development' },
 }

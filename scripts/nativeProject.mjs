@@ -49,6 +49,7 @@ const wanted = {
   'sight of browsers': queries.includes('android:scheme="https"'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
+  'text that follows the phone without a new start': /configChanges="[^"]*fontScale/.test(manifest),
   'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes(
     'expo_runtime_version',
   ),

@@ -1,3 +1,5 @@
+import type { CatalogWorkCard } from '@/contract/catalog'
+import { workArtwork } from '@/rules/catalog/workArtwork'
 import { createService } from './createService'
 import type { Handlers } from './operations/handler'
 
@@ -35,6 +37,16 @@ test('an answer outside the contract never leaves, and is reported', async () =>
   expect([answer.status, await answer.json()]).toMatchObject([500, { error: { code: 'REQUEST_FAILED' } }])
   expect(String(faults)).toContain('viewer answers outside the contract')
   await other.close()
+})
+
+test('a guest gets a series for adults with a blurred poster, which the app accepts', async () => {
+  const { body } = await call('/api/catalog?limit=100')
+  const address = workArtwork(body.data.works.find((work: CatalogWorkCard) => work.ageLocked))
+  const picture = await fetch(service.url + address)
+  expect([address, picture.headers.get('content-type')]).toEqual([
+    expect.stringMatching('/blur$'),
+    'image/webp',
+  ])
 })
 
 test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {

@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
 import { createAuth, type Auth } from './auth'
+import { series } from './content/catalog'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
 import { sendFile } from './http/sendFile'
@@ -16,11 +17,13 @@ import type { Handlers } from './operations/handler'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
+import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
 import { addSampleAccounts } from './world/sampleAccounts'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
+const PICTURES_LAST = 'public, max-age=3600'
 const CATALOGS = '/i18n/messages/'
 
 interface ServiceOptions {
@@ -107,6 +110,8 @@ export async function createService({
   async function answer(request: IncomingMessage, response: ServerResponse) {
     const url = new URL(request.url ?? '/', `http://localhost:${port}`)
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
+    const blurred = series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
+    if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (url.pathname === '/service' || url.pathname.startsWith('/service/'))
@@ -121,7 +126,7 @@ export async function createService({
     if (url.pathname.startsWith('/media/')) {
       if (isOver(url, world.clock())) return void response.writeHead(403).end()
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
-      return sendFile(request, response, file, 'public, max-age=3600')
+      return sendFile(request, response, file, PICTURES_LAST)
     }
     return app.serve(request, response)
   }

@@ -44,7 +44,7 @@ test('every picture, film and subtitle is there', () => {
   expect(
     missing([
       ...channels.flatMap(({ image, banner }) => [image, banner]),
-      ...series.flatMap(({ poster, hero }) => [poster, hero]),
+      ...series.flatMap(({ poster, blurredPoster = poster, hero }) => [poster, blurredPoster, hero]),
       ...plays.map(({ thumbnail }) => thumbnail),
       ...posts.flatMap(({ image }) => image ?? []),
       ...inPosts,

@@ -66,6 +66,8 @@ export interface SampleSeries {
   genres: string[]
   tags: string[]
   poster: string
+  /** Stands in for the poster of a series for adults. */
+  blurredPoster?: string
   hero: string
   sourceLanguage: 'en' | 'ko'
   views: number

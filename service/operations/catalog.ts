@@ -18,8 +18,13 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
 const byLatest = (reader: Reader) =>
   [...series].sort((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
 
+/** The soonest first; a date still to be announced is later than any other. */
 function upcoming(reader: Reader) {
-  return series.filter(({ episodes }) => episodes.some(episode => !isReleased(reader, episode)))
+  const coming = series.flatMap(one => {
+    const next = one.episodes.find(episode => !isReleased(reader, episode))
+    return next ? { one, day: next.releasedOn ?? 10_000 } : []
+  })
+  return coming.sort((a, b) => a.day - b.day).map(({ one }) => one)
 }
 
 function counts(lists: string[][]) {

@@ -10,7 +10,6 @@ import type { Handlers } from './handler'
 function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
   const work = series.find(({ id }) => id === short.seriesId)
   if (!work) throw new Error(`There is no series ${short.seriesId}.`)
-  const { id, slug, title, genres, posterUrl, ageLocked, kind, episodeCount } = workCard(reader, work)
   const channel = creatorSummary(reader, work)
   const episode = work.episodes.find(one => one.id === short.episodeId)
   const { width, height } = videos[short.video]
@@ -18,7 +17,7 @@ function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
     ...shortVideo(reader, work, short),
     width,
     height,
-    work: { id, slug, title, genres, posterUrl, ageLocked, kind, episodeCount },
+    work: workCard(reader, work),
     channel: {
       id: channel.id,
       slug: channel.slug,

@@ -29,8 +29,12 @@ function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
   return Math.min(100, Math.round((progressOf(reader, last.id).seconds / last.durationSeconds) * 100))
 }
 
+/** The app takes blurred pictures from such addresses alone. */
+export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/assets/${id}/blur`
+
 export function workCard(reader: Reader, series: SampleSeries): WorkCard {
   const { id, slug, kind, year, rating, genres, tags } = series
+  const locked = ageLocked(reader, { adult: isAdult(series) || undefined })
   return {
     id,
     slug,
@@ -45,12 +49,13 @@ export function workCard(reader: Reader, series: SampleSeries): WorkCard {
     synopsis: textFor(reader, series.synopsis),
     heroUrl: mediaUrl(series.hero),
     posterUrl: mediaUrl(series.poster),
+    blurredPosterUrl: locked ? blurredPosterUrl(series) : null,
     episodeCount: series.episodes.filter(episode => episode.number > 0 && isReleased(reader, episode)).length,
     releaseSurface: 'VORDA_HOSTED',
     saved: reader.account?.saved.has(id) === true,
     progressPercent: watchedPercent(reader, series),
     textLocales: ['en', 'ko'],
-    ageLocked: ageLocked(reader, { adult: isAdult(series) || undefined }),
+    ageLocked: locked,
   }
 }
 

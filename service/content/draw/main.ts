@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
-import { mkdir, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, writeFile } from 'node:fs/promises'
 import path from 'node:path'
+import { series } from '../catalog'
 import { SCENES, sceneFile } from '../series/defineSeries'
 import { shortStills } from '../shorts'
 import { emblemPage, emblems } from './emblems'
@@ -87,7 +88,7 @@ function ordersOf(scene: Scene): Order[] {
   }))
   if (stills.length !== SCENES) throw new Error(`${slug} has ${stills.length} stills.`)
   const upright = shortStills
-    .filter(({ series }) => series === slug)
+    .filter(short => short.series === slug)
     .map(({ scene: index, file }) => {
       const camera = scene.stills[index] ?? scene.poster
       return {
@@ -107,6 +108,13 @@ function ordersOf(scene: Scene): Order[] {
     ...stills,
     ...upright,
   ]
+}
+
+/** No face, figure or letter of the poster may be made out, only its colours. */
+async function blurredPage(poster: string) {
+  const picture = (await readFile(path.join(MEDIA, poster))).toString('base64')
+  const look = 'display: block; width: 100vw; height: 100vh; filter: blur(20px); transform: scale(1.35)'
+  return `<body style="margin: 0; overflow: hidden"><img style="${look}" src="data:image/webp;base64,${picture}">`
 }
 
 /** Draws what is missing; names on the command line are drawn anew: "poster", "the-fox" or a whole file name. */
@@ -140,6 +148,11 @@ async function main() {
   for (const [channel, emblem] of Object.entries(emblems)) {
     const file = `channels/${channel}.webp`
     if (studio && isDue(file)) await save(file, await studio.print(emblemPage(emblem, 240), 240, 240, 86))
+  }
+  for (const { poster, blurredPoster } of series) {
+    if (studio && blurredPoster && isDue(blurredPoster)) {
+      await save(blurredPoster, await studio.print(await blurredPage(poster), 240, 360, 98))
+    }
   }
   await Promise.all(studios.map(one => one.close()))
 }

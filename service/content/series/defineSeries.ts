@@ -16,7 +16,7 @@ interface SpecialPlan {
 
 interface SeriesPlan extends Omit<
   SampleSeries,
-  'id' | 'kind' | 'channelId' | 'poster' | 'hero' | 'episodes' | 'specials'
+  'id' | 'kind' | 'channelId' | 'poster' | 'blurredPoster' | 'hero' | 'episodes' | 'specials'
 > {
   kind?: SampleSeries['kind']
   channel: string
@@ -96,6 +96,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
     id: sampleId('series', slug),
     channelId: sampleId('channel', channel),
     poster: `series/${slug}/poster.webp`,
+    ...(rest.rating === '19' && { blurredPoster: `series/${slug}/poster-blurred.webp` }),
     hero: `series/${slug}/hero.webp`,
     episodes: [...trailers, ...numbered],
     specials: specials.map(({ kind, after, lines, releasedOn, price: specialPrice = 0 }, index) => ({

@@ -68,7 +68,9 @@ export function PosterCard({
           )}
           {workLocked(work) && (
             <View aria-hidden style={styles.lock}>
-              <Icon name="lock" size={20} color={web.text1} />
+              <View style={styles.disc}>
+                <Icon name="lock" size={20} color={web.text1} />
+              </View>
             </View>
           )}
           <Badges adult={isAdultRating(rating)} fresh={!plain && isFresh(work)} badge={badge} />
@@ -105,6 +107,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
+  /** The lock can be seen on light pictures, too. */
+  disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
   meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })

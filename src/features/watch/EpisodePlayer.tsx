@@ -9,7 +9,6 @@ import { WatchScroll } from '@/features/playback/WatchScroll'
 import { markRentIntent } from '@/rules/rentals/rentalIntents'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
-import { FullscreenSystemBars } from './FullscreenSystemBars'
 import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 import { EpisodeStage } from './parts/episode/EpisodeStage'
 import { FullscreenWindow } from './parts/episode/FullscreenWindow'
@@ -136,7 +135,6 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
         keyboardInset={comments.keyboardInset}
       >
         {fullscreen ? <View style={inline} /> : stage}
-        <FullscreenSystemBars active={fullscreen} />
         <FullscreenWindow open={fullscreen} onClose={() => changeFullscreen(false)}>
           {stage}
         </FullscreenWindow>

@@ -1,13 +1,13 @@
 import { channelSort, type ChannelSort } from '@/rules/channels/channelSort'
 import type { SeriesFilters } from './catalogSearchIntent'
 
-export type HomeView = 'all' | 'series' | 'channels'
+type HomeView = 'all' | 'series' | 'channels'
 
 /** In the order of their menu. */
 export const SERIES_SORTS = ['popular', 'latest', 'upcoming'] as const
 export type SeriesSort = (typeof SERIES_SORTS)[number]
 
-export const isSeriesSort = (value: unknown): value is SeriesSort => SERIES_SORTS.some(sort => sort === value)
+const isSeriesSort = (value: unknown): value is SeriesSort => SERIES_SORTS.some(sort => sort === value)
 
 /** Which part of the home screen shows, and how it is sorted and filtered. */
 export type HomeViews = Readonly<{

@@ -1,4 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import { RELEASE_DATE_PENDING_AT } from '@/rules/releaseDate'
 import { holdsSeries, keywordLines, seriesMeta, seriesPath, type SeriesChoice } from './seriesBrowser'
 
 const everything: SeriesChoice = { sort: 'latest', keywords: [], q: '', genre: '' }
@@ -36,10 +37,17 @@ test('keywords stand in four lines; those that belong to none, or to every serie
 test('a series tells its newest episode, else its next one', () => {
   const channel = { name: 'Moonwell' } as CatalogWorkCard['channel']
   const episode = { number: 9, at: '2026-03-04T12:00:00Z' } as NonNullable<CatalogWorkCard['latestEpisode']>
-  const metas = [{ latestEpisode: episode, nextEpisode: episode }, { nextEpisode: episode }, {}]
+  const undated = { ...episode, at: RELEASE_DATE_PENDING_AT }
+  const metas = [
+    { latestEpisode: episode, nextEpisode: episode },
+    { nextEpisode: episode },
+    { nextEpisode: undated },
+    {},
+  ]
   expect(metas.map(work => seriesMeta({ channel, ...work }, 'en'))).toEqual([
     'Moonwell · EP.9 out',
     'Out March 4',
+    '',
     '',
   ])
 })

@@ -3,6 +3,7 @@ import { formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { keywordGroupOf, keywordLabel } from '@/rules/keywords'
 import { phrase } from '@/rules/phrase'
+import { releaseDatePending } from '@/rules/releaseDate'
 import { genreKeywords, keywordIdentity } from './browsingKeywords'
 import { catalogSearchTag } from './catalogSearchIntent'
 import type { SeriesSort } from './homeView'
@@ -37,11 +38,6 @@ export const holdsSeries = (catalog: Catalog | null, choice: SeriesChoice): bool
   catalog.total <= PAGE_SIZE &&
   catalog.works.length === catalog.total
 
-/** A work that comes again keeps its place and shows what the later page says of it. */
-export const distinctWorks = (works: readonly CatalogWorkCard[]): CatalogWorkCard[] => [
-  ...new Map(works.map(work => [work.id, work])).values(),
-]
-
 /** Every work of the service is one, so it tells nothing apart. */
 const COMMON_KEYWORD = 'bl'
 
@@ -63,7 +59,7 @@ export function seriesTitle({ keywords, q }: SeriesChoice, locale: UiLocale): st
   return keywords.map(keyword => `#${keywordLabel(keyword, locale)}`).join(' ')
 }
 
-/** The newest or the next episode of a work; an empty text when it has neither. */
+/** The newest or the next episode of a work; an empty text when it has neither, or no date for the next. */
 export function seriesMeta(
   { channel, latestEpisode, nextEpisode }: Pick<CatalogWorkCard, 'channel' | 'latestEpisode' | 'nextEpisode'>,
   locale: UiLocale,
@@ -71,6 +67,7 @@ export function seriesMeta(
   if (latestEpisode) {
     return phrase(homeWords.newestOut, locale, { channel: channel.name, number: latestEpisode.number })
   }
+  if (releaseDatePending(nextEpisode?.at)) return ''
   const day = formatDate(nextEpisode?.at, locale, { month: 'long', day: 'numeric' })
   return day && phrase(homeWords.comingOn, locale, { day })
 }

@@ -1,26 +1,4 @@
-import type { PublicChannelCard } from '@/contract/catalog'
-import { channelStep, publicChannelsPath, withChannels } from './channelPages'
-
-const channel = (id: string, followerCount = 1): PublicChannelCard => ({
-  id,
-  slug: id,
-  name: id,
-  bio: '',
-  imageUrl: null,
-  followed: false,
-  bannerUrl: null,
-  followerCount,
-  workCount: 1,
-  episodeCount: 1,
-})
-
-test('a channel that a later page repeats keeps its place and shows the newer figures', () => {
-  expect(withChannels([channel('a'), channel('b')], [channel('c'), channel('a', 9)])).toEqual([
-    channel('a', 9),
-    channel('b'),
-    channel('c'),
-  ])
-})
+import { channelStep, publicChannelsPath } from './channelPages'
 
 test.each([
   ['nothing was read yet', null, null, 0, null],

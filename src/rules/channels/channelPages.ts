@@ -1,4 +1,4 @@
-import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
+import type { PublicChannelPage } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
 import type { ChannelSort } from './channelSort'
 
@@ -14,12 +14,6 @@ export function publicChannelsPath(
   const path = `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}`
   return search === undefined ? path : `${path}&q=${encodeURIComponent(search)}`
 }
-
-/** A channel that comes again keeps its place and shows what the later page says of it. */
-export const withChannels = (
-  rows: readonly PublicChannelCard[],
-  more: readonly PublicChannelCard[],
-): PublicChannelCard[] => [...new Map([...rows, ...more].map(channel => [channel.id, channel])).values()]
 
 export type ChannelStep = 'retry' | 'more' | 'refresh'
 

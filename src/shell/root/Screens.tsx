@@ -1,4 +1,4 @@
-import { Stack } from 'expo-router'
+import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { web } from '@/design/theme'
@@ -11,6 +11,9 @@ import { useLaunchSplash } from './useLaunchSplash'
 
 const header = () => <StackHeader />
 
+/** What shows behind the pages while one fades into another. */
+const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.canvas } }
+
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
   const { ready, t, locale } = useVorda()
@@ -18,20 +21,22 @@ export function Screens() {
   useIncomingLinks()
   return (
     <>
-      <Stack
-        screenOptions={() => ({
-          title: 'VORDA',
-          header,
-          headerBackTitle: message(locale, 'header.back'),
-          animation: 'slide_from_right',
-          animationTypeForReplace: replacingUp() ? 'pop' : 'push',
-          contentStyle: { backgroundColor: web.canvas },
-        })}
-      >
-        {Object.entries(rootScreens(t)).map(([name, options]) => (
-          <Stack.Screen key={name} name={name} options={options} />
-        ))}
-      </Stack>
+      <ThemeProvider value={theme}>
+        <Stack
+          screenOptions={() => ({
+            title: 'VORDA',
+            header,
+            headerBackTitle: message(locale, 'header.back'),
+            animation: 'slide_from_right',
+            animationTypeForReplace: replacingUp() ? 'pop' : 'push',
+            contentStyle: { backgroundColor: web.canvas },
+          })}
+        >
+          {Object.entries(rootScreens(t)).map(([name, options]) => (
+            <Stack.Screen key={name} name={name} options={options} />
+          ))}
+        </Stack>
+      </ThemeProvider>
       <ScreenCurtain />
     </>
   )

@@ -11,6 +11,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
 import { saveHomeSnapshot } from '@/rules/catalog/homeSnapshot'
 import { catalogWork } from '../fixtures/catalogWork'
@@ -120,14 +121,14 @@ test.each([
   await homeSnapshotFile.remove()
 })
 
-test('a shelf leads to its keyword, also a second time', async () => {
+test('a shelf leads to its keyword and Back to all shelves, also a second time', async () => {
   answer({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
   render(home())
   for (let visits = 0; visits < 2; visits++) {
     fireEvent.press(await screen.findByLabelText('#Enemies to lovers · View all'))
     const chip = { name: '#Enemies to lovers', selected: true }
     expect(await screen.findByRole('button', chip)).toBeOnTheScreen()
-    fireEvent.press(screen.getByRole('tab', { name: 'All' }))
+    act(() => void pressBack())
   }
 })
 

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { web } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
@@ -83,7 +83,7 @@ export function HomeScreen() {
         stickyHeaderIndices={STICKY}
         view={`${views.view} ${views.filtered}`}
         backdrop={
-          <HomeAmbient uri={art ?? (first ? workArtwork(first, true) : null)} dim={views.view !== 'all'} />
+          <HomeAmbient uri={first ? (art ?? workArtwork(first, true)) : null} dim={views.view !== 'all'} />
         }
       >
         <View style={solid && styles.solid}>
@@ -136,4 +136,11 @@ export function HomeScreen() {
 /** The row of views. */
 const STICKY = [0]
 
-const styles = StyleSheet.create({ solid: { backgroundColor: web.canvas } })
+const styles = StyleSheet.create({
+  /** It reaches a little below the row, whose mark would otherwise touch what passes under it. */
+  solid: {
+    backgroundColor: web.canvas,
+    paddingBottom: theme.space[8],
+    marginBottom: -theme.space[8],
+  },
+})

@@ -8,7 +8,6 @@ import { errorMessage, useVorda } from '@/client/useVorda'
 import type { AnswerOf } from '@/contract/endpoints'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
-import { ADULT_AGE } from '@/rules/auth/ageRules'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { clearVerificationPlaybackIntent } from '@/rules/auth/verificationPlaybackIntents'
 import { episodeOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
@@ -73,7 +72,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   }, [verification, status, settled, stage])
 
   const method = verificationMethod(status?.requiredMethod, locale)
-  const words = verificationWords(locale, status?.minimumAge ?? ADULT_AGE)
+  const words = verificationWords(locale, status?.minimumAge)
   const paid = verification.isPaid()
   const locked = busy || signingIn || isWaiting(stage)
   const known = completed !== null || (ready && (!signedIn || (settled && !(pricing && stage === 'rental'))))

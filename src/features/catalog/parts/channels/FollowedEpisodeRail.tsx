@@ -1,6 +1,6 @@
 import { router } from 'expo-router'
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
@@ -15,7 +15,7 @@ import { theme, web } from '@/design/theme'
 import { href } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { followedEpisodeWorks } from '@/rules/channels/followedEpisodeWorks'
-import { Shelf } from '../../Shelf'
+import { watchPath } from '@/rules/watch/watchPath'
 import { CARD } from '../../useCardSizes'
 import { useRefreshCount } from '../useRefreshCount'
 import { createFollowedEpisodes } from './createFollowedEpisodes'
@@ -55,11 +55,16 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
         </View>
       )}
       {works.length > 0 && (
-        <Shelf flush title={message(locale, 'channels.newsTitle')} cardWidth={CARD.poster}>
-          {works.map(work => (
-            <Card key={work.id} work={work} />
-          ))}
-        </Shelf>
+        <View>
+          <Text accessibilityRole="header" style={styles.heading}>
+            {message(locale, 'channels.newsTitle')}
+          </Text>
+          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+            {works.map(work => (
+              <Card key={work.id} work={work} />
+            ))}
+          </ScrollView>
+        </View>
       )}
     </>
   )
@@ -71,7 +76,7 @@ function Card({ work }: { work: CatalogWorkCard }) {
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={metaLine([title, channel.name])}
-      onPress={() => latestEpisode && router.push(href(`/watch/${latestEpisode.id}`))}
+      onPress={() => latestEpisode && router.push(href(watchPath(latestEpisode.id)))}
       style={styles.card}
     >
       <Artwork uri={workArtwork(work)} style={styles.art} />
@@ -87,6 +92,13 @@ function Card({ work }: { work: CatalogWorkCard }) {
 
 const styles = StyleSheet.create({
   failure: { alignItems: 'flex-start', gap: theme.space[12], paddingHorizontal: appSpace.gutter },
+  heading: {
+    ...appText.title,
+    color: web.text1,
+    marginBottom: appSpace.headToCards,
+    paddingHorizontal: appSpace.gutter,
+  },
+  cards: { gap: CARD.gap, paddingHorizontal: appSpace.gutter },
   card: { width: CARD.poster },
   art: { width: CARD.poster, height: 1.5 * CARD.poster, borderRadius: appRadius.media },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },

@@ -1,6 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
-import { withChannels } from '@/rules/channels/channelPages'
+import { newestRecords } from '@/rules/newestRecords'
 
 export interface ChannelListState {
   /** For whom and for what the list was read. */
@@ -49,7 +49,7 @@ export function createChannelList(key: string, { read, sentenceFor }: ChannelLis
       const data = await read(offset, own.signal)
       if (request !== own) return
       request = null
-      const rows = withChannels(offset === 0 ? [] : state.rows, data.items)
+      const rows = newestRecords([...(offset === 0 ? [] : state.rows), ...data.items])
       show({ rows, data, loading: false, status: null })
     } catch (failure) {
       if (request !== own) return

@@ -37,7 +37,14 @@ export function HeroWords({ work: { title, tags }, position }: HeroWordsProps) {
 }
 
 const styles = StyleSheet.create({
-  words: { alignItems: 'center', gap: theme.space[4], pointerEvents: 'none' },
+  /** As wide as the page allows, as three keywords are often long. */
+  words: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    marginHorizontal: web.gutter - theme.space[24],
+    gap: theme.space[4],
+    pointerEvents: 'none',
+  },
   title: { ...appText.display, color: web.text1, textAlign: 'center' },
   keywords: { ...appText.label, color: web.text2 },
 })

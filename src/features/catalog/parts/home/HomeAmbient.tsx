@@ -1,8 +1,7 @@
-import { useId } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
 import { web } from '@/design/theme'
 
 export const AMBIENT_HEIGHT = 640
@@ -10,6 +9,13 @@ export const AMBIENT_HEIGHT = 640
 /** The picture reaches past the box, whose edges its blur would otherwise leave dark. */
 const BEYOND = 120
 const FADE_MS = 600
+
+/** Below the hero the page has its own colour. */
+const DUSK = [
+  [0, 0.25],
+  [0.45, 0.2],
+  [0.92, 1],
+] as const
 
 interface HomeAmbientProps {
   uri: string | null
@@ -19,7 +25,6 @@ interface HomeAmbientProps {
 
 /** The light that the picture in the middle of the hero throws on the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
-  const gradient = useId()
   const { width } = useWindowDimensions()
   const box = { width: width + 2 * BEYOND, height: AMBIENT_HEIGHT + 2 * BEYOND }
   return (
@@ -36,16 +41,7 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
           </Animated.View>
         )}
       </View>
-      <Svg width="100%" height="100%" style={StyleSheet.absoluteFill}>
-        <Defs>
-          <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-            <Stop offset={0} stopColor={web.canvas} stopOpacity={0.25} />
-            <Stop offset={0.45} stopColor={web.canvas} stopOpacity={0.2} />
-            <Stop offset={0.92} stopColor={web.canvas} stopOpacity={1} />
-          </LinearGradient>
-        </Defs>
-        <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
-      </Svg>
+      <Shade color={web.canvas} stops={DUSK} />
     </View>
   )
 }

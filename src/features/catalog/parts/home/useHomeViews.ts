@@ -1,5 +1,6 @@
-import { useLocalSearchParams, useRoute } from 'expo-router'
-import { useState } from 'react'
+import { useIsFocused, useLocalSearchParams, useRoute } from 'expo-router'
+import { useEffect, useState } from 'react'
+import { backButton } from '@/platform/backButton'
 import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
 
 /** Which part of the home screen shows. Every link that leads here is followed, also the same one twice. */
@@ -15,5 +16,16 @@ export function useHomeViews() {
   }
 
   const change = (changes: Partial<HomeViews>) => setViews(current => ({ ...current, ...changes }))
+
+  /** Whoever was led to a part of the screen gets back to all of it before leaving the app. */
+  const inPart = useIsFocused() && views.view !== 'all'
+  useEffect(() => {
+    if (!inPart) return
+    return backButton.onPress(() => {
+      setViews(current => ({ ...current, view: 'all' }))
+      return true
+    })
+  }, [inPart])
+
   return { views, change }
 }

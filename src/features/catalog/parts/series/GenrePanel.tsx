@@ -115,11 +115,17 @@ export function GenrePanel({
           </Text>
           {!hidden && first.data && <Text style={styles.count}>{count(first.data.total, STORIES)}</Text>}
         </View>
-        {!hidden && first.data && <SortMenu value={sort} onPick={onSort} />}
+        {/* It stays while another order is read, and its sheet can close. */}
+        {!hidden && (first.data || first.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
-      <View style={first.error && styles.notice}>
-        <LoadState state={first} skeleton={works.length > 0 ? undefined : <PosterGridSkeleton count={9} />} />
-      </View>
+      {(first.loading || first.error) && (
+        <View style={first.error && styles.notice}>
+          <LoadState
+            state={first}
+            skeleton={works.length > 0 ? undefined : <PosterGridSkeleton count={9} />}
+          />
+        </View>
+      )}
       {!hidden && (works.length > 0 || (first.data && !first.error)) && (
         <Grid
           works={works}

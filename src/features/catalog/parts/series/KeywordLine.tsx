@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { appSize, appSpace, appText } from '@/design/appStyles'
 import { reachOf } from '@/design/kit/control'
-import { kit, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 
 interface KeywordLineProps {
   label: string
@@ -29,7 +29,7 @@ export const KeywordLine = ({ label, children }: KeywordLineProps) => (
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: appSpace.gutter },
-  label: { ...appText.caption, width: 78, color: web.text3 },
+  label: { ...appText.caption, width: 78, marginRight: theme.space[4], color: web.text3 },
   scroller: { flex: 1 },
   /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
   chips: { gap: kit.chip.gap, paddingRight: appSpace.gutter, paddingVertical: reachOf(appSize.chip) },

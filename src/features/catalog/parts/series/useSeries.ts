@@ -3,7 +3,8 @@ import { api } from '@/client/api'
 import { useLoad, type Load } from '@/client/useLoad'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
-import { distinctWorks, holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
+import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
+import { newestRecords } from '@/rules/newestRecords'
 import { createFurtherPages } from './createFurtherPages'
 
 /** After these there is nothing that this viewer may see. */
@@ -38,7 +39,7 @@ export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: bo
   return {
     first,
     hidden,
-    works: hidden ? [] : distinctWorks([...(first.data?.works ?? []), ...further.works]),
+    works: hidden ? [] : newestRecords([...(first.data?.works ?? []), ...further.works]),
     further: { ...further, reload: more },
     /** Another page can be read, and nothing speaks against it. */
     goesOn: !hidden && typeof next === 'number' && !further.loading && !further.error,

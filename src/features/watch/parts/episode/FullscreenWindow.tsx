@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { screenCurtain } from '@/shell/frame/screenCurtain'
+import { FullscreenSystemBars } from '../../FullscreenSystemBars'
 
 interface FullscreenWindowProps {
   open: boolean
@@ -13,25 +14,37 @@ interface FullscreenWindowProps {
 export function FullscreenWindow({ open, onClose, children }: FullscreenWindowProps) {
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
+  /** A window that opens shows the phone's bars that it finds, even those about to go: they are hidden after it. */
+  const [shown, setShown] = useState(false)
+  if (shown && !open) setShown(false)
+
   /** The camera may be on either side, and the picture stands in the middle. */
   const side = Math.max(top, left, right)
   const space =
     width > height
       ? { paddingHorizontal: side }
       : { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }
+
+  function arrive() {
+    screenCurtain(false)
+    setShown(true)
+  }
   return (
-    <Modal
-      visible={open}
-      animationType="fade"
-      hardwareAccelerated
-      statusBarTranslucent
-      navigationBarTranslucent
-      supportedOrientations={['portrait', 'landscape']}
-      onRequestClose={onClose}
-      onShow={() => screenCurtain(false)}
-    >
-      <View style={[styles.window, space]}>{open && children}</View>
-    </Modal>
+    <>
+      <FullscreenSystemBars active={shown} />
+      <Modal
+        visible={open}
+        animationType="fade"
+        hardwareAccelerated
+        statusBarTranslucent
+        navigationBarTranslucent
+        supportedOrientations={['portrait', 'landscape']}
+        onRequestClose={onClose}
+        onShow={arrive}
+      >
+        <View style={[styles.window, space]}>{open && children}</View>
+      </Modal>
+    </>
   )
 }
 
