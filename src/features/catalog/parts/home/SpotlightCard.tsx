@@ -1,13 +1,12 @@
 import { router } from 'expo-router'
-import { useId } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { kit, theme, web } from '@/design/theme'
@@ -40,7 +39,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         {/* Posters carry their faces high, so the foot is what the card cuts off. */}
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
-      <Shade />
+      <Shade stops={FOOT} />
       <View style={styles.panel}>
         <Text style={styles.eyebrow}>{eyebrow}</Text>
         <Text accessibilityRole="link" numberOfLines={2} onPress={openWork} style={styles.title}>
@@ -64,23 +63,11 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   )
 }
 
-/** Rises from the foot, so that the words can be read on every picture. */
-function Shade() {
-  const gradient = useId()
-  return (
-    <View style={styles.shade}>
-      <Svg width="100%" height="100%">
-        <Defs>
-          <LinearGradient id={gradient} x1="0" y1="1" x2="0" y2="0">
-            <Stop offset={0} stopColor="#000" stopOpacity={0.92} />
-            <Stop offset={0.55} stopColor="#000" stopOpacity={0} />
-          </LinearGradient>
-        </Defs>
-        <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
-      </Svg>
-    </View>
-  )
-}
+/** Darkens the lower half of the picture, on which the words stand. */
+const FOOT = [
+  [0.45, 0],
+  [1, 0.92],
+] as const
 
 const onPicture = {
   textShadowColor: web.scrim,
@@ -95,7 +82,6 @@ const styles = StyleSheet.create({
     borderRadius: appRadius.card,
     backgroundColor: web.surface2,
   },
-  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
   eyebrow: { ...appText.captionBold, ...onPicture, color: web.text1 },
   title: { ...appText.display, ...onPicture, color: web.text1 },

@@ -1,0 +1,27 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp('dist/gallery-web')
+})
+after(() => app.close())
+
+test('everything that can be pressed in the kit has a name to be read aloud', async () => {
+  const page = await app.visit('/')
+  await page.getByRole('heading', { name: 'Sheets' }).waitFor()
+  const nameless = await page.evaluate(() =>
+    [...document.querySelectorAll('a, input, textarea, [role]')]
+      .filter(control =>
+        /^(a|input|textarea|button|link|tab|radio|checkbox|switch|menuitem|slider)$/i.test(
+          control.getAttribute('role') ?? control.tagName,
+        ),
+      )
+      .filter(control => !control.closest('[aria-hidden=true]'))
+      .filter(control => !control.getAttribute('aria-label') && !control.textContent?.trim())
+      .map(control => control.outerHTML.slice(0, 200)),
+  )
+  assert.deepEqual(nameless, [])
+  assert.deepEqual(app.complaints, [])
+})
