@@ -73,7 +73,7 @@ export async function startUp(): Promise<Figure[]> {
   }
   await Promise.all([ours.close(), floor.close(), browser.close()])
 
-  /** What the page itself asks for; other pages load their own parts when they open. */
+  /** What the page itself asks for. */
   const scripts = (folder: string) =>
     [...readFileSync(`${folder}/index.html`, 'utf8').matchAll(/<script src="([^"]+)"/g)]
       .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)

@@ -25,9 +25,11 @@ async function openAsGuest(page: Page, path: string) {
   await page.goto(app.service.url + path)
 }
 
+/** Whoever chooses the e-mail types on without another touch. */
 async function signIn(page: Page, password: string) {
   await press(page, 'Continue with email')
-  await fill(page, 'Email', email)
+  await page.locator('input:focus').waitFor()
+  await page.keyboard.type(email)
   await page.keyboard.press('Enter')
   await fill(page, 'Password', password)
   await page.keyboard.press('Enter')

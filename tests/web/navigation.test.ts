@@ -49,4 +49,24 @@ test('tabs lead to their pages and back home', async () => {
   await page.getByText('Objection, Sustained').first().waitFor()
 })
 
+test('the Tab key stays on the page on top', async () => {
+  const page = await app.visit('/work/the-understudy')
+  await page.getByRole('button', { name: /^Watch Episode 4/ }).click()
+  await page.getByTestId('locked-sign-in').waitFor()
+  await page.keyboard.press('Tab')
+  assert.equal(
+    await page.getByTestId('watch-frame-page').evaluate(top => top.contains(document.activeElement)),
+    true,
+  )
+})
+
 test('the pages so far have nothing to complain of', () => assert.deepEqual(app.complaints, []))
+
+test('a page opens without a connection and says what it misses', async () => {
+  const page = await app.visit('/')
+  const card = page.getByRole('button', { name: 'The Understudy' }).first()
+  await card.waitFor()
+  await page.context().setOffline(true)
+  await card.click()
+  await page.getByTestId('load-error').waitFor()
+})

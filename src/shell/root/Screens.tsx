@@ -1,15 +1,18 @@
 import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
+import type { ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { web } from '@/design/theme'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
 import { rootScreens } from './rootScreens'
+import { ScreenCover } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
 import { useLaunchSplash } from './useLaunchSplash'
 
 const header = () => <StackHeader />
+const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 
 /** What shows behind the pages while one fades into another. */
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.canvas } }
@@ -23,6 +26,7 @@ export function Screens() {
     <>
       <ThemeProvider value={theme}>
         <Stack
+          screenLayout={coverable}
           screenOptions={() => ({
             title: 'VORDA',
             header,

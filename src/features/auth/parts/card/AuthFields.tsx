@@ -59,6 +59,8 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           value={form.email}
           onChangeText={email => change({ email })}
           editable={signIn ? !busy && form.step === 'email' : editable}
+          /** Only somebody who has just chosen the e-mail wants to type at once. */
+          autoFocus={signIn && available.anyProvider}
           keyboardType="email-address"
           autoCorrect={false}
           autoComplete={signIn ? 'username' : 'email'}

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appButton } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { kit } from '@/design/theme'
@@ -33,10 +33,13 @@ export const ProviderButton = ({
     onPress={onPress}
     style={({ pressed }) => [styles.box, pressed && styles.pressed, disabled && styles.disabled]}
   >
-    <ProviderIcon provider={provider} />
+    <View style={[styles.side, styles.mark]}>
+      <ProviderIcon provider={provider} />
+    </View>
     <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.label}>
       {label}
     </Text>
+    <View style={styles.side} />
   </Pressable>
 )
 
@@ -51,12 +54,8 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: authPalette.providerLine },
   disabled: { opacity: 0.5 },
-  /** As much room after the label as the icon takes before it. */
-  label: {
-    ...appButton.l.text,
-    flex: 1,
-    marginRight: ICON + kit.btn.l.gap,
-    textAlign: 'center',
-    color: authPalette.providerText,
-  },
+  /** Equal sides keep the label in the middle; beside a long one the empty side gives way. */
+  side: { flex: 1 },
+  mark: { minWidth: ICON },
+  label: { ...appButton.l.text, flexShrink: 1, textAlign: 'center', color: authPalette.providerText },
 })

@@ -1,0 +1,3 @@
+export type { CoverableProps } from './types'
+
+export { Coverable } from './index'
