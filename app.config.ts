@@ -64,7 +64,7 @@ const config: ExpoConfig = {
   },
   plugins: [
     /** Every page comes with the app: one that has yet to be fetched would be lost without a connection. */
-    ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: false }],
+    ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: false, sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
     'expo-secure-store',
     'expo-localization',

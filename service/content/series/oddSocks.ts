@@ -143,7 +143,7 @@ export const oddSocks = [
     sourceLanguage: 'en',
     views: 7_259_300,
     video: 'classroom',
-    releases: { first: -19.3, every: 7, together: 2 },
+    releases: { first: -19.1, every: 7, together: 2 },
     free: 2,
     price: 30,
     episodes: [

@@ -20,8 +20,8 @@ const keepAlive = createAppKeepAlive({
 })
 
 /** The session on this device and its real service. */
-export const createAppSession = () =>
-  createSession({
+export function createAppSession() {
+  const session = createSession({
     api,
     scope: requestScope,
     cache: loadClient,
@@ -39,3 +39,6 @@ export const createAppSession = () =>
     onSessionChange,
     onMessagesArrived,
   })
+  session.askAhead()
+  return session
+}

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
-import Animated from 'react-native-reanimated'
-import { arrivalFade } from './arrivalFade'
+import { FadingIn } from './FadingIn'
 import { SkeletonWhen } from './SkeletonWhen'
 import { useArrival } from './useArrival'
 
@@ -14,5 +13,5 @@ interface RevealProps {
 export function Reveal({ ready, skeleton, children }: RevealProps) {
   const arrived = useArrival(ready)
   if (!ready) return skeleton ? <SkeletonWhen when>{skeleton}</SkeletonWhen> : null
-  return arrived ? <Animated.View entering={arrivalFade()}>{children}</Animated.View> : children
+  return arrived ? <FadingIn>{children}</FadingIn> : children
 }

@@ -125,12 +125,9 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
                 away={away}
                 still={still}
               >
-                {away <= NEAR && (
+                {(index === middle || (drawn && away <= NEAR)) && (
                   <PosterZoomSource id={`${id}${index}`}>
-                    <FadingPoster
-                      uri={drawn || index === middle ? uri : null}
-                      onLoad={() => uri && arrived(uri)}
-                    />
+                    <FadingPoster uri={uri} onLoad={() => uri && arrived(uri)} />
                   </PosterZoomSource>
                 )}
               </HeroCard>

@@ -1,7 +1,8 @@
+import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import Animated, { FadeIn, FadeOut } from 'react-native-reanimated'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Shade } from '@/design/artwork/Shade'
+import { FadingIn } from '@/design/skeleton/FadingIn'
 import { web } from '@/design/theme'
 
 export const AMBIENT_HEIGHT = 640
@@ -26,19 +27,21 @@ interface HomeAmbientProps {
 /** The light that the picture in the middle of the hero throws on the page. */
 export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   const { width } = useWindowDimensions()
+  /** The last picture stays below the new one until that has come. */
+  const [pictures, setPictures] = useState([uri])
+  if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
   const box = { width: width + 2 * BEYOND, height: AMBIENT_HEIGHT + 2 * BEYOND }
   return (
     <View aria-hidden style={[styles.box, dim && styles.dim]}>
       <View style={styles.light}>
-        {uri && (
-          <Animated.View
-            key={uri}
-            entering={FadeIn.duration(FADE_MS)}
-            exiting={FadeOut.duration(FADE_MS)}
-            style={[styles.picture, box]}
-          >
-            <Artwork uri={uri} blurRadius={40} bare style={box} />
-          </Animated.View>
+        {pictures.map(
+          picture =>
+            uri &&
+            picture && (
+              <FadingIn key={picture} ms={FADE_MS} style={[styles.picture, box]}>
+                <Artwork uri={picture} blurRadius={40} bare style={box} />
+              </FadingIn>
+            ),
         )}
       </View>
       <Shade color={web.canvas} stops={DUSK} />
