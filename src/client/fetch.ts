@@ -21,8 +21,8 @@ export const rewardDevice = createRewardDeviceReader({
   androidId: device.androidId,
   readStored: () => secureStore.getItemAsync(REWARD_DEVICE_KEY),
   writeStored: id => secureStore.setItemAsync(REWARD_DEVICE_KEY, id),
-  randomId: random.uuid,
-  sha256: random.sha256,
+  randomId: () => random.uuid(),
+  sha256: text => random.sha256(text),
 })
 
 export const withRewardDevice = createRewardDeviceMark(publicConfig.apiOrigin, rewardDevice)

@@ -1,5 +1,6 @@
 import { en } from './catalogs/en'
 import { ko } from './catalogs/ko'
+import { shippedText } from './catalogs/shippedText'
 import { UI_LOCALES, type UiLocale } from './locales'
 import { valueOf, type MessageValue, type MessageValues, type NamesIn } from './messageValues'
 import { selectPlurals } from './plurals'
@@ -21,7 +22,7 @@ export type Catalog = Readonly<Record<string, string>>
 
 type ShippedCatalog = Readonly<Record<MessageKey, string>>
 
-/** The catalogs that ship with the app. Each is loaded when it is first read, so a start reads one. */
+/** The catalogs that ship with the app. Each is put together when it is first read as a whole. */
 export const PRELOADED_MESSAGES = Object.freeze({
   get en(): ShippedCatalog {
     return en
@@ -41,13 +42,14 @@ export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
   provided.set(locale, catalog)
 }
 
-const shippedCatalog = (locale: string): Catalog | undefined =>
-  locale === 'en' || locale === 'ko' ? PRELOADED_MESSAGES[locale] : undefined
+/** The text of a key in the catalog in force, if it has one. */
+function textIn(locale: UiLocale, key: string): string | undefined {
+  const downloaded = provided.get(locale)
+  if (!downloaded) return shippedText(locale, key)
+  return Object.hasOwn(downloaded, key) ? downloaded[key] : undefined
+}
 
-const textIn = (catalog: Catalog | undefined, key: string) =>
-  catalog && Object.hasOwn(catalog, key) ? catalog[key] : undefined
-
-const englishText = (key: string) => textIn(provided.get('en') ?? PRELOADED_MESSAGES.en, key) ?? key
+const englishText = (key: string) => textIn('en', key) ?? key
 
 const fill = (text: string, locale: UiLocale, key: string, values: MessageValues) =>
   selectPlurals(text, locale, values, key).replace(/\{([A-Za-z][A-Za-z0-9_]*)\}/g, (_, name: string) =>
@@ -60,12 +62,10 @@ export function message<Key extends MessageKey>(
   key: Key,
   ...[values = {}]: ValuesFor<Key>
 ): string {
-  const downloaded = provided.get(locale)
-  if (!downloaded) {
-    return fill(textIn(shippedCatalog(locale), key) ?? englishText(key), locale, key, values)
-  }
+  const text = textIn(locale, key) ?? englishText(key)
+  if (!provided.has(locale)) return fill(text, locale, key, values)
   try {
-    return fill(textIn(downloaded, key) ?? englishText(key), locale, key, values)
+    return fill(text, locale, key, values)
   } catch {
     // One bad row of a download must not take a screen down; the English text stands in for it.
     return fill(englishText(key), locale, key, values)

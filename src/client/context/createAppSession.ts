@@ -20,8 +20,8 @@ const keepAlive = createAppKeepAlive({
 })
 
 /** The session on this device and its real service. */
-export function createAppSession() {
-  const session = createSession({
+export const createAppSession = () =>
+  createSession({
     api,
     scope: requestScope,
     cache: loadClient,
@@ -39,6 +39,3 @@ export function createAppSession() {
     onSessionChange,
     onMessagesArrived,
   })
-  session.askAhead()
-  return session
-}

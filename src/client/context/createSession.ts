@@ -85,20 +85,14 @@ export function createSession(services: SessionServices) {
     return { viewer, failure: null }
   }
 
-  const ask = (owned: number) =>
-    Promise.allSettled([
-      readSessionWithRetry(() => api<Viewer | null>('/api/me'), { wait, wanted: () => generation <= owned }),
-      api<PublicConfig>('/api/config?profile=3'),
-      locales.load(),
-    ])
-  let firstAnswers: ReturnType<typeof ask> | null = null
-
   /** Gives the failure to show, or null. */
   async function readSession(owned: number): Promise<unknown> {
     const [picksBefore, inForceBefore] = [picks, pickInForce]
-    const answers = firstAnswers ?? ask(owned)
-    firstAnswers = null
-    const [viewerRead, configRead, localeRead] = await answers
+    const [viewerRead, configRead, localeRead] = await Promise.allSettled([
+      readSessionWithRetry(() => api<Viewer | null>('/api/me'), { wait, wanted: () => isNow(owned) }),
+      api<PublicConfig>('/api/config?profile=3'),
+      locales.load(),
+    ])
     if (!isNow(owned)) return null
     if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
 
@@ -189,8 +183,6 @@ export function createSession(services: SessionServices) {
     get: store.get,
     subscribe: store.subscribe,
     setCallbacks: (next: SessionCallbacks) => void (callbacks = next),
-    /** Asks already now what `start` will want to know: the answers travel while the first screen is drawn. */
-    askAhead: () => void (firstAnswers = ask(1)),
     /** Keeps the session up to date until the answer is called. */
     start() {
       const stops = [

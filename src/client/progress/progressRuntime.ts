@@ -7,7 +7,9 @@ import { createProgressJournal } from './createProgressJournal'
 import { createProgressRuntime } from './createProgressRuntime'
 import { progressFiles } from './progressFiles'
 
-export const progressStore = createProgressJournal(progressFiles(files.documents), Date.now, random.uuid)
+export const progressStore = createProgressJournal(progressFiles(files.documents), Date.now, () =>
+  random.uuid(),
+)
 
 /** Sent as the viewer whom the position belongs to, and to the end even when the screen goes away. */
 const post = <Answer>(path: string, expectedViewer: string, body: object) =>
@@ -17,7 +19,7 @@ const post = <Answer>(path: string, expectedViewer: string, body: object) =>
 export const progressRuntime = createProgressRuntime({
   environment: publicConfig.apiOrigin ?? 'native',
   store: progressStore,
-  uuid: random.uuid,
+  uuid: () => random.uuid(),
   send: (episodeId, body) =>
     post<ProgressSyncResult>(`${encodeURIComponent(episodeId)}/sync`, body.expectedUserId, body),
   legacy: (episodeId, seconds, expectedUserId) =>

@@ -4,6 +4,7 @@ import { useLoad, type Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
+import { homeCatalogPath } from '@/rules/catalog/homeCatalogPath'
 import {
   clearHomeSnapshot,
   homeSnapshotUse,
@@ -26,7 +27,7 @@ const origin = publicConfig.apiOrigin
 export function useHomeCatalog(): HomeCatalog {
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
-  const load = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`, viewerId)
+  const load = useLoad<Catalog>(homeCatalogPath(locale), viewerId)
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
   const [settled, setSettled] = useState(ready)
 

@@ -3,6 +3,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
+import { Opening } from './Opening'
 import { Screens } from './Screens'
 
 const endSession = () => void forgetHomeSnapshot()
@@ -11,7 +12,8 @@ const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerI
 /**
  * What every page may use. The order is binding: each provider reads only those outside it, and draws its
  * sheets and notices over everything inside it. From the outside in: session, store, the viewer's channels,
- * toasts, first sign-in reward, attendance, push, push setup, app updates, notices, screens.
+ * toasts, first sign-in reward, attendance, push, push setup, app updates, notices, screens. The screens come a
+ * moment later than the rest, and nobody can navigate before they are there.
  */
 export function Layout() {
   return (
@@ -19,7 +21,9 @@ export function Layout() {
       <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
         <StatusBar barStyle="light-content" />
         <ToastProvider>
-          <Screens />
+          <Opening>
+            <Screens />
+          </Opening>
         </ToastProvider>
       </VordaProvider>
     </GestureHandlerRootView>

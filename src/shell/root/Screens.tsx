@@ -9,7 +9,6 @@ import { rootScreens } from './rootScreens'
 import { ScreenCover } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
-import { useLaunchSplash } from './useLaunchSplash'
 
 const header = () => <StackHeader />
 const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
@@ -19,8 +18,7 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
-  const { ready, t, locale } = useVorda()
-  useLaunchSplash(ready)
+  const { t, locale } = useVorda()
   useIncomingLinks()
   return (
     <>

@@ -6,7 +6,7 @@ export const SPLASH_MAX_MS = 1500
 /** This file is first read when the root is drawn, which is before any screen could show. */
 splash.keep()
 
-/** Shows the launch picture until the session is known, but never for long. */
+/** Shows the launch picture until the app is ready to be seen, but never for long. */
 export function useLaunchSplash(ready: boolean) {
   useEffect(() => {
     if (ready) return splash.hide()

@@ -42,7 +42,8 @@ export function HomeScreen() {
   const [solid, setSolid] = useState(false)
   const [held, setHeld] = useState(false)
   const [released, setReleased] = useState(false)
-  const [art, setArt] = useState<string | null>(null)
+  /** Not known before the hero stands, so that no other picture loads in its place. */
+  const [art, setArt] = useState<string | null>()
   const [viewport] = useState(() => createDeferredViewport(height))
   const offset = useRef(0)
   useDeferredAccessibility(viewport)
@@ -83,7 +84,10 @@ export function HomeScreen() {
         stickyHeaderIndices={STICKY}
         view={`${views.view} ${views.filtered}`}
         backdrop={
-          <HomeAmbient uri={first ? (art ?? workArtwork(first, true)) : null} dim={views.view !== 'all'} />
+          <HomeAmbient
+            uri={first && art !== undefined ? (art ?? workArtwork(first, true)) : null}
+            dim={views.view !== 'all'}
+          />
         }
       >
         <View style={solid && styles.solid}>
