@@ -143,7 +143,7 @@ export type StudioSaveDraftInput = z.infer<typeof StudioSaveDraftInputSchema>
 
 const atLeastZero = () => z.number().min(0)
 
-/** What one capability specification allows; null where a part does not apply to its kind. */
+/** What one capability allows; null where a part does not apply to its kind. */
 export const StudioCapabilitySnapshotSchema = lazySchema(() =>
   z.strictObject({
     nativeVideoOperations: z
