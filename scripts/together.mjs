@@ -25,6 +25,8 @@ function endAll() {
 }
 
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, endAll)
+/** A build that fails ends this program at once. */
+process.on('exit', endAll)
 
 export const startService = (...args) =>
   startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])

@@ -21,6 +21,7 @@ const call = async (path: string, init?: RequestInit) => {
 
 test.each([
   ['an unknown address', '/api/nothing', {}, 404, 'NOT_FOUND'],
+  ['an address that cannot be read', '/api/works/%E0%A4%A', {}, 400, 'INPUT_INVALID'],
   ['a method that the address does not take', '/api/catalog', { method: 'DELETE' }, 405, 'NOT_FOUND'],
   ['a query outside the contract', '/api/catalog?limit=0', {}, 400, 'INPUT_INVALID'],
   ['a body that is no JSON', '/api/me', { method: 'PATCH', body: '{' }, 400, 'INPUT_INVALID'],
@@ -28,6 +29,11 @@ test.each([
   ['an operation that nobody has built', '/api/ready', {}, 501, 'API_UNAVAILABLE'],
 ])('%s is refused in the error envelope', async (_, path, init, status, code) => {
   expect(await call(path, init)).toMatchObject({ status, body: { error: { code } } })
+})
+
+test('a folder of pictures is no file, and asking for it ends nothing', async () => {
+  expect((await fetch(`${service.url}/media/videos`)).status).toBe(404)
+  expect((await fetch(`${service.url}/media/videos/snow.mp4`)).status).toBe(200)
 })
 
 test('an answer outside the contract never leaves, and is reported', async () => {

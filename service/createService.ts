@@ -7,6 +7,7 @@ import { createAuth, type Auth } from './auth'
 import { series } from './content/catalog'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
+import { requestUrl } from './http/requestUrl'
 import { sendFile } from './http/sendFile'
 import type { WebApp } from './http/webApp'
 import { IDENTITY_SCRIPT, identityScript } from './identity'
@@ -108,7 +109,11 @@ export async function createService({
   })
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
-    const url = new URL(request.url ?? '/', `http://localhost:${port}`)
+    const url = requestUrl(request, port)
+    if (!url) {
+      const error = { code: 'INPUT_INVALID', message: 'This address cannot be read.' }
+      return sendJson(response, 400, { error })
+    }
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     const blurred = series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)

@@ -2,6 +2,7 @@ import { createReadStream } from 'node:fs'
 import { readFile, stat } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import path from 'node:path'
+import { pipeline } from 'node:stream'
 import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 
@@ -44,6 +45,10 @@ export function byteRange(header: string | undefined, size: number): [number, nu
   return start <= end && start < size ? [start, end] : 'none'
 }
 
+const endedEarly = () => {
+  // A player turns away in the middle of a film; the file is closed by then.
+}
+
 /** Sends a file whole, packed or in the part asked for. The caller vouches for the path. */
 export async function sendFile(
   request: IncomingMessage,
@@ -51,7 +56,9 @@ export async function sendFile(
   file: string,
   cache: string,
 ) {
-  const { size, mtimeMs } = await stat(file)
+  const found = await stat(file)
+  if (!found.isFile()) return void response.writeHead(404).end()
+  const { size, mtimeMs } = found
   response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream')
   response.setHeader('cache-control', cache)
 
@@ -73,5 +80,5 @@ export async function sendFile(
   if (range) response.setHeader('content-range', `bytes ${start}-${end}/${size}`)
   response.writeHead(range ? 206 : 200, { 'content-length': end - start + 1 })
   if (request.method === 'HEAD' || size === 0) response.end()
-  else createReadStream(file, { start, end }).pipe(response)
+  else pipeline(createReadStream(file, { start, end }), response, endedEarly)
 }

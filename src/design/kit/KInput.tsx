@@ -1,9 +1,10 @@
-import { useState, type ComponentPropsWithRef } from 'react'
+import type { ComponentPropsWithRef } from 'react'
 import { TextInput } from 'react-native'
 import { appInput } from '../appStyles'
 import { ariaState, dimmed, type CanDisable, type Placed } from './control'
 import { FIELD_SIZES, plainField, type FieldSize } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
+import { useFocusLook } from './useFocusLook'
 
 export interface KInputProps
   extends Omit<ComponentPropsWithRef<typeof TextInput>, 'style'>, CanDisable, Placed {
@@ -19,21 +20,14 @@ export function KInput({
   layout,
   ...rest
 }: KInputProps) {
-  const [focused, setFocused] = useState(false)
+  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
   return (
     <TextInput
       placeholderTextColor={appInput.placeholder}
       editable={!disabled}
       {...ariaState(accessibilityState)}
       {...rest}
-      onFocus={event => {
-        setFocused(true)
-        onFocus?.(event)
-      }}
-      onBlur={event => {
-        setFocused(false)
-        onBlur?.(event)
-      }}
+      {...handlers}
       style={[
         appInput.box,
         plainField,

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ComponentPropsWithRef } from 'react'
+import { useImperativeHandle, useRef, type ComponentPropsWithRef } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
 import { appInput } from '../appStyles'
 import { Icon } from '../icons/Icon'
@@ -6,6 +6,7 @@ import { kit, theme, web } from '../theme'
 import type { Placed } from './control'
 import { plainField } from './fieldLook'
 import { KIconButton } from './KIconButton'
+import { useFocusLook } from './useFocusLook'
 
 const glyph = { size: kit.ibtnSIcon, color: web.text2 }
 
@@ -38,7 +39,7 @@ export function KSearchField({
   layout,
   ...rest
 }: KSearchFieldProps) {
-  const [focused, setFocused] = useState(false)
+  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
   const field = useRef<TextInput>(null)
   useImperativeHandle(ref, () => field.current as TextInput)
 
@@ -61,14 +62,7 @@ export function KSearchField({
         value={value}
         onChangeText={onChange}
         onSubmitEditing={() => onSubmit?.(value)}
-        onFocus={event => {
-          setFocused(true)
-          onFocus?.(event)
-        }}
-        onBlur={event => {
-          setFocused(false)
-          onBlur?.(event)
-        }}
+        {...handlers}
         style={[appInput.box, plainField, styles.field, focused && appInput.focus]}
       />
       <View style={styles.glyph}>

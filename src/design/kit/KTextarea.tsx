@@ -5,6 +5,7 @@ import { kit, theme } from '../theme'
 import { ariaState, dimmed, type CanDisable, type Placed } from './control'
 import { plainField } from './fieldLook'
 import { KIT_DEFAULTS } from './kitDefaults'
+import { useFocusLook } from './useFocusLook'
 
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
@@ -32,7 +33,7 @@ export function KTextarea({
   layout,
   ...rest
 }: KTextareaProps) {
-  const [focused, setFocused] = useState(false)
+  const { focused, handlers } = useFocusLook({ onFocus, onBlur })
   const [tall, setTall] = useState(false)
   const grown = line && tall
   const inset = grown ? besideLines : besideLine
@@ -45,14 +46,7 @@ export function KTextarea({
       {...ariaState(accessibilityState)}
       {...rest}
       multiline
-      onFocus={event => {
-        setFocused(true)
-        onFocus?.(event)
-      }}
-      onBlur={event => {
-        setFocused(false)
-        onBlur?.(event)
-      }}
+      {...handlers}
       onLayout={event => {
         setTall(event.nativeEvent.layout.height > height + 1)
         onLayout?.(event)

@@ -4,22 +4,21 @@ import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
 import { authErrorCode, authErrorMessage, authSentence } from '@/rules/auth/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
-import { forgetSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
+import { rememberSignUp } from '@/rules/auth/signUpMemory'
 import { validatePassword } from '@/rules/session/validatePassword'
 import { accept, accepted, answered } from './accepted'
-import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
+import { useEmailSignedIn } from './useEmailSignedIn'
 
 /** What the submit button does in each mode, and the new verification link. */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
   const { t, locale, config, refresh, resetSession } = useVorda()
   const toast = useToast()
-  const reward = useAppFirstLoginReward()
+  const signedIn = useEmailSignedIn(complete)
   const { secret, confirmation } = form
   const email = form.email.trim()
 
@@ -42,12 +41,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     const answer = await answered(authClient.signIn.email({ email, password: secret }), t)
     change({ needsVerification: authErrorCode(answer.error) === 'EMAIL_NOT_VERIFIED' })
     accept(answer, t)
-    forgetSignUp()
-    saveLastLoginMethod('email')
-    await refresh()
-    deviceMmp.trackAuth('sign_in')
-    reward.authenticated()
-    complete()
+    await signedIn()
   }
 
   async function signUp() {

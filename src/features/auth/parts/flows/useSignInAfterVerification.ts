@@ -1,28 +1,19 @@
 import { useEffect, useEffectEvent } from 'react'
 import { authClient } from '@/client/auth'
-import { useVorda } from '@/client/useVorda'
-import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
 import { appActivity } from '@/platform/appActivity'
 import { finishSignUp, forgetSignUp } from '@/rules/auth/signUpMemory'
-import { saveLastLoginMethod } from './lastLogin'
 import type { Auth } from './useAuth'
+import { useEmailSignedIn } from './useEmailSignedIn'
 
 /** Signs the person in who has just verified their email, and says whether that worked. */
 export function useSignInAfterVerification({ form, busy, complete }: Auth) {
-  const { refresh } = useVorda()
-  const reward = useAppFirstLoginReward()
+  const signedIn = useEmailSignedIn(complete)
 
   async function signInAfterVerification(email: string, password: string): Promise<boolean> {
     const answer = await authClient.signIn.email({ email, password }).catch(() => null) // tried again later
     if (answer?.error?.status === 401) forgetSignUp()
     if (!answer || answer.error) return false
-    forgetSignUp()
-    saveLastLoginMethod('email')
-    await refresh()
-    deviceMmp.trackAuth('sign_in')
-    reward.authenticated()
-    complete()
+    await signedIn()
     return true
   }
 

@@ -42,9 +42,11 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
       <Shade stops={FOOT} />
       <View style={styles.panel}>
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Text accessibilityRole="link" numberOfLines={2} onPress={openWork} style={styles.title}>
-          {title}
-        </Text>
+        <Pressable accessibilityRole="link" onPress={openWork}>
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+        </Pressable>
         {!!synopsis && (
           <Text numberOfLines={3} style={styles.synopsis}>
             {synopsis}
