@@ -105,6 +105,18 @@ test('a screen reader turns the hero and opens its work', async () => {
   expect(router.push).toHaveBeenCalledTimes(1)
 })
 
+test('the arrow keys turn the hero', async () => {
+  await show()
+  for (const [key, title] of [
+    ['ArrowLeft', 'Tide'],
+    ['ArrowRight', 'Harbour'],
+  ]) {
+    fireEvent(ring(), 'keyDown', { nativeEvent: { key } })
+    await pass(700)
+    expect(middle()).toBe(title)
+  }
+})
+
 test('the first picture comes first, and those beside it wait for it', async () => {
   const onDrawn = jest.fn()
   await show({ onDrawn })

@@ -92,10 +92,23 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   const showArt = useEffectEvent((art: string | null) => onArt?.(art))
   useEffect(() => showArt(picture), [picture])
 
-  function perform({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
-    if (actionName === 'activate') openPage()
-    else if (count > 1) step(actionName === 'increment' ? 1 : -1)
+  function turn(steps: 1 | -1) {
+    if (count > 1) step(steps)
     restart()
+  }
+
+  function perform({ nativeEvent: { actionName } }: AccessibilityActionEvent) {
+    if (actionName !== 'activate') return turn(actionName === 'increment' ? 1 : -1)
+    openPage()
+    restart()
+  }
+
+  /** In a browser the gesture itself takes the Enter key for a tap in the middle. */
+  const arrowKeys = {
+    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+      if (key === 'ArrowLeft') turn(-1)
+      if (key === 'ArrowRight') turn(1)
+    },
   }
 
   const { title } = work
@@ -105,11 +118,13 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <View
           accessible
+          focusable
           accessibilityRole="adjustable"
           accessibilityLabel={message(locale, 'homeHero.featuredStory', { title })}
           accessibilityHint={message(locale, 'homeHero.browseHint')}
           accessibilityActions={ACTIONS}
           onAccessibilityAction={perform}
+          {...arrowKeys}
           style={styles.ring}
         >
           {works.map((shown, index) => {
@@ -172,6 +187,7 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
     pointerEvents: 'box-none',
   },
-  play: { width: 200, maxWidth: '100%' },
+  /** Large text makes it wider. */
+  play: { minWidth: 200, maxWidth: '100%' },
   error: { ...appText.label, color: web.brandText, textAlign: 'center' },
 })

@@ -1,21 +1,14 @@
 import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
-import Animated, {
-  useAnimatedRef,
-  useAnimatedStyle,
-  useReducedMotion,
-  useScrollOffset,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { appHeader } from '@/design/appStyles'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
 import { ConsumerHeader } from './ConsumerHeader'
 import { TAB_BAR_HEIGHT } from './tabBarHeight'
 import { UnderTabBar } from './UnderTabBar'
+import { useHeaderFill } from './useHeaderFill'
 
 const EDGES = ['top', 'left', 'right'] as const
 
@@ -56,12 +49,7 @@ export function ConsumerPage({
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(backdrop ? page : null)
-  const still = useReducedMotion()
-  const fill = useSharedValue(solidHeader ? 1 : 0)
-
-  useEffect(() => {
-    fill.set(withTiming(solidHeader ? 1 : 0, { duration: still ? 0 : appHeader.fadeMs }))
-  }, [solidHeader, still, fill])
+  const filled = useHeaderFill(solidHeader)
 
   const shown = useRef(view)
   useEffect(() => {
@@ -71,7 +59,6 @@ export function ConsumerPage({
   }, [view, page])
 
   const scrolled = useAnimatedStyle(() => ({ transform: [{ translateY: -Math.max(0, offset.get()) }] }))
-  const filled = useAnimatedStyle(() => ({ opacity: fill.get() }))
 
   return (
     <UnderTabBar style={styles.ground}>

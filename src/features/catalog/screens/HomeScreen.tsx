@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -10,6 +11,7 @@ import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { phrase } from '@/rules/phrase'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { useHeaderFill } from '@/shell/frame/useHeaderFill'
 import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
 import { DeferredViewport } from '../parts/home/DeferredViewport'
 import { HomeAll } from '../parts/home/HomeAll'
@@ -40,6 +42,7 @@ export function HomeScreen() {
   const [seed, setSeed] = useState(newShuffleSeed)
   const [refreshes, setRefreshes] = useState(0)
   const [solid, setSolid] = useState(false)
+  const filled = useHeaderFill(solid)
   const [held, setHeld] = useState(false)
   const [released, setReleased] = useState(false)
   /** Not known before the hero stands, so that no other picture loads in its place. */
@@ -90,7 +93,8 @@ export function HomeScreen() {
           />
         }
       >
-        <View style={solid && styles.solid}>
+        <View>
+          <Animated.View style={[styles.fill, filled]} />
           <HomeSectionChips
             label={message(locale, 'home.sectionsLabel')}
             chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
@@ -142,9 +146,10 @@ const STICKY = [0]
 
 const styles = StyleSheet.create({
   /** It reaches a little below the row, whose mark would otherwise touch what passes under it. */
-  solid: {
+  fill: {
+    ...StyleSheet.absoluteFill,
+    bottom: -theme.space[8],
     backgroundColor: web.canvas,
-    paddingBottom: theme.space[8],
-    marginBottom: -theme.space[8],
+    pointerEvents: 'none',
   },
 })

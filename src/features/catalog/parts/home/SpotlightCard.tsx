@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { Link, router } from 'expo-router'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -27,26 +27,21 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const { locale } = useVorda()
   const { slug, title, synopsis } = work
   const episode = spotlightEpisode(episodes)
-  const openWork = () => router.push(href(`/work/${slug}`))
+  const page = href(`/work/${slug}`)
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={title}
-        onPress={openWork}
-        style={StyleSheet.absoluteFill}
-      >
-        {/* Posters carry their faces high, so the foot is what the card cuts off. */}
-        <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
-      </Pressable>
+      <Link push asChild href={page}>
+        <Pressable accessibilityRole="link" accessibilityLabel={title} style={StyleSheet.absoluteFill}>
+          {/* Posters carry their faces high, so the foot is what the card cuts off. */}
+          <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
+        </Pressable>
+      </Link>
       <Shade stops={FOOT} />
       <View style={styles.panel}>
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Pressable accessibilityRole="link" onPress={openWork}>
-          <Text numberOfLines={2} style={styles.title}>
-            {title}
-          </Text>
-        </Pressable>
+        <Link push href={page} numberOfLines={2} style={styles.title}>
+          {title}
+        </Link>
         {!!synopsis && (
           <Text numberOfLines={3} style={styles.synopsis}>
             {synopsis}
@@ -54,7 +49,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
-          onPress={() => (episode ? router.push(href(watchPath(episode.id))) : openWork())}
+          onPress={() => router.push(episode ? href(watchPath(episode.id)) : page)}
           layout={styles.play}
         >
           <Icon name="play" size={16} color={kit.primaryFg} filled />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appSize, appSpace, appText } from '@/design/appStyles'
 import { reachOf } from '@/design/kit/control'
 import { kit, theme, web } from '@/design/theme'
@@ -10,26 +10,32 @@ interface KeywordLineProps {
   children?: ReactNode
 }
 
-export const KeywordLine = ({ label, children }: KeywordLineProps) => (
-  <View style={styles.line}>
-    <Text numberOfLines={2} style={styles.label}>
-      {label}
-    </Text>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      accessibilityLabel={label}
-      style={styles.scroller}
-      contentContainerStyle={styles.chips}
-    >
-      {children}
-    </ScrollView>
-  </View>
-)
+/** The label's width at ordinary text size. Large text widens it, so that no word breaks. */
+const LABEL_PT = 78
+
+export function KeywordLine({ label, children }: KeywordLineProps) {
+  const { fontScale } = useWindowDimensions()
+  return (
+    <View style={styles.line}>
+      <Text numberOfLines={2} style={[styles.label, { width: LABEL_PT * Math.max(1, fontScale) }]}>
+        {label}
+      </Text>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        accessibilityLabel={label}
+        style={styles.scroller}
+        contentContainerStyle={styles.chips}
+      >
+        {children}
+      </ScrollView>
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: appSpace.gutter },
-  label: { ...appText.caption, width: 78, marginRight: theme.space[4], color: web.text3 },
+  label: { ...appText.caption, marginRight: theme.space[4], color: web.text3 },
   scroller: { flex: 1 },
   /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
   chips: { gap: kit.chip.gap, paddingRight: appSpace.gutter, paddingVertical: reachOf(appSize.chip) },
