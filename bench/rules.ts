@@ -2,10 +2,15 @@ import { keywordRows, curatedRows } from '../src/rules/catalog/keywordRows'
 import { recentVideos } from '../src/rules/catalog/recentVideos'
 import { shuffledRow } from '../src/rules/catalog/shuffledRow'
 import { releasedFirst } from '../src/rules/catalog/workPicks'
-import { genreLabel } from '../src/rules/genres'
-import { keywordGroupOf, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS, keywordLabel } from '../src/rules/keywords'
-import { resolveSearchKeyword } from '../src/rules/keywordSearch'
-import { watchOrder } from '../src/rules/watchOrder'
+import { genreLabel } from '../src/rules/catalog/genres'
+import {
+  keywordGroupOf,
+  KEYWORD_GROUP_ORDER,
+  KEYWORD_GROUPS,
+  keywordLabel,
+} from '../src/rules/keywords/keywords'
+import { resolveSearchKeyword } from '../src/rules/keywords/keywordSearch'
+import { watchOrder } from '../src/rules/episodes/watchOrder'
 import { median, type Figure } from './figure'
 
 const SERIES = 500

@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http'
 import { genericOAuth } from 'better-auth/plugins/generic-oauth'
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 import { sendPage } from './http/sendPage'
 import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 

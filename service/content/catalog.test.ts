@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
-import { STUDIO_GENRES } from '@/rules/genres'
-import { KEYWORD_GROUP_ORDER, KEYWORD_LIMITS, keywordGroupOf } from '@/rules/keywords'
+import { STUDIO_GENRES } from '@/rules/catalog/genres'
+import { KEYWORD_GROUP_ORDER, KEYWORD_LIMITS, keywordGroupOf } from '@/rules/keywords/keywords'
 import { channels, comments, posts, series, shorts } from './catalog'
 import { videos } from './videos'
 

@@ -1,6 +1,6 @@
 import { hasKeyword } from '@/rules/catalog/keywordRows'
-import { genreLabel } from '@/rules/genres'
-import { keywordLabel } from '@/rules/keywords'
+import { genreLabel } from '@/rules/catalog/genres'
+import { keywordLabel } from '@/rules/keywords/keywords'
 import type { SampleChannel, SampleSeries } from '../content/types'
 import type { Reader } from './reader'
 import { channelOf } from './works'

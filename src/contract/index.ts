@@ -1,4 +1,4 @@
-/** The names that clients of the service share with it. Everything else is imported from its own file. */
+/** The agreed names that clients of the service share with it. A closed list: the app imports from each file. */
 export {
   CORE_UI_LOCALES,
   EXTRA_UI_LOCALES,

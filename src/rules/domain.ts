@@ -1,4 +1,4 @@
-/** Limits, languages and permissions that features share, each passed on from its own file. */
+/** The agreed names of shared limits, languages and permissions. A closed list: import them from their own files. */
 
 /* What the service takes and offers */
 
@@ -57,5 +57,5 @@ export { publishChanges, publishNeedsReview } from './studio/publishChanges'
 
 /* Channels and uploads */
 
-export { canManageChannel } from './canManageChannel'
-export { BETA_MEDIA_LIMITS } from './betaMediaLimits'
+export { canManageChannel } from './channels/canManageChannel'
+export { BETA_MEDIA_LIMITS } from './creator/betaMediaLimits'

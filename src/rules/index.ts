@@ -1,6 +1,6 @@
 /**
- * The rules that features share, each passed on from its own file. Nothing in `copy`, `contract` and `rules`
- * imports this index: the whole ground would become one circle.
+ * The names agreed upon for the rules that features share, each passed on from its own file. The list is closed:
+ * import a rule from its file, and add nothing here.
  */
 
 /* Numbers, dates, prices and errors */
@@ -79,28 +79,34 @@ export {
   keywordTotal,
   otherKeywords,
   sameKeyword,
-} from './keywords'
+} from './keywords/keywords'
 export {
   keywordCountLabel,
   keywordRuleLabel,
   keywordUpTo,
   keywordBrowseLabel,
   keywordSlotLabel,
-} from './keywordSlots'
+} from './keywords/keywordSlots'
 
 /* Choosing keywords */
 
-export { chooseGenre, keywordGaps, keywordRefusalText, toggleKeyword, toggleStar } from './keywordEditing'
-export { searchKeyword, resolveSearchKeyword } from './keywordSearch'
+export {
+  chooseGenre,
+  keywordGaps,
+  keywordRefusalText,
+  toggleKeyword,
+  toggleStar,
+} from './keywords/keywordEditing'
+export { searchKeyword, resolveSearchKeyword } from './keywords/keywordSearch'
 
 /* Genres */
 
-export { genreLabel, STUDIO_GENRES } from './genres'
+export { genreLabel, STUDIO_GENRES } from './catalog/genres'
 
 /* Names of episodes and access to them */
 
-export { accessReasonText, nextEpisodeHoldText, REASON_COPY } from './accessReasons'
-export { isUpcomingAccess, accessTag, accessTagLabel } from './accessLabels'
+export { accessReasonText, nextEpisodeHoldText, REASON_COPY } from './episodes/accessReasons'
+export { isUpcomingAccess, accessTag, accessTagLabel } from './episodes/accessLabels'
 export {
   continueItemLabel,
   EPISODE_COUNT,
@@ -108,14 +114,14 @@ export {
   episodeNumbersLabel,
   offerDisplayTitle,
   purchaseDisplayTitle,
-} from './episodeTitles'
-export { episodeLabel } from './episodeNames'
-export { soonestUpcomingReleaseAt, RELEASE_DATE_PENDING_AT, releaseDatePending } from './releaseDate'
-export { workAccessSummary, workAccessBadge } from './workAccessBadge'
+} from './episodes/episodeTitles'
+export { episodeLabel } from './episodes/episodeNames'
+export { soonestUpcomingReleaseAt, RELEASE_DATE_PENDING_AT, releaseDatePending } from './episodes/releaseDate'
+export { workAccessSummary, workAccessBadge } from './episodes/workAccessBadge'
 
 /* Sections, specials and the watch order */
 
-export { CONTENT_TERMS, SPECIAL_KINDS, contentTerm, specialKindLabel } from './episodeNames'
+export { CONTENT_TERMS, SPECIAL_KINDS, contentTerm, specialKindLabel } from './episodes/episodeNames'
 export {
   isWorkSpecial,
   unplacedSpecials,
@@ -123,11 +129,11 @@ export {
   watchItemLabel,
   watchItemTitle,
   watchOrder,
-} from './watchOrder'
+} from './episodes/watchOrder'
 
 /* Adult content */
 
-export { contentAdult, contentAgeLocked, contentThumbnail, draftContentAdult } from './ageLock'
+export { contentAdult, contentAgeLocked, contentThumbnail, draftContentAdult } from './episodes/ageLock'
 
 /* Toasts and colours */
 
@@ -176,7 +182,7 @@ export { adultVerificationCopy } from './auth/adultVerificationCopy'
 
 /* Coins */
 
-export { coinsLabel } from './coinsLabel'
+export { coinsLabel } from './wallet/coinsLabel'
 export {
   coinsAddedLabel,
   TOP_UP_STATUS_LABELS,

@@ -8,7 +8,7 @@ import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { recentVideoHref } from '@/rules/catalog/recentVideos'
 import { workArtwork } from '@/rules/catalog/workArtwork'
-import { watchItemTitle } from '@/rules/watchOrder'
+import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { VideoCard } from './parts/VideoCard'
 
 export interface EpisodeCardProps {

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { KBadge } from '@/design/kit/KBadge'
 import { theme } from '@/design/theme'
-import { keywordLabel } from '@/rules/keywords'
+import { keywordLabel } from '@/rules/keywords/keywords'
 
 export interface KeywordChipsProps {
   tags: readonly string[]

@@ -6,7 +6,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'
 import { Picture } from '@/design/pieces/Picture'
 import { Title } from '@/design/pieces/Title'
-import { episodeTotalLabel } from '@/rules/episodeTitles'
+import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 
 export interface WorkTileProps {
   work: WorkCard

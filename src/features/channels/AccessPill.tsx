@@ -4,7 +4,7 @@ import type { Access } from '@/contract/works'
 import { appAccess } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import type { Placed } from '@/design/kit/control'
-import type { AccessTagKind } from '@/rules/accessLabels'
+import type { AccessTagKind } from '@/rules/episodes/accessLabels'
 import { listTag } from '@/rules/playback/listTag'
 
 const toneOf = (kind: AccessTagKind) => {

@@ -1,4 +1,4 @@
-import { parsedUrl } from './parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 import { CLICK_ID_KEYS } from './trackingParams'
 
 export function landingPathOf(address: string): string | null {

@@ -1,5 +1,5 @@
 import { measurementHosts, passingHosts, webHosts } from './deployment'
-import { parsedUrl } from './parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 
 /** Identity checks and phone bills; payment gateways and wallets; sign-in with another account; mail. */
 const USUAL_PASSING_HOSTS = `

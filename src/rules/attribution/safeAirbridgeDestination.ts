@@ -1,6 +1,6 @@
 import { HANDOFF_TOKEN } from './createAttributionHandoff'
 import { measurementHosts, webHosts } from './deployment'
-import { parsedUrl } from './parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 
 type TokenReceiver = (token: string) => void
 

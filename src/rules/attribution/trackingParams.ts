@@ -1,4 +1,4 @@
-import { parsedUrl } from './parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 import { SHORT_CODE_PATTERN } from './shortLinks'
 
 export const UTM_KEYS = [

@@ -1,5 +1,5 @@
 import { studioOrigins, webHosts } from './deployment'
-import { parsedUrl } from './parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 
 export type TrackingSite = 'PLATFORM' | 'STUDIO'
 export const TRACKING_SITE_IDS: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']

@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 
 const isLoopback = ({ protocol, hostname }: URL) =>
   protocol === 'http:' && (hostname === '127.0.0.1' || hostname === 'localhost')

@@ -1,5 +1,5 @@
 import { AdultVerificationStartSchema, type AdultVerificationStart } from '@/contract/attribution'
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 import { settings } from '@/rules/settings'
 
 /** The script of the identity-verification service; a path alone is one on the app's own website. */

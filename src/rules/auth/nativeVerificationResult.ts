@@ -2,8 +2,8 @@ import {
   adultVerificationCompleteInput,
   type AdultVerificationCompleteInput,
 } from '@/contract/ageAndThanksInputs'
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
-import { recordOf } from '@/rules/rentals/recordOf'
+import { parsedUrl } from '@/rules/parsedUrl'
+import { recordOf } from '@/rules/recordOf'
 
 /** How an identity check ended. The service decides what a completed one is worth. */
 export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'

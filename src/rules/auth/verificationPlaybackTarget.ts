@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 
 /** What starts to play by itself once the viewer has proved their age. */
 export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>

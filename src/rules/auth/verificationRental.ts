@@ -1,6 +1,6 @@
 import type { WorkDetail } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
-import { watchItemLabel } from '../watchOrder'
+import { watchItemLabel } from '../episodes/watchOrder'
 
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 

@@ -1,4 +1,4 @@
-import { canonicalKeyword, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS } from '@/rules/keywords'
+import { canonicalKeyword, KEYWORD_GROUP_ORDER, KEYWORD_GROUPS } from '@/rules/keywords/keywords'
 
 /** Marks explicit works. Nobody is led to works by it. */
 const EXPLICIT_KEYWORD = '고수위'

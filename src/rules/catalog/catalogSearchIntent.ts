@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
-import { KEYWORD_ALIASES } from '@/rules/keywords'
-import { resolveSearchKeyword } from '@/rules/keywordSearch'
+import { KEYWORD_ALIASES } from '@/rules/keywords/keywords'
+import { resolveSearchKeyword } from '@/rules/keywords/keywordSearch'
 
 /** What a typed text looks for: a title, or keywords when it begins with "#". */
 export type SearchIntent = Readonly<{ q: string; tags: readonly string[] }>

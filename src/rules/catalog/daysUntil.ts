@@ -1,4 +1,4 @@
-import { instantMs, type InstantValue } from '@/rules/releaseDate'
+import { instantMs, type InstantValue } from '@/rules/episodes/releaseDate'
 
 const DAY_MS = 86_400_000
 

@@ -1,4 +1,4 @@
-import { isWorkSpecial } from '@/rules/watchOrder'
+import { isWorkSpecial } from '@/rules/episodes/watchOrder'
 import type { ListItem, WorkSections } from './workSections'
 
 /** Which part of a work's episodes is shown. */

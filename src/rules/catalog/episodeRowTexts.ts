@@ -1,10 +1,10 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { Access } from '@/contract/works'
-import { accessReasonText } from '@/rules/accessReasons'
+import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { phrase } from '@/rules/phrase'
-import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/watchOrder'
+import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { ListItem } from './workSections'
 import { workWords } from './workWords'
 

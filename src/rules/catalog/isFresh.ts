@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/releaseDate'
+import { instantMs } from '@/rules/episodes/releaseDate'
 
 const THREE_DAYS_MS = 259_200_000
 

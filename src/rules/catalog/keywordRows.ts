@@ -1,5 +1,5 @@
-import type { WordRow } from '@/rules/episodeNames'
-import { canonicalKeyword } from '@/rules/keywords'
+import type { WordRow } from '@/rules/episodes/episodeNames'
+import { canonicalKeyword } from '@/rules/keywords/keywords'
 import { keywordIdentity, leadsToWorks } from './browsingKeywords'
 import { HOME_KEYWORDS } from './keywordPlaces'
 import { KEYWORD_HOOKS } from './keywordTitle'

@@ -1,5 +1,5 @@
-import type { WordRow } from '@/rules/episodeNames'
-import { canonicalKeyword, keywordLabel } from '@/rules/keywords'
+import type { WordRow } from '@/rules/episodes/episodeNames'
+import { canonicalKeyword, keywordLabel } from '@/rules/keywords/keywords'
 
 /** A line that draws a viewer into the works of a keyword. */
 export const KEYWORD_HOOKS: ReadonlyMap<string, WordRow> = new Map<string, WordRow>([

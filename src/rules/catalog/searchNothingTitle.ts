@@ -1,5 +1,5 @@
-import type { WordRow } from '@/rules/episodeNames'
-import { keywordLabel } from '@/rules/keywords'
+import type { WordRow } from '@/rules/episodes/episodeNames'
+import { keywordLabel } from '@/rules/keywords/keywords'
 
 const NO_MATCH: WordRow = [
   'No stories or channels found',

@@ -1,5 +1,5 @@
 import type { CatalogRanking } from '@/contract/catalog'
-import type { WordRow } from '@/rules/episodeNames'
+import type { WordRow } from '@/rules/episodes/episodeNames'
 
 const THIS_WEEK: WordRow = [
   'Most watched this week',

@@ -1,5 +1,5 @@
 import type { Access } from '@/contract/works'
-import { contentAgeLocked } from '@/rules/ageLock'
+import { contentAgeLocked } from '@/rules/episodes/ageLock'
 import { watchPath } from '../watch/watchPath'
 
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>

@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/releaseDate'
+import { instantMs } from '@/rules/episodes/releaseDate'
 import { newestFirst } from './newestFirst'
 
 type Dated = Readonly<{ at: string }>

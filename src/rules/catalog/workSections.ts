@@ -1,5 +1,5 @@
 import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpecial } from '@/contract/works'
-import { isWorkSpecial, unplacedSpecials, watchOrder } from '@/rules/watchOrder'
+import { isWorkSpecial, unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 import { newestShortsFirst } from './recentVideos'
 
 /** What a list of episodes holds. */

@@ -1,4 +1,4 @@
-import { parsedUrl } from '../attribution/parsedUrl'
+import { parsedUrl } from '../parsedUrl'
 
 export type LinkPlatform =
   'youtube' | 'x' | 'instagram' | 'threads' | 'tiktok' | 'reddit' | 'discord' | 'postype'

@@ -1,5 +1,5 @@
 import { isUiLocale } from '@/copy/locales'
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 
 /** Paths are resolved against it; no request ever goes there. */
 const PLACEHOLDER_ORIGIN = 'https://embed.invalid'

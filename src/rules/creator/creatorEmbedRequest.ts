@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 import { isEmbedViewer } from './creatorBootstrapHeaders'
 import { creatorEmbedPath, creatorEmbedPublicPath } from './creatorEmbedPath'
 

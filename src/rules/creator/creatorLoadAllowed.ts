@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 import { creatorEmbedNavigation } from './creatorEmbedNavigation'
 
 function isVideoEmbed(address: string): boolean {

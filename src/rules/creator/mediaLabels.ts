@@ -1,5 +1,5 @@
 import type { TextFunction } from '@/copy/inline'
-import type { WordRow } from '@/rules/episodeNames'
+import type { WordRow } from '@/rules/episodes/episodeNames'
 
 /** Creators read the English codes in guides and messages, so English shows them as they are. */
 const KINDS: ReadonlyMap<string, WordRow> = new Map([

@@ -1,5 +1,5 @@
 import type { TextFunction } from '@/copy/inline'
-import type { WordRow } from '../episodeNames'
+import type { WordRow } from '../episodes/episodeNames'
 import { localDayKey } from './localDayKey'
 
 type Change = Readonly<{ agreed: WordRow; stopped: WordRow }>

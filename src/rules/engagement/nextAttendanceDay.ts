@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import type { AttendanceStatus } from '@/contract/attendance'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '../releaseDate'
+import { instantMs } from '../episodes/releaseDate'
 
 type DayEnd = Readonly<Pick<AttendanceStatus, 'nextDayAt'>>
 

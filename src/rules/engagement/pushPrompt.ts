@@ -1,4 +1,4 @@
-import { recordOf } from '../rentals/recordOf'
+import { recordOf } from '../recordOf'
 
 /** "undetermined" as long as the phone lets the app ask. */
 export type PushPermission = 'granted' | 'denied' | 'undetermined'

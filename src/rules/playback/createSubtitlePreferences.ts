@@ -1,4 +1,4 @@
-import { recordOf } from '@/rules/rentals/recordOf'
+import { recordOf } from '@/rules/recordOf'
 import { createTurns } from '@/rules/wallet/createTurns'
 import type { TextStore } from '@/rules/watch/textStore'
 import type { SubtitlePreference } from './subtitlePreference'

@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import type { Access } from '@/contract/works'
-import { accessTag, type AccessTag } from '@/rules/accessLabels'
+import { accessTag, type AccessTag } from '@/rules/episodes/accessLabels'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 
 /** The access tag of a row in a list. What is for adults and for sale shows its price first. */

@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/attribution/parsedUrl'
+import { parsedUrl } from '@/rules/parsedUrl'
 import type { CastMediaInfo } from './castReceiver'
 
 /** For both playlists together. */

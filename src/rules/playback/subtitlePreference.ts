@@ -1,7 +1,7 @@
 import { subtitleRightsLanguage } from '@/contract/languages'
 import type { UiLocale } from '@/copy/locales'
 import { uiLocaleForTag } from '@/copy/uiLocaleForTag'
-import { recordOf } from '@/rules/rentals/recordOf'
+import { recordOf } from '@/rules/recordOf'
 
 const SIZES = ['S', 'M', 'L'] as const
 export type SubtitleSize = (typeof SIZES)[number]

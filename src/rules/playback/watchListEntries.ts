@@ -1,5 +1,5 @@
 import type { Episode, PublicWorkSpecial, PublicWorkVideo, WorkDetail, WorkSpecial } from '@/contract/works'
-import { unplacedSpecials, watchOrder } from '@/rules/watchOrder'
+import { unplacedSpecials, watchOrder } from '@/rules/episodes/watchOrder'
 
 type Place = Readonly<{
   /** The episode that a placed special follows. */

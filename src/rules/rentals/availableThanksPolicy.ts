@@ -1,5 +1,5 @@
-import { isUuid } from './isUuid'
-import { recordOf } from './recordOf'
+import { isUuid } from '../isUuid'
+import { recordOf } from '../recordOf'
 import { thanksRange } from './thanksAmounts'
 
 /** A policy under which a Thanks can be sent. */

@@ -1,4 +1,4 @@
-import { isUuid } from './isUuid'
+import { isUuid } from '../isUuid'
 
 /** What the viewer needs coins for. */
 export type CoinTarget = Readonly<{

@@ -1,5 +1,5 @@
 import type { CommunityAnchor } from '@/contract/communityInputs'
-import { recordOf } from './recordOf'
+import { recordOf } from '../recordOf'
 
 /** The longest message, in UTF-16 code units. */
 export const THANKS_MESSAGE_LIMIT = 2000

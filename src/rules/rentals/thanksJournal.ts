@@ -1,6 +1,6 @@
 import type { ThanksInput } from '@/contract/ageAndThanksInputs'
-import { isUuid } from './isUuid'
-import { recordOf } from './recordOf'
+import { isUuid } from '../isUuid'
+import { recordOf } from '../recordOf'
 import {
   isThanksAmount,
   isThanksBody,

@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { coinsLabel } from '../coinsLabel'
+import { coinsLabel } from '../wallet/coinsLabel'
 import { phrase } from '../phrase'
 import { THANKS_TEXTS } from './thanksTexts'
 

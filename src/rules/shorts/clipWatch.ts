@@ -1,7 +1,7 @@
 import type { TextFunction } from '@/copy/inline'
 import type { CoreUiLocale } from '@/copy/locales'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { episodeLabel, specialKindLabel } from '../episodeNames'
+import { episodeLabel, specialKindLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import { watchPath } from '../watch/watchPath'
 

@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { contentTerm, episodeLabel } from '../episodeNames'
+import { contentTerm, episodeLabel } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
   STATE_OF_GAP,

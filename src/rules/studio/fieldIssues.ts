@@ -1,7 +1,7 @@
 import { coreUiLocale, type UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { ApiIssue } from '@/contract/envelope'
-import { episodeLabel } from '../episodeNames'
+import { episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import {
   CODE_MESSAGES,

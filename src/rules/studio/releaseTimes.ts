@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
-import { instantMs } from '../releaseDate'
+import { instantMs } from '../episodes/releaseDate'
 import {
   isTimeZone,
   localZone,

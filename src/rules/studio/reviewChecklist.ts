@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { DraftVideo } from '@/contract/workDrafts'
-import { contentTerm } from '../episodeNames'
+import { contentTerm } from '../episodes/episodeNames'
 import { phrase } from '../phrase'
 import {
   STATE_OF_GAP,

@@ -1,4 +1,4 @@
-import { STUDIO_GENRES } from '../genres'
+import { STUDIO_GENRES } from '../catalog/genres'
 import { addGenre, discoveryGenres, genreOptions } from './workGenres'
 
 test('the picker offers the studio’s genres and each other one once', () => {

@@ -1,4 +1,4 @@
-import { STUDIO_GENRES } from '../genres'
+import { STUDIO_GENRES } from '../catalog/genres'
 
 /** How many works must carry a genre of creators' own making before viewers are offered it. */
 export const CREATOR_GENRE_MIN_WORKS = 3

@@ -1,5 +1,5 @@
 import type { Playback, WorkDetail } from '@/contract/works'
-import { contentThumbnail } from '@/rules/ageLock'
+import { contentThumbnail } from '@/rules/episodes/ageLock'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { stageEpisode } from './stageEpisode'
 

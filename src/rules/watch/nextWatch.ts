@@ -1,6 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { watchItemLabel, watchItemTitle } from '@/rules/watchOrder'
+import { watchItemLabel, watchItemTitle } from '@/rules/episodes/watchOrder'
 import { itemsOf } from './stageEpisode'
 
 interface NextWatch {

@@ -1,4 +1,4 @@
-import { instantMs } from '@/rules/releaseDate'
+import { instantMs } from '@/rules/episodes/releaseDate'
 
 export type PlaybackFailure = 'offline' | 'deleted' | 'expired' | 'generic'
 

@@ -1,6 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
-import { newestRecords } from '@/rules/newestRecords'
+import { newestRecords } from '@/rules/catalog/newestRecords'
 
 export interface ChannelListState {
   /** For whom and for what the list was read. */

@@ -5,7 +5,7 @@ import type { WorkCard } from '@/contract/workCards'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { ringWords } from '@/rules/catalog/heroRing'
-import { keywordLabel } from '@/rules/keywords'
+import { keywordLabel } from '@/rules/keywords/keywords'
 
 /** Two spaces, of which a browser would fold plain ones into one. */
 const GAP = '\u00a0 '

@@ -8,7 +8,7 @@ import { KChips } from '@/design/kit/KChips'
 import { searchKeywords } from '@/rules/catalog/browsingKeywords'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { keywordRows } from '@/rules/catalog/keywordRows'
-import { keywordLabel } from '@/rules/keywords'
+import { keywordLabel } from '@/rules/keywords/keywords'
 import { leaveToHome } from './leaveTo'
 import { SearchHeading } from './SearchHeading'
 

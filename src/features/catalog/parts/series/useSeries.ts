@@ -4,7 +4,7 @@ import { useLoad, type Load } from '@/client/useLoad'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
-import { newestRecords } from '@/rules/newestRecords'
+import { newestRecords } from '@/rules/catalog/newestRecords'
 import { createFurtherPages } from './createFurtherPages'
 
 /** After these there is nothing that this viewer may see. */

@@ -8,13 +8,13 @@ import { KThumb } from '@/design/kit/KThumb'
 import { theme, web } from '@/design/theme'
 import { ListTag } from '@/features/playback/ListTag'
 import { href } from '@/platform/links'
-import { isUpcomingAccess } from '@/rules/accessLabels'
-import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/ageLock'
+import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
+import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { episodeRowTexts } from '@/rules/catalog/episodeRowTexts'
 import { episodePath } from '@/rules/catalog/workPaths'
 import type { ListItem } from '@/rules/catalog/workSections'
-import { watchItemLabel } from '@/rules/watchOrder'
+import { watchItemLabel } from '@/rules/episodes/watchOrder'
 
 interface EpisodeRowProps {
   item: ListItem

@@ -10,7 +10,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { theme } from '@/design/theme'
 import { href } from '@/platform/links'
-import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/ageLock'
+import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import {
   choiceInEffect,
   chosenItems,
@@ -22,7 +22,7 @@ import { SPECIALS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { episodePath, videoPath } from '@/rules/catalog/workPaths'
 import type { Trailer, WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
-import { contentTerm } from '@/rules/episodeNames'
+import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { EpisodeChips } from './EpisodeChips'
 import { EPISODE_ROW_HEIGHT, EpisodeRow } from './EpisodeRow'

@@ -8,7 +8,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KThumb } from '@/design/kit/KThumb'
 import { kit, theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
-import { contentTerm } from '@/rules/episodeNames'
+import { contentTerm } from '@/rules/episodes/episodeNames'
 
 interface TrailerFeatureProps {
   title: string

@@ -8,7 +8,7 @@ import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workWords } from '@/rules/catalog/workWords'
-import { episodeTotalLabel } from '@/rules/episodeTitles'
+import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
 import { ratingLabel } from '@/rules/studio/contentRatings'
 

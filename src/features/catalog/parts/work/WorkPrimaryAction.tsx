@@ -8,8 +8,8 @@ import { KButton } from '@/design/kit/KButton'
 import { kit } from '@/design/theme'
 import { href } from '@/platform/links'
 import { episodePath, shortPath } from '@/rules/catalog/workPaths'
-import { episodeLabel } from '@/rules/episodeNames'
-import { primaryActionLabel, workPrimaryTarget } from '@/rules/playTarget'
+import { episodeLabel } from '@/rules/episodes/episodeNames'
+import { primaryActionLabel, workPrimaryTarget } from '@/rules/episodes/playTarget'
 
 interface WorkPrimaryActionProps {
   detail: WorkDetail

@@ -6,11 +6,11 @@ import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { theme, web } from '@/design/theme'
-import { accessReasonText } from '@/rules/accessReasons'
+import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
-import { soonestUpcomingReleaseAt } from '@/rules/releaseDate'
+import { soonestUpcomingReleaseAt } from '@/rules/episodes/releaseDate'
 
 function stateLabel(state: WorkDetail['access']['state'], locale: UiLocale) {
   switch (state) {

@@ -7,7 +7,7 @@ import { KTabs } from '@/design/kit/KTabs'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import type { WorkTab } from '@/rules/catalog/workTabs'
-import { contentTerm } from '@/rules/episodeNames'
+import { contentTerm } from '@/rules/episodes/episodeNames'
 import { WorkScrollContext } from './workScroll'
 
 export const WORK_TAB_BAR = vordaTheme.component.tab.base.enabled.root.minHeight

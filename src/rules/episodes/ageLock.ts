@@ -1,5 +1,5 @@
 import type { Access } from '@/contract/works'
-import { ADULT_VERIFICATION_REASON, isAdultRating } from './auth/ageRules'
+import { ADULT_VERIFICATION_REASON, isAdultRating } from '../auth/ageRules'
 
 /** What tells whether an episode, a special or a video is for adults. */
 type Marks = Readonly<{

@@ -2,7 +2,7 @@ import { formatCount, formatNumber, type CountForms } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import type { AccessState } from '@/contract/envelope'
 import { episodeNumbersLabel } from './episodeTitles'
-import { phrase, type Phrase } from './phrase'
+import { phrase, type Phrase } from '../phrase'
 
 /** Up to this many free episodes are named one by one. */
 const MAX_NAMED = 3

@@ -3,8 +3,8 @@ import type { UiLocale } from '@/copy/locales'
 import { message, type PlainMessageKey } from '@/copy/message'
 import type { AccessState } from '@/contract/envelope'
 import type { Access } from '@/contract/works'
-import { ADULT_VERIFICATION_REASON } from './auth/ageRules'
-import { coinsLabel } from './coinsLabel'
+import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
+import { coinsLabel } from '../wallet/coinsLabel'
 
 /** The reason of an entitlement that somebody has only as a member of the channel's team. */
 export const CHANNEL_TEAM_ACCESS_REASON = 'CHANNEL_TEAM'

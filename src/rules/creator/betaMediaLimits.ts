@@ -1,4 +1,4 @@
-import type { MediaLimits } from './studio/mediaNotes'
+import type { MediaLimits } from '../studio/mediaNotes'
 
 /** Bytes, seconds, pixels and frames per second. */
 export const BETA_MEDIA_LIMITS: MediaLimits = Object.freeze({

@@ -5,7 +5,7 @@ import type { LibraryActivity } from '@/contract/library'
 import type { SpecialKind } from '@/contract/envelope'
 import type { Offer } from '@/contract/works'
 import { contentTerm, episodeLabel, specialKindLabel } from './episodeNames'
-import { phrase, type Phrase } from './phrase'
+import { phrase, type Phrase } from '../phrase'
 
 const LIST: Phrase = {
   en: 'Episodes {numbers}',

@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { phrase, type Phrase } from './phrase'
+import { phrase, type Phrase } from '../phrase'
 import { keywordSlotLabel } from './keywordSlots'
 import {
   arrangeKeywords,

@@ -2,7 +2,7 @@ import { formatNumber } from '@/copy/format'
 import { say, type OtherTexts } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
 import type { SpecialKind } from '@/contract/envelope'
-import { phrase, type Phrase } from './phrase'
+import { phrase, type Phrase } from '../phrase'
 
 /** One word in every language, ready for `say` and text functions. */
 export type WordRow = readonly [en: string, ko: string, ja: string, others: OtherTexts]

@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { phrase, type Phrase } from './phrase'
+import { phrase, type Phrase } from '../phrase'
 import { KEYWORD_LIMITS, type KeywordLimit } from './keywords'
 
 const SLOTS = {

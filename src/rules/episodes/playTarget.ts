@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { Episode, PublicWorkVideo, WorkDetail } from '@/contract/works'
-import { ADULT_VERIFICATION_REASON } from './auth/ageRules'
+import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { watchState } from './watchState'
 
 type WatchedEpisode = Readonly<
