@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import type { CatalogWorkCard } from '@/contract/catalog'
 import { appSpace, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
@@ -123,7 +123,7 @@ function Shelves({ works }: { works: readonly CatalogWorkCard[] }) {
 /** The home screen's hero, shelves and cards, with the works of the service. */
 export default function CatalogCards() {
   const { locale } = useVorda()
-  const works = useLoad<Catalog>(`/api/catalog?locale=${locale}&limit=60`).data?.works
+  const works = useRead<'catalog'>(`/api/catalog?locale=${locale}&limit=60`).data?.works
   return (
     <GestureHandlerRootView style={styles.page}>
       {works ? <Hero works={works} /> : <HomeSkeleton />}

@@ -1,7 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useLoad } from '@/client/useLoad'
-import type { Catalog } from '@/contract/catalog'
+import { useRead } from '@/client/useRead'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ArtworkHold } from '@/design/artwork/ArtworkHold'
@@ -26,7 +25,7 @@ import { web } from '@/design/theme'
 import { Row, Section } from './kit'
 
 function Pictures() {
-  const { data } = useLoad<Catalog>('/api/catalog?locale=en&limit=4')
+  const { data } = useRead<'catalog'>('/api/catalog?locale=en&limit=4')
   const [held, setHeld] = useState(false)
   const works = data?.works ?? []
   const posters = works.map(work => work.posterUrl)

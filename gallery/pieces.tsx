@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useLoad } from '@/client/useLoad'
-import type { Catalog } from '@/contract/catalog'
+import { useRead } from '@/client/useRead'
 import { Icon } from '@/design/icons/Icon'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
@@ -138,7 +137,7 @@ const Summaries = () => (
 )
 
 function MediaRows() {
-  const { data } = useLoad<Catalog>('/api/catalog?locale=en&limit=4')
+  const { data } = useRead<'catalog'>('/api/catalog?locale=en&limit=4')
   const [first, second, third] = data?.works ?? []
   return (
     <Section name="Media rows">

@@ -1,4 +1,4 @@
-import type { AnswerOf, OperationId } from '@/contract/endpoints'
+import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import { useLoad as useAppLoad, type Load } from './useLoad'
 import { useVorda as useAppVorda } from './useVorda'
@@ -7,13 +7,13 @@ const idOf = encodeURIComponent
 
 /** Where the reads stand that several screens share. */
 export const readPath = {
-  work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}`,
-  workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos`,
-  workSpecials: (id: string) => `/api/beta/works/${idOf(id)}/specials`,
-  coinOffers: (id: string) => `/api/beta/works/${idOf(id)}/coin-offers`,
-  creator: (id: string, locale: UiLocale) => `/api/creators/${idOf(id)}?locale=${locale}`,
-  ranking: (locale: UiLocale) => `/api/catalog/ranking?locale=${locale}`,
-  notifications: (locale: UiLocale) => `/api/me/notifications?locale=${locale}`,
+  work: (id: string, locale: UiLocale) => `/api/works/${idOf(id)}?locale=${locale}` as const,
+  workVideos: (id: string) => `/api/beta/works/${idOf(id)}/videos` as const,
+  workSpecials: (id: string) => `/api/beta/works/${idOf(id)}/specials` as const,
+  coinOffers: (id: string) => `/api/beta/works/${idOf(id)}/coin-offers` as const,
+  creator: (id: string, locale: UiLocale) => `/api/creators/${idOf(id)}?locale=${locale}` as const,
+  ranking: (locale: UiLocale) => `/api/catalog/ranking?locale=${locale}` as const,
+  notifications: (locale: UiLocale) => `/api/me/notifications?locale=${locale}` as const,
   wallet: '/api/beta/wallet',
   rentalSettings: '/api/beta/rental-settings',
   adultVerification: '/api/beta/adult-verification',
@@ -23,14 +23,15 @@ export const readPath = {
 } as const
 
 type Id = string | null | undefined
+type Nothing = '' | false | null | undefined
 type UseLoad = <Data>(path: Id, viewer?: Id) => Load<Data>
 type UseVorda = () => { viewer: { id: string } | null; locale: UiLocale }
 
 /** The reads that several screens share, each as one hook. A missing id or a false `enabled` reads nothing. */
 export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
-  function useOwn<Operation extends OperationId>(path: Id | false, viewer?: Id) {
+  function useOwn<Read extends ReadId>(address: AddressOf<Read> | Nothing, viewer?: Id) {
     const own = useVorda().viewer?.id
-    return useLoad<AnswerOf<Operation>>(path || null, viewer ?? own)
+    return useLoad<AnswerOf<Read>>(address || null, viewer ?? own)
   }
 
   return {

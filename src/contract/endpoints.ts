@@ -34,6 +34,22 @@ const operations = {
 export type OperationId = (typeof OPERATION_ORDER)[number]
 export type Operation<Id extends OperationId> = (typeof operations)[Id]
 
+/** The operations that only read. */
+export type ReadId = {
+  [Id in OperationId]: Operation<Id>['method'] extends 'GET' ? Id : never
+}[OperationId]
+
+/** A path whose open segments are filled. */
+type Filled<Path extends string> = Path extends `${infer Head}/:${infer Open}`
+  ? Open extends `${string}/${infer Rest}`
+    ? `${Head}/${string}/${Filled<Rest>}`
+    : `${Head}/${string}`
+  : Path
+
+/** Where an operation is called, with or without a query. */
+export type AddressOf<Id extends OperationId> =
+  Filled<Operation<Id>['path']> | `${Filled<Operation<Id>['path']>}?${string}`
+
 /** What a successful call gives. */
 export type AnswerOf<Id extends OperationId> = z.output<Operation<Id>['response']>
 

@@ -1,5 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { createAppSession } from '@/client/context/createAppSession'
 import type { Session } from '@/client/context/createSession'
@@ -7,8 +8,7 @@ import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
 import { loadOptions } from '@/client/load/loadOptions'
 import { progressRuntime } from '@/client/progress/progressRuntime'
-import type { Catalog, CreatorDetail, PublicChannelPage } from '@/contract/catalog'
-import type { LibraryPage, Notifications } from '@/contract/library'
+import type { LibraryPage } from '@/contract/library'
 import type { WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
 import { files } from '@/platform/files'
@@ -86,7 +86,7 @@ test('a start on a line that drops the first request finds the signed-in viewer'
 
 test('a picked language holds for the words, the service and the next start', async () => {
   await session.get().setLocale('ko')
-  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   expect(works[0]?.title).toMatch(/[가-힣]/)
 
   await session.get().setLocale('ja')
@@ -125,14 +125,14 @@ test('a position taken without a network is there for every phone once this one 
   line.mockRestore()
   network.change({ connected: true, reachable: true })
   await saves('saved')
-  const { episodes } = await api<WorkDetail>(`/api/works/${series[0]?.slug}`)
+  const { episodes } = await ask<'work'>(`/api/works/${series[0]?.slug}`)
   expect(episodes[0]).toMatchObject({ id: firstGrant().episodeId, progressSeconds: 12 })
   expect(await files.documents.list('progress-v1')).toEqual([])
   playing.close()
 })
 
 test('saving a series shows on its page and in the library when their screens come back', async () => {
-  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const [work] = works
   const page = open<WorkDetail>(`/api/works/${work?.slug}`)
   const library = open<LibraryPage>('/api/me/library-page?section=saved')
@@ -140,7 +140,7 @@ test('saving a series shows on its page and in the library when their screens co
   await library.shows(({ total }) => total === 0)
 
   const expectedViewer = session.get().viewer?.id
-  await api(`/api/me/saves/${work?.id}`, { method: 'POST', body: { saved: true }, expectedViewer })
+  await ask<'saveWork'>(`/api/me/saves/${work?.id}`, { body: { saved: true }, expectedViewer })
   refreshMarkedOnFocus(loadClient)
   await page.shows(({ saved }) => saved)
   const { items } = await library.shows(({ total }) => total === 1)
@@ -151,7 +151,7 @@ test('saving a series shows on its page and in the library when their screens co
 
 test('an answer that was on its way when the session ended reaches nobody', async () => {
   const expectedViewer = session.get().viewer?.id
-  const late = api('/api/me/library-page?section=saved', { expectedViewer })
+  const late = ask<'libraryPage'>('/api/me/library-page?section=saved', { expectedViewer })
   session.get().resetSession()
   await expect(late).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
   await reached(({ ready }) => ready)
@@ -159,12 +159,11 @@ test('an answer that was on its way when the session ended reaches nobody', asyn
 
 test('a write for somebody who is no longer signed in is refused, and the app learns who is', async () => {
   const expectedViewer = session.get().viewer?.id
-  const { works } = await api<Catalog>('/api/catalog?limit=1')
+  const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const channelId = works[0]?.channel.id
   await authClient.signIn.email(jun)
 
-  const follow = api(`/api/me/follows/${channelId}`, {
-    method: 'POST',
+  const follow = ask<'followCreator'>(`/api/me/follows/${channelId}`, {
     body: { followed: true },
     expectedViewer,
   })
@@ -176,16 +175,16 @@ test('a write for somebody who is no longer signed in is refused, and the app le
 })
 
 test('following a channel counts there and brings its newest episodes', async () => {
-  const channels = () => api<PublicChannelPage>('/api/beta/public-channels?sort=FOLLOWERS&limit=1')
+  const channels = () => ask<'publicChannels'>('/api/beta/public-channels?sort=FOLLOWERS&limit=1')
   const [before] = (await channels()).items
-  await api(`/api/me/follows/${before?.id}`, { method: 'POST', body: { followed: true } })
+  await ask<'followCreator'>(`/api/me/follows/${before?.id}`, { body: { followed: true } })
 
   const [after] = (await channels()).items
   expect(after).toMatchObject({ followed: true, followerCount: (before?.followerCount ?? 0) + 1 })
-  const page = await api<CreatorDetail>(`/api/creators/${before?.slug}`)
+  const page = await ask<'creator'>(`/api/creators/${before?.slug}`)
   expect(page).toMatchObject({ followed: true, workCount: page.works.length })
 
-  const { works } = await api<{ works: Catalog['works'] }>('/api/me/followed-episodes')
+  const { works } = await ask<'followedEpisodes'>('/api/me/followed-episodes')
   expect(works.map(({ channel }) => channel.id)).toContain(before?.id)
-  expect((await api<Notifications>('/api/me/notifications')).releases).toEqual(works)
+  expect((await ask<'notifications'>('/api/me/notifications')).releases).toEqual(works)
 })

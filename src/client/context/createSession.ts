@@ -1,11 +1,12 @@
 import type { QueryClient } from '@tanstack/react-query'
-import type { PublicConfig, Viewer } from '@/contract/viewer'
+import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 import type { RequestScope } from '@/rules/session/RequestScope'
+import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
@@ -45,8 +46,9 @@ export interface SessionCallbacks {
 /** Knows who uses the app, in which language and with which settings of the service. */
 export function createSession(services: SessionServices) {
   const { api, scope, cache, progress, measurement, keepAlive, locales, wait } = services
+  const ask = createAsk(api)
   const store = createVordaStore(locales.current(), { setLocale, refresh, resetSession })
-  const writeLocale = createLocaleWrites(api)
+  const writeLocale = createLocaleWrites(ask)
   let callbacks: SessionCallbacks = {}
   /** Counts whatever makes an earlier read of the session worthless. */
   let generation = 0
@@ -89,8 +91,8 @@ export function createSession(services: SessionServices) {
   async function readSession(owned: number): Promise<unknown> {
     const [picksBefore, inForceBefore] = [picks, pickInForce]
     const [viewerRead, configRead, localeRead] = await Promise.allSettled([
-      readSessionWithRetry(() => api<Viewer | null>('/api/me'), { wait, wanted: () => isNow(owned) }),
-      api<PublicConfig>('/api/config?profile=3'),
+      readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: () => isNow(owned) }),
+      ask<'configuration'>('/api/config?profile=3'),
       locales.load(),
     ])
     if (!isNow(owned)) return null

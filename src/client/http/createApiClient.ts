@@ -6,9 +6,9 @@ import { createRegistryClient } from './createRegistryClient'
 export type { ApiCall, ApiCallOptions, ApiClientOptions } from './apiTypes'
 
 /** The whole list is loaded by the first call that goes beyond a first screen. */
-const resolve = (method: string, path: string) =>
+export const findOperation = (method: string, path: string) =>
   findInitialEndpoint(method, path) ?? findEndpoint(method, path)
 
 /** The client for every operation of the service. */
 export const createApiClient = (options: ApiClientOptions = {}): ApiCall =>
-  createRegistryClient({ ...options, resolveEndpoint: options.resolveEndpoint ?? resolve })
+  createRegistryClient({ ...options, resolveEndpoint: options.resolveEndpoint ?? findOperation })

@@ -1,7 +1,6 @@
-import type { ProgressSyncResult } from '@/contract/progressSync'
 import { files } from '@/platform/files'
 import { random } from '@/platform/random'
-import { api } from '../api'
+import { ask } from '../ask'
 import { publicConfig } from '../config'
 import { createProgressJournal } from './createProgressJournal'
 import { createProgressRuntime } from './createProgressRuntime'
@@ -12,8 +11,8 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
 )
 
 /** Sent as the viewer whom the position belongs to, and to the end even when the screen goes away. */
-const post = <Answer>(path: string, expectedViewer: string, body: object) =>
-  api<Answer>(`/api/me/progress/${path}`, { method: 'POST', body, expectedViewer, keepalive: true })
+const sentAs = (expectedViewer: string) => ({ expectedViewer, keepalive: true })
+const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
 /** The one keeper of watch positions in the app. */
 export const progressRuntime = createProgressRuntime({
@@ -21,7 +20,10 @@ export const progressRuntime = createProgressRuntime({
   store: progressStore,
   uuid: () => random.uuid(),
   send: (episodeId, body) =>
-    post<ProgressSyncResult>(`${encodeURIComponent(episodeId)}/sync`, body.expectedUserId, body),
+    ask<'syncProgress'>(`${placeOf(episodeId)}/sync`, { body, ...sentAs(body.expectedUserId) }),
   legacy: (episodeId, seconds, expectedUserId) =>
-    post(encodeURIComponent(episodeId), expectedUserId, { seconds, expectedUserId }),
+    ask<'saveProgress'>(placeOf(episodeId), {
+      body: { seconds, expectedUserId },
+      ...sentAs(expectedUserId),
+    }),
 })

@@ -34,7 +34,7 @@ type Operations<Rows extends Record<string, Row>> = {
     Rows[Id][3],
     Rows[Id][4] extends z.ZodType ? Rows[Id][4] : null,
     OwnQuery<Id, Rows[Id]>
-  >
+  > & { readonly method: Rows[Id][0]; readonly path: `/api/${Rows[Id][1]}` }
 }
 
 const COMMERCE_PATHS =

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { publicConfig } from '@/client/config'
-import { useLoad, type Load } from '@/client/useLoad'
+import type { Load } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
@@ -27,7 +28,7 @@ const origin = publicConfig.apiOrigin
 export function useHomeCatalog(): HomeCatalog {
   const { viewer, locale, ready } = useVorda()
   const viewerId = viewer?.id ?? null
-  const load = useLoad<Catalog>(homeCatalogPath(locale), viewerId)
+  const load = useRead<'catalog'>(homeCatalogPath(locale), viewerId)
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
   const [settled, setSettled] = useState(ready)
 

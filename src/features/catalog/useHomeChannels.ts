@@ -1,7 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { errorMessage, useVorda } from '@/client/useVorda'
-import type { PublicChannelPage } from '@/contract/catalog'
 import { publicChannelsPath } from '@/rules/channels/channelPages'
 import type { ChannelSort } from '@/rules/channels/channelSort'
 import { createChannelList, type ChannelListState } from './parts/channels/createChannelList'
@@ -24,7 +23,7 @@ export function useHomeChannels(sort: ChannelSort = 'FOLLOWERS', q?: string): Ho
   const begin = () =>
     createChannelList(key, {
       read: (offset, signal) =>
-        api<PublicChannelPage>(publicChannelsPath(locale, sort, offset, q), { expectedViewer, signal }),
+        ask<'publicChannels'>(publicChannelsPath(locale, sort, offset, q), { expectedViewer, signal }),
       sentenceFor: failure => errorMessage(failure, locale),
     })
   const [opened, setOpened] = useState(begin)

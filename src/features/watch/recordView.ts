@@ -1,4 +1,4 @@
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { device } from '@/platform/device'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
@@ -9,5 +9,5 @@ import { createViewRecorder } from '@/rules/watch/createViewRecorder'
 export const recordView = createViewRecorder({
   platform: device.platform,
   anonymousViewerKey: createAnonymousViewerKey(secureStore, random.uuid),
-  send: body => api('/api/views', { method: 'POST', body }),
+  send: body => ask<'recordView'>('/api/views', { body }),
 })

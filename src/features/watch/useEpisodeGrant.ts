@@ -1,8 +1,7 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
-import { api } from '@/client/api'
+import { askPlayback } from '@/client/askPlayback'
 import { progressRuntime, useVorda } from '@/client/useVorda'
-import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
@@ -14,13 +13,7 @@ export type { EpisodeGrant } from './parts/createEpisodeGrants'
 const createGrants = () =>
   createEpisodeGrants({
     activity: appActivity,
-    ask: ({ id, viewerId, locale }, signal) =>
-      api<Playback>(`/api/episodes/${encodeURIComponent(id)}/playback?locale=${locale}`, {
-        method: 'POST',
-        body: {},
-        signal,
-        expectedViewer: viewerId,
-      }),
+    ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),

@@ -1,4 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import type { AddressOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import { catalogSearchParams, type SearchIntent } from './catalogSearchIntent'
 
@@ -6,13 +7,17 @@ const PAGE_SIZE = 20
 const MOST_CHANNELS = 5
 
 /** Where one page of a search is read. A search for nothing gives the whole catalog. */
-export function catalogPagePath(locale: UiLocale, intent: SearchIntent, offset: number): string {
+export function catalogPagePath(
+  locale: UiLocale,
+  intent: SearchIntent,
+  offset: number,
+): AddressOf<'catalog'> {
   const search = catalogSearchParams(intent).toString()
   const paging = `includeHome=false&limit=${PAGE_SIZE}&offset=${offset}`
   return `/api/catalog?${[`locale=${locale}`, search, paging].filter(Boolean).join('&')}`
 }
 
-export const channelMatchesPath = (locale: UiLocale, name: string): string =>
+export const channelMatchesPath = (locale: UiLocale, name: string): AddressOf<'publicChannels'> =>
   `/api/beta/public-channels?locale=${locale}&q=${encodeURIComponent(name)}&limit=${MOST_CHANNELS}`
 
 /** Two searches are the same one when they ask the same for the same person in the same language. */

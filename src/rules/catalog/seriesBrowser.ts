@@ -1,4 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import type { AddressOf } from '@/contract/endpoints'
 import { formatDate } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { keywordGroupOf, keywordLabel } from '@/rules/keywords/keywords'
@@ -22,8 +23,13 @@ export type SeriesChoice = Readonly<{
 export const isFiltered = ({ keywords, q, genre }: SeriesChoice): boolean =>
   keywords.length > 0 || q !== '' || genre !== ''
 
-export function seriesPath(locale: UiLocale, { sort, keywords, q, genre }: SeriesChoice): string {
-  const filters = Object.entries({ genre, tag: catalogSearchTag(keywords), q })
+/** Where a choice's series are read: the first page, or else the one that begins at `offset`. */
+export function seriesPath(
+  locale: UiLocale,
+  { sort, keywords, q, genre }: SeriesChoice,
+  offset = 0,
+): AddressOf<'catalog'> {
+  const filters = Object.entries({ genre, tag: catalogSearchTag(keywords), q, offset })
     .filter(([, value]) => value)
     .map(([name, value]) => `&${name}=${encodeURIComponent(value)}`)
   return `/api/catalog?locale=${locale}&includeHome=false&limit=${PAGE_SIZE}&sort=${sort}${filters.join('')}`

@@ -1,4 +1,5 @@
 import type { PublicChannelPage } from '@/contract/catalog'
+import type { AddressOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import type { ChannelSort } from './channelSort'
 
@@ -10,9 +11,9 @@ export function publicChannelsPath(
   sort: ChannelSort,
   offset: number,
   search?: string,
-): string {
-  const path = `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}`
-  return search === undefined ? path : `${path}&q=${encodeURIComponent(search)}`
+): AddressOf<'publicChannels'> {
+  const name = search === undefined ? '' : `&q=${encodeURIComponent(search)}`
+  return `/api/beta/public-channels?locale=${locale}&limit=${PAGE_SIZE}&sort=${sort}&offset=${offset}${name}`
 }
 
 export type ChannelStep = 'retry' | 'more' | 'refresh'

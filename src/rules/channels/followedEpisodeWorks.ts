@@ -1,3 +1,4 @@
+import type { AddressOf } from '@/contract/endpoints'
 import type { UiLocale } from '@/copy/locales'
 import { recentEpisodeWorks } from '../catalog/workPicks'
 
@@ -7,7 +8,7 @@ type WithLatest = Readonly<{ latestEpisode?: Readonly<{ at: string }> | null }>
 
 /** What the followed channels released last, the newest first. An answer after the abort is not used. */
 export async function followedEpisodeWorks<Work extends WithLatest>(
-  read: (path: string) => Promise<Readonly<{ works?: readonly Work[] }> | null>,
+  read: (path: AddressOf<'followedEpisodes'>) => Promise<Readonly<{ works?: readonly Work[] }> | null>,
   locale: UiLocale,
   signal: AbortSignal,
 ): Promise<Work[]> {

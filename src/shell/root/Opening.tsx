@@ -1,5 +1,5 @@
 import { useDeferredValue, type ReactNode } from 'react'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { homeCatalogPath } from '@/rules/catalog/homeCatalogPath'
 import { useLaunchSplash } from './useLaunchSplash'
@@ -14,6 +14,6 @@ export function Opening({ children }: { children: ReactNode }) {
   const { ready, locale } = useVorda()
   useLaunchSplash(ready && drawn)
   const opensHome = useOpensHome()
-  useLoad(opensHome && !drawn ? homeCatalogPath(locale) : null)
+  useRead<'catalog'>(opensHome && !drawn ? homeCatalogPath(locale) : null)
   return drawn && children
 }

@@ -1,4 +1,4 @@
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { nativeScheme } from '@/client/config'
 import type { UiLocale } from '@/copy/locales'
@@ -10,7 +10,7 @@ export const nativeAppleAvailable = async (enabled: boolean): Promise<boolean> =
 
 /** Signs in with the device's own sheet; null when the person closes it. */
 export async function signInWithAppleSheet(locale: UiLocale) {
-  const { nonce } = await api<{ nonce: string }>('/api/auth-nonce/apple', { method: 'POST', body: {} })
+  const { nonce } = await ask<'appleNonce'>('/api/auth-nonce/apple', { method: 'POST', body: {} })
   const identity = await appleSheet.ask(nonce)
   if (!identity) return null
   const { identityToken: token, authorizationCode, givenName, familyName } = identity
@@ -27,7 +27,9 @@ export async function signInWithAppleSheet(locale: UiLocale) {
 /** With the code the service can end its agreement with Apple when the account is deleted. */
 export async function storeAppleAuthorization(authorizationCode: string | null): Promise<void> {
   if (!authorizationCode) return
-  await api('/api/me/apple-authorization', { method: 'POST', body: { authorizationCode } }).catch(() => {
-    // The sign-in holds without it.
-  })
+  await ask<'storeAppleAuthorization'>('/api/me/apple-authorization', { body: { authorizationCode } }).catch(
+    () => {
+      // The sign-in holds without it.
+    },
+  )
 }

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { useToast } from '@/design/toast/useToast'
@@ -32,7 +32,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     accepted(authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
 
   async function enterAccessCode() {
-    await api('/api/dev-access', { method: 'POST', body: { code: secret } })
+    await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret } })
     await refresh()
     router.replace('/')
   }

@@ -1,4 +1,5 @@
-import type { ApiCall } from '@/client/http/createApiClient'
+import { ask } from '@/client/ask'
+import { askPlayback } from '@/client/askPlayback'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/attribution'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
@@ -44,7 +45,6 @@ interface Visit {
 }
 
 interface VerificationServices {
-  call: ApiCall
   sheet: SheetExit
   /** The address on the service's website; fails where the build names none. */
   webUrl: (path: string) => string
@@ -62,9 +62,10 @@ interface Closing {
 /** One viewer's way through the age verification, in one language. What is answered after its end is dropped. */
 export function createVerification(
   { viewerId, locale, destination, intent, requestToken }: Visit,
-  { call, sheet, webUrl, returnTo }: VerificationServices,
+  { sheet, webUrl, returnTo }: VerificationServices,
 ) {
   const listeners = new Set<() => void>()
+  const expectedViewer = viewerId
   const episodeId = episodeOfPath(destination)
   const rentalId = viewerId !== null && intent === 'rent' ? episodeId : null
   let state: VerificationState = {
@@ -90,18 +91,13 @@ export function createVerification(
   const isPaid = () => (state.playback?.access.priceCoins ?? 0) > 0
 
   async function readPrice(id: string, signal: AbortSignal) {
-    const path = `/api/episodes/${encodeURIComponent(id)}/playback?locale=${locale}`
-    const options = { method: 'POST', body: {}, signal, expectedViewer: viewerId }
     try {
-      const playback = await call<Playback>(path, options)
+      const playback = await askPlayback(id, { viewerId, locale, signal })
       if (!signal.aborted) change({ playback, pricing: false })
     } catch {
       if (!signal.aborted) change({ pricing: false }) // the rental itself will name the price
     }
   }
-
-  const post = <Answer>(path: string, body: object) =>
-    call<Answer>(STATUS + path, { method: 'POST', body, expectedViewer: viewerId })
 
   /** Back to what asked for the verification, which then starts or is rented by itself. */
   function goOn() {
@@ -142,14 +138,20 @@ export function createVerification(
 
   async function declare(closing: Closing) {
     change({ stage: 'checking' })
-    await close(await post<AdultVerificationStatus>('/declare', { confirmed: true }), closing)
+    const body = { confirmed: true } as const
+    const status = await ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer })
+    await close(status, closing)
   }
 
   async function openPhoneCheck() {
     change({ stage: 'preparing' })
     /** Without an address to return to, no attempt is opened. */
     const callback = nativeVerificationCallback(webUrl('/'))
-    const started = await post<AdultVerificationStart>('/start', {})
+    const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
+      method: 'POST',
+      body: {},
+      expectedViewer,
+    })
     if (live) sheet.hide(() => change({ phone: { started, callback } }))
   }
 
@@ -188,7 +190,10 @@ export function createVerification(
         return change({ stage: 'failed', failure: null })
       }
       change({ stage: 'checking' })
-      await guarded(async () => close(await post<AdultVerificationStatus>('/complete', result), closing))
+      await guarded(async () => {
+        const options = { body: result, expectedViewer }
+        await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
+      })
     },
 
     /** What the viewer's status says while nothing has been asked of them. */

@@ -1,11 +1,9 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
-import { api } from '@/client/api'
 import { publicShareUrl } from '@/client/config'
 import { useAdultVerification, useWallet, useWorkDetail } from '@/client/reads'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { errorMessage, useVorda } from '@/client/useVorda'
-import type { AnswerOf } from '@/contract/endpoints'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -28,7 +26,7 @@ function useVisit(destination: string, intent: string | undefined) {
   const create = () =>
     createVerification(
       { viewerId, locale, destination, intent, requestToken },
-      { call: api, sheet, webUrl: publicShareUrl, returnTo: path => router.dismissTo(href(path)) },
+      { sheet, webUrl: publicShareUrl, returnTo: path => router.dismissTo(href(path)) },
     )
   const [visit, setVisit] = useState(() => ({ key, verification: create() }))
   if (visit.key !== key) setVisit({ key, verification: create() })
@@ -43,8 +41,9 @@ function useVisit(destination: string, intent: string | undefined) {
 function useWatchItem(episodeId: string | null, grantedSlug: string | undefined, verified: boolean) {
   const { locale } = useVorda()
   const asked = episodeId !== null && verified && !grantedSlug
-  const path = asked ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null
-  const found = useLoad<AnswerOf<'episodeWork'>>(path)
+  const found = useRead<'episodeWork'>(
+    asked ? `/api/episodes/${encodeURIComponent(episodeId)}/work?locale=${locale}` : null,
+  )
   const slug = grantedSlug ?? (found.error ? null : (found.data?.workSlug ?? null))
   const work = useWorkDetail(slug)
   return verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale)

@@ -1,10 +1,9 @@
 import { router } from 'expo-router'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
-import type { AnswerOf } from '@/contract/endpoints'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
@@ -32,7 +31,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
     createFollowedEpisodes({
       read: signal =>
         followedEpisodeWorks(
-          path => api<AnswerOf<'followedEpisodes'>>(path, { expectedViewer: viewerId, signal }),
+          path => ask<'followedEpisodes'>(path, { expectedViewer: viewerId, signal }),
           locale,
           signal,
         ),

@@ -1,10 +1,9 @@
 import { router } from 'expo-router'
 import { useLayoutEffect, useRef, useState } from 'react'
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { readPath } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
-import type { WorkDetail } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { href } from '@/platform/links'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
@@ -17,7 +16,7 @@ interface Asker {
 
 /** Where the first episode plays. A slug may have gone to another work since the catalog was read. */
 async function findFirst({ id, slug }: CatalogWorkCard, { viewerId, locale, signal }: Asker) {
-  const detail = await api<WorkDetail>(readPath.work(slug, locale), { signal, expectedViewer: viewerId })
+  const detail = await ask<'work'>(readPath.work(slug, locale), { signal, expectedViewer: viewerId })
   if (detail.work.id !== id) throw new Error('HOME_STORY_CHANGED')
   return homePlaybackTarget(detail)
 }

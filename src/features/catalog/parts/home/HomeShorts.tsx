@@ -1,8 +1,7 @@
 import { useDeferredValue } from 'react'
 import { View } from 'react-native'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { AnswerOf } from '@/contract/endpoints'
 import { message } from '@/copy/message'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
@@ -19,7 +18,7 @@ const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
 /** The shorts that people watch now. Another number reads them again. */
 export function HomeShorts({ refresh }: { refresh: number }) {
   const { viewer, locale } = useVorda()
-  const load = useLoad<AnswerOf<'publicClipFeed'>>(`/api/beta/clips?limit=${MOST_CLIPS}`, viewer?.id)
+  const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MOST_CLIPS}`, viewer?.id)
 
   useRefreshCount(refresh, () => void load.reload())
 

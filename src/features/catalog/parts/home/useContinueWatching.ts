@@ -1,6 +1,5 @@
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryPage } from '@/contract/library'
 import type { ContinueItem } from '../../ResumeCard'
 
 const NOTHING: readonly ContinueItem[] = []
@@ -8,8 +7,10 @@ const NOTHING: readonly ContinueItem[] = []
 /** What a signed-in viewer has begun, the newest first. Nothing is read for a guest. */
 export function useContinueWatching() {
   const { viewer, locale } = useVorda()
-  const path = viewer && `/api/me/library-page?section=continue&locale=${locale}`
-  const { data, loading, reload } = useLoad<LibraryPage>(path, viewer?.id)
+  const { data, loading, reload } = useRead<'libraryPage'>(
+    viewer && `/api/me/library-page?section=continue&locale=${locale}`,
+    viewer?.id,
+  )
   const items = data?.items.filter(item => item.kind === 'continue') ?? NOTHING
   return { items, waiting: viewer !== null && loading && !data, reload }
 }

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { useCatalogRanking } from '@/client/reads'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { Catalog, CatalogWorkCard, PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
+import type { CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import { catalogSearchIntent, type SearchIntent } from '@/rules/catalog/catalogSearchIntent'
 import {
   catalogPagePath,
@@ -32,7 +32,7 @@ export function useCatalogSearch(typed: string) {
     return () => clearTimeout(timer)
   }, [typed])
 
-  const browse = useLoad<Catalog>(catalogPagePath(locale, EVERYTHING, 0))
+  const browse = useRead<'catalog'>(catalogPagePath(locale, EVERYTHING, 0))
   const ranking = useCatalogRanking()
   const tags = browse.data?.tags
   const intent = catalogSearchIntent(query, locale, tags)
@@ -40,8 +40,10 @@ export function useCatalogSearch(typed: string) {
   const offset = page.identity === identity ? page.offset : 0
 
   const byKeyword = query.startsWith('#')
-  const results = useLoad<Catalog>(byKeyword && !browse.data ? null : catalogPagePath(locale, intent, offset))
-  const channels = useLoad<PublicChannelPage>(intent.q ? channelMatchesPath(locale, intent.q) : null)
+  const results = useRead<'catalog'>(
+    byKeyword && !browse.data ? null : catalogPagePath(locale, intent, offset),
+  )
+  const channels = useRead<'publicChannels'>(intent.q ? channelMatchesPath(locale, intent.q) : null)
 
   const [found, setFound] = useState(NOTHING_FOUND)
   const now = results.data ? withPage(found, identity, offset, results.data) : found

@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { api } from '@/client/api'
-import { useLoad, type Load } from '@/client/useLoad'
+import { ask } from '@/client/ask'
+import type { Load } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
@@ -16,14 +17,14 @@ export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: bo
   const viewerId = viewer?.id ?? null
   const atHome = holdsSeries(home.data, choice)
   const path = waiting || atHome ? null : seriesPath(locale, choice)
-  const read = useLoad<Catalog>(path, viewerId)
+  const read = useRead<'catalog'>(path, viewerId)
   const first = atHome || waiting ? home : read
 
   const key = `${viewerId} ${path}`
   const begin = () =>
     createFurtherPages(key, {
       read: (offset, signal) =>
-        api<Catalog>(`${path}&offset=${offset}`, { expectedViewer: viewerId, signal }),
+        ask<'catalog'>(seriesPath(locale, choice, offset), { expectedViewer: viewerId, signal }),
       sentenceFor: failure => errorMessage(failure, locale),
     })
   const [pages, setPages] = useState(begin)

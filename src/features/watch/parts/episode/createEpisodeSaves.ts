@@ -1,4 +1,4 @@
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
@@ -19,8 +19,7 @@ export function createEpisodeSaves(
 
   const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
     if (!viewerId) return
-    await api(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
-      method: 'POST',
+    await ask<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
       body: { seconds, expectedUserId: viewerId },
       expectedViewer: viewerId,
     })

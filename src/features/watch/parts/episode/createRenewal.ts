@@ -1,4 +1,4 @@
-import { api } from '@/client/api'
+import { askPlayback } from '@/client/askPlayback'
 import type { MediaSource } from '@/client/media'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
@@ -33,10 +33,7 @@ export function createRenewal(
 
   async function takeNewSource(playback: Playback) {
     const { viewerId, locale, source, media, onRenew } = course.terms
-    const answer = await api<Playback>(
-      `/api/episodes/${encodeURIComponent(playback.episodeId)}/playback?locale=${locale}`,
-      { method: 'POST', body: {}, expectedViewer: viewerId },
-    )
+    const answer = await askPlayback(playback.episodeId, { viewerId, locale })
     if (!isCurrent(playback)) return
     /** Another video has taken its place: only the screen can start that one. */
     if (!answer.source || answer.mediaVersionId !== playback.mediaVersionId) {

@@ -1,0 +1,8 @@
+import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import { useLoad, type Load } from './useLoad'
+
+/** The cached read of one operation, as in `useRead<'blockedUsers'>('/api/beta/blocks')`. Without an address nothing is read. */
+export const useRead = <Id extends ReadId = never>(
+  address: AddressOf<Id> | null | undefined,
+  viewer?: string | null,
+): Load<AnswerOf<Id>> => useLoad<AnswerOf<Id>>(address, viewer)
