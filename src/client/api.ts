@@ -10,7 +10,7 @@ import { loadClient } from './load/loadClient'
 import { withCatalogCompatibility } from './load/withCatalogCompatibility'
 import { loadLocale, withLocaleCookie } from './locale'
 import { measurement } from './measurement'
-import { reportSessionChange } from './sessionChange'
+import { reportServiceAnswer, reportSessionChange } from './sessionChange'
 
 /** Moves on whenever the app learns of another viewer. */
 export const requestScope = new RequestScope()
@@ -31,4 +31,5 @@ export const api = createApi({
   cache: loadClient,
   contextId: measurement.mmpContextId,
   reportSessionChange,
+  reportServiceAnswer,
 })

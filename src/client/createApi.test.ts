@@ -14,7 +14,8 @@ function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: strin
   scope.switchViewer('mina')
   cache.setQueryData(WALLET, 120)
   const call = jest.fn(async (_path: string, options?: ApiCallOptions) => answer(options) as never)
-  const api = createApi({ call, scope, cache, contextId: () => contextId, reportSessionChange })
+  const reports = { reportSessionChange, reportServiceAnswer: () => {} }
+  const api = createApi({ call, scope, cache, contextId: () => contextId, ...reports })
   return { api, call, scope, cache, reportSessionChange }
 }
 

@@ -10,6 +10,7 @@ interface ApiServices {
   cache: QueryClient
   contextId: () => string | null
   reportSessionChange: () => void
+  reportServiceAnswer: () => void
 }
 
 export const sessionChanged = () =>
@@ -22,7 +23,8 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
 }
 
 /** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
-export function createApi({ call, scope, cache, contextId, reportSessionChange }: ApiServices): ApiCall {
+export function createApi(services: ApiServices): ApiCall {
+  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
     let data: Data
@@ -32,6 +34,7 @@ export function createApi({ call, scope, cache, contextId, reportSessionChange }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
       throw error
     }
+    reportServiceAnswer()
     if (options.expectedViewer && !scope.accepts(generation)) throw sessionChanged()
     afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path)
     return data

@@ -1,9 +1,17 @@
-const listeners = new Set<() => void>()
-
-/** Tells when the session turns out to be another one than the app knows; the answer ends it. */
-export function onSessionChange(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
+function createSignal() {
+  const listeners = new Set<() => void>()
+  return {
+    /** The answer ends it. */
+    on(listener: () => void): () => void {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    report: () => listeners.forEach(listener => listener()),
+  }
 }
 
-export const reportSessionChange = () => listeners.forEach(listener => listener())
+/** Tells when the session turns out to be another one than the app knows. */
+export const { on: onSessionChange, report: reportSessionChange } = createSignal()
+
+/** Tells when the service has answered a call. */
+export const { on: onServiceAnswer, report: reportServiceAnswer } = createSignal()

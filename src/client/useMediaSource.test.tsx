@@ -7,7 +7,7 @@ import { useMediaSource, type MediaPurpose } from './useMediaSource'
 
 const store = createVordaStore('en', {
   setLocale: async () => {},
-  refresh: async () => {},
+  refresh: async () => true,
   resetSession: () => {},
 })
 const viewer = (id: string) => ({ id, name: id }) as Viewer

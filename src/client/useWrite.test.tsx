@@ -10,7 +10,7 @@ const URL = '/api/beta/episodes/e1/like'
 const key = loadKey(URL, null, 'en')
 const guest = createVordaStore('en', {
   setLocale: async () => {},
-  refresh: async () => {},
+  refresh: async () => true,
   resetSession: () => {},
 }).get()
 

@@ -9,7 +9,7 @@ import { applyLocale, currentLocale, loadLocale } from '../locale'
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { createAppKeepAlive } from '../session/createAppKeepAlive'
-import { onSessionChange, reportSessionChange } from '../sessionChange'
+import { onServiceAnswer, onSessionChange, reportSessionChange } from '../sessionChange'
 import { createSession } from './createSession'
 import { ensureAppMessages } from './ensureAppMessages'
 
@@ -37,5 +37,6 @@ export const createAppSession = () =>
     activity: appActivity,
     network,
     onSessionChange,
+    onServiceAnswer,
     onMessagesArrived,
   })

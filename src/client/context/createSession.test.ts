@@ -49,8 +49,9 @@ function openApp(stored: UiLocale = 'en') {
   }
   const activity = createActivity()
   const network = createNetwork()
-  const progress = { setAccount: jest.fn(), wake: jest.fn() }
+  const progress = { setAccount: jest.fn(), forgetOthers: jest.fn(), wake: jest.fn() }
   const changed = new Set<() => void>()
+  const answered = new Set<() => void>()
   const arrived = new Set<() => void>()
   const listenTo = (set: Set<() => void>) => (listener: () => void) => {
     set.add(listener)
@@ -77,6 +78,7 @@ function openApp(stored: UiLocale = 'en') {
     activity,
     network,
     onSessionChange: listenTo(changed),
+    onServiceAnswer: listenTo(answered),
     onMessagesArrived: listenTo(arrived),
     wait: async () => {},
   })
@@ -99,6 +101,7 @@ function openApp(stored: UiLocale = 'en') {
     settle,
     start,
     changed,
+    answered,
     arrived,
     tell,
   }
@@ -133,6 +136,23 @@ test.each([
   expect(session.get().viewer?.id ?? null).toBe(viewerId)
   expect(progress.setAccount).toHaveBeenLastCalledWith(viewerId)
   expect(session.get()).toMatchObject({ ready: true, error: expect.any(String) })
+})
+
+test.each([
+  ['the network returns', 'network'],
+  ['the service answers somebody who tries again', 'answered'],
+] as const)('a start that reaches nobody finds the viewer when %s', async (_, sign) => {
+  const { service, session, start, network, answered, tell, settle, known } = openApp()
+  service.viewer = () => refusal(0, 'NETWORK_ERROR')
+  await start()
+  expect(session.get()).toMatchObject({ viewer: null, ready: true, uncertain: true })
+  expect(known).toEqual([])
+
+  service.viewer = () => mina
+  if (sign === 'network') network.change({ connected: true, reachable: true })
+  else tell(answered)
+  await settle()
+  expect(session.get()).toMatchObject({ viewer: { id: 'mina' }, uncertain: false, error: null })
 })
 
 test('coming back with nothing changed draws no screen again', async () => {

@@ -20,7 +20,11 @@ export interface SessionServices {
   api: ApiCall
   scope: RequestScope
   cache: QueryClient
-  progress: { setAccount(viewerId: string | null): void; wake(): void }
+  progress: {
+    setAccount(viewerId: string | null): void
+    forgetOthers(viewerId: string | null): void
+    wake(): void
+  }
   measurement: Measurement
   keepAlive: { touch(): Promise<void> }
   locales: {
@@ -33,6 +37,7 @@ export interface SessionServices {
   activity: Pick<AppActivity, 'onChange'>
   network: Pick<Network, 'onChange'>
   onSessionChange: Subscribe
+  onServiceAnswer: Subscribe
   onMessagesArrived: Subscribe
   /** The wait between two attempts to read the viewer. */
   wait?: (ms: number) => Promise<unknown>
@@ -52,6 +57,8 @@ export function createSession(services: SessionServices) {
   let callbacks: SessionCallbacks = {}
   /** Counts whatever makes an earlier read of the session worthless. */
   let generation = 0
+  /** How many reads of the session are under way. */
+  let reads = 0
   /** Counts the picks of a language, and remembers the newest one in force. */
   let picks = 0
   let pickInForce = 0
@@ -66,6 +73,7 @@ export function createSession(services: SessionServices) {
 
   function meet(viewerId: string | null) {
     progress.setAccount(viewerId)
+    progress.forgetOthers(viewerId)
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
     callbacks.onSessionKnown?.(viewerId)
@@ -99,11 +107,12 @@ export function createSession(services: SessionServices) {
     if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
 
     if (viewerRead.status === 'rejected') {
-      if (viewerRead.reason instanceof ClientError && sessionReadSignedOut(viewerRead.reason)) {
+      const signedOut = viewerRead.reason instanceof ClientError && sessionReadSignedOut(viewerRead.reason)
+      if (signedOut) {
         meet(null)
         measurement.invalidateMmpSession()
-        store.set({ viewer: null })
       }
+      store.set(signedOut ? { viewer: null, uncertain: false } : { uncertain: true })
       return viewerRead.reason
     }
 
@@ -116,7 +125,7 @@ export function createSession(services: SessionServices) {
     if (!viewer) unsentPick = null
     else if (unsentPick) ({ viewer, failure } = await sendPick(viewer, owned))
     if (!isNow(owned)) return null
-    store.set({ viewer })
+    store.set({ viewer, uncertain: false })
 
     const stored = localeRead.status === 'fulfilled' ? localeRead.value : locales.current()
     const locale = viewer?.uiLocale ?? viewer?.locale ?? stored
@@ -136,8 +145,11 @@ export function createSession(services: SessionServices) {
     measurement.pauseMmpSession()
     generation += 1
     const owned = generation
+    reads += 1
     const failure = await readSession(owned).catch((error: unknown) => error)
+    reads -= 1
     if (isNow(owned)) store.set({ error: failure ? sentence(failure) : null, ready: true })
+    return !store.get().uncertain
   }
 
   async function setLocale(locale: UiLocale) {
@@ -181,6 +193,11 @@ export function createSession(services: SessionServices) {
     recovering = false
   }
 
+  /** The service is there again, so it can say who this is. The session's own reads tell nothing new. */
+  function askAgain() {
+    if (store.get().uncertain && reads === 0) void recover()
+  }
+
   return {
     get: store.get,
     subscribe: store.subscribe,
@@ -190,9 +207,12 @@ export function createSession(services: SessionServices) {
       const stops = [
         services.activity.onChange(active => (active ? void refresh() : leaveForeground())),
         services.network.onChange(({ connected, reachable }) => {
-          if (connected && reachable !== false) progress.wake()
+          if (!connected || reachable === false) return
+          progress.wake()
+          askAgain()
         }),
         services.onSessionChange(() => void recover()),
+        services.onServiceAnswer(askAgain),
         services.onMessagesArrived(store.redraw),
       ]
       void refresh()

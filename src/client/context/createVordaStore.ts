@@ -20,6 +20,7 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     viewer: null,
     config: null,
     ready: false,
+    uncertain: false,
     locale,
     error: null,
     clipIntents: createClipIntents(),

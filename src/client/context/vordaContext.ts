@@ -13,6 +13,8 @@ export interface VordaState {
   /** Whether the newest read of the session has ended, in whatever way. */
   ready: boolean
   locale: UiLocale
+  /** Nobody could be asked who this is: without a viewer it may still be somebody who is signed in. */
+  uncertain: boolean
   /** The sentence of the last failure to read the session. */
   error: string | null
   /** Which shorts the viewer has paused. */
@@ -22,8 +24,8 @@ export interface VordaState {
 export interface VordaActions {
   /** Fails, and changes nothing, when the service does not take the viewer's choice. */
   setLocale(locale: UiLocale): Promise<void>
-  /** Reads the session anew. Never fails. */
-  refresh(): Promise<void>
+  /** Reads the session anew. Never fails; false when nobody could be asked who is signed in. */
+  refresh(): Promise<boolean>
   /** Forgets the person on this device. */
   resetSession(): void
 }

@@ -32,7 +32,14 @@ test.each([
     { data: null, error: 'No.', status: 404, loading: false },
   ],
   [
-    'the same, asked again',
+    "the page of a hotel's network, with a status of its own",
+    '/api/me',
+    true,
+    { ...idle, data: 1, error: new ClientError('INVALID_RESPONSE', 'No.', 404) },
+    { data: 1, error: 'No.', status: 0, loading: false },
+  ],
+  [
+    'a withdrawn page, asked again',
     '/api/me',
     true,
     { ...idle, data: 1, error: refused(404), isFetching: true },

@@ -1,4 +1,5 @@
 import type { QueryObserverResult } from '@tanstack/react-query'
+import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 
 /** What a screen shows of a read. */
@@ -6,16 +7,22 @@ export interface LoadView<Data> {
   data: Data | null
   /** The sentence for the screen. */
   error: string | null
-  /** The HTTP status behind the error. */
+  /** The HTTP status behind the error; 0 when the service itself did not answer. */
   status: number | null
   loading: boolean
 }
 
 const ADULT_VERIFICATION = '/api/beta/adult-verification'
 
+function statusOf(error: unknown): number | null {
+  if (!(error instanceof ClientError)) return null
+  return isForeignAnswer(error) ? 0 : error.status
+}
+
 /** After these the data on the device is no longer the viewer's to see. */
 const withdrawsData = (error: unknown) =>
-  error instanceof ClientError && ([401, 403, 404].includes(error.status) || error.code === 'SESSION_CHANGED')
+  [401, 403, 404].includes(statusOf(error) ?? 0) ||
+  (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
   read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending'>,
@@ -32,7 +39,7 @@ export function loadView<Data>(
   return {
     data: data === undefined || withdrawsData(error) ? null : data,
     error: shown && errorText(shown),
-    status: shown instanceof ClientError ? shown.status : null,
+    status: statusOf(shown),
     /** An old answer on somebody's age decides nothing. */
     loading: reloading || waits || (path === ADULT_VERIFICATION && isFetching),
   }

@@ -68,6 +68,19 @@ test.each([
   expect(texts.get('progress-v1/notes.json')).toBe(text)
 })
 
+test('a file that cannot be read at the moment is there later, older than what comes meanwhile', async () => {
+  const { texts, folder, journal, start } = device()
+  for (const second of [1, 2, 3]) await journal.put(record('one', second), always)
+  const { read } = folder
+  folder.read = () => Promise.reject(new Error('Too many open files'))
+  const restarted = start()
+  expect(await restarted.read(scopeOf('one'))).toBeNull()
+  folder.read = read
+  await restarted.put(record('one', 4), always)
+  expect(await restarted.read(scopeOf('one'))).toMatchObject({ seconds: 4 })
+  expect(texts.size).toBe(4)
+})
+
 test.each([
   ['before the write', 0],
   ['during the write', 1],

@@ -18,6 +18,14 @@ const ENTRY_ID = /^[\da-f-]{36}$/i
 
 const orderOf = ({ record }: Entry) => record.order ?? 0
 
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null // no JSON is no record either
+  }
+}
+
 function newestOfEachScope(entries: Entry[]) {
   const seen = new Set<string>()
   return entries.filter(({ record: { scope } }) => !seen.has(scope) && seen.add(scope))
@@ -49,29 +57,37 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     return done
   }
 
-  async function readEntry(id: string): Promise<Entry | null> {
+  async function readEntry(id: string): Promise<Entry | 'unreadable' | null> {
+    let text: string | null
     try {
-      const record: unknown = JSON.parse((await files.read(id)) ?? 'null')
-      if (isProgressRecord(record, now())) return { id, record }
+      text = await files.read(id)
     } catch {
-      // Unreadable counts as expired.
+      return 'unreadable' // the device may be able to read it later
     }
+    const record = parsed(text ?? 'null')
+    if (isProgressRecord(record, now())) return { id, record }
     await files.remove(id).catch(() => undefined)
     return null
   }
 
-  /** Every record that still counts, newest first. The others are deleted on the way. */
+  /** Every record that still counts, newest first. What is none is deleted on the way. */
   async function listEntries(): Promise<Entry[]> {
     const ids = (await files.list()).filter(id => ENTRY_ID.test(id))
     const read = await Promise.all(ids.map(readEntry))
-    const entries = read.filter(entry => entry !== null).sort((a, b) => orderOf(b) - orderOf(a))
+    const entries = read
+      .filter(entry => entry !== null && entry !== 'unreadable')
+      .sort((a, b) => orderOf(b) - orderOf(a))
     highestOrder = Math.max(highestOrder, ...entries.slice(0, 1).map(orderOf))
-    isListed = true
+    isListed = !read.includes('unreadable')
     return entries
   }
 
   async function entriesOf(userId: string) {
     return (await listEntries()).filter(({ record }) => scopeParts(record.scope)[1] === userId)
+  }
+
+  async function removeAll(entries: Entry[]) {
+    for (const { id } of entries) await files.remove(id).catch(() => undefined)
   }
 
   return {
@@ -108,9 +124,16 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
       return newestOfEachScope(await entriesOf(userId)).map(({ record }) => record)
     },
 
-    clearAccount: (userId: string) =>
+    clearAccount: (userId: string) => change(async () => removeAll(await entriesOf(userId))),
+
+    /** Deletes what anybody but this viewer has left for a server; null is a guest. */
+    clearOthers: (environment: string, userId: string | null) =>
       change(async () => {
-        for (const { id } of await entriesOf(userId)) await files.remove(id).catch(() => undefined)
+        const isLeft = ({ record }: Entry) => {
+          const [server, owner] = scopeParts(record.scope)
+          return server === environment && owner !== userId
+        }
+        await removeAll((await listEntries()).filter(isLeft))
       }),
   }
 }

@@ -137,6 +137,15 @@ test('two minutes of playback cost a file every 5 seconds and a request every 15
   expect(session.state()).toBe('saved')
 })
 
+test('leaving saves twice at once, and neither save waits for a slow network', async () => {
+  const { service, startApp } = createPhone()
+  const session = startApp().open('mina', service.grant('one'))
+  await session.ready
+  service.network = () => new Promise(() => {})
+  await Promise.all([session.capture(42), session.capture(42)])
+  expect(session.state()).toBe('queued')
+})
+
 test('a write whose answer was lost goes first, and the newer position builds on it', async () => {
   const { service, startApp } = createPhone()
   const states: SaveState[] = []
@@ -357,8 +366,22 @@ test('positions for another server stay where they are', async () => {
   await settled()
   service.network = online
   startApp()
+  startApp(null).forgetOthers(null)
   await settled()
   expect([service.sent.length, texts.size]).toEqual([1, 1])
+})
+
+test.each([
+  ['somebody else', 'jun', 0],
+  ['the same viewer', 'mina', 1],
+])('what an app that ended in a sign-out left behind, when %s comes next', async (_, next, kept) => {
+  const { service, texts, startApp } = createPhone()
+  service.network = offline
+  await startApp().open('mina', service.grant('one')).capture(10)
+  await settled()
+  startApp(next).forgetOthers(next)
+  await settled()
+  expect(texts.size).toBe(kept)
 })
 
 test('a journal that hangs holds up no send, and only a failed send fails the capture', async () => {

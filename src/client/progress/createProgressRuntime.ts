@@ -68,6 +68,7 @@ export function createProgressRuntime({
   const journal = patientStore(store, storeTimeoutMs, startTimer)
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
+  let isTidied = false
 
   /** `internal` marks the sessions of a replay, which do not tell that the service takes positions again. */
   function open(
@@ -163,7 +164,14 @@ export function createProgressRuntime({
     void wake()
   }
 
-  return { setAccount, open, wake }
+  /** Once a start, for the viewer whom the service has named: an app that ends in a sign-out leaves files behind. */
+  function forgetOthers(userId: string | null) {
+    if (isTidied) return
+    isTidied = true
+    journal.clearOthers(environment, userId)
+  }
+
+  return { setAccount, forgetOthers, open, wake }
 }
 
 /** A session shows its own failures; the replay goes on with the next one. */

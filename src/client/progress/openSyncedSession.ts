@@ -62,8 +62,10 @@ export function openSyncedSession(
     capturing.start()
     if (second !== lastSecond) {
       lastSecond = second
-      await outbox.add(second)
+      void outbox.add(second)
     }
+    /** Whoever leaves saves twice at once: the second save finds the first one's record still on its way. */
+    await outbox.written()
     await ready
     if (!isCurrent()) return
 

@@ -2,7 +2,7 @@ import type { ProgressJournal } from './createProgressJournal'
 import type { ProgressRecord } from './progressRecord'
 
 export type ProgressStore = Pick<ProgressJournal, 'read' | 'put' | 'remove'> &
-  Partial<Pick<ProgressJournal, 'listAccount' | 'clearAccount'>>
+  Partial<Pick<ProgressJournal, 'listAccount' | 'clearAccount' | 'clearOthers'>>
 
 /** Calls `ring` after some milliseconds, unless the returned function stops it first. */
 export type StartTimer = (ring: () => void, ms: number) => () => void
@@ -40,7 +40,11 @@ export function patientStore(store: ProgressStore, limitMs: number, startTimer: 
     listAccount: (userId: string) => inTime<ProgressRecord[]>(store.listAccount?.(userId), []),
 
     clearAccount(userId: string) {
-      store.clearAccount?.(userId).catch(() => undefined) // what stays behind expires
+      store.clearAccount?.(userId).catch(() => undefined) // what stays behind goes at the next start
+    },
+
+    clearOthers(environment: string, userId: string | null) {
+      store.clearOthers?.(environment, userId).catch(() => undefined) // what stays behind expires
     },
   }
 }

@@ -1,4 +1,4 @@
-import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
+import { isForeignAnswer, sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
 
 /**
@@ -10,8 +10,9 @@ export type SendTrouble = 'passing' | 'invalid' | 'refused' | 'unavailable'
 export function sendTrouble(error: unknown): SendTrouble {
   if (!(error instanceof ClientError)) return 'passing'
   const { code, status } = error
+  /** What comes from something on the way says nothing of the write. */
+  if (isForeignAnswer(error)) return 'passing'
   if (status === 404) return code === 'EPISODE_NOT_FOUND' ? 'refused' : 'unavailable'
   if (code === 'IDEMPOTENCY_CONFLICT' || sessionReadSignedOut(error)) return 'refused'
-  /** A 400 in a form of its own comes from something on the way, which says nothing of the write. */
-  return status === 400 && code !== 'INVALID_RESPONSE' ? 'invalid' : 'passing'
+  return status === 400 ? 'invalid' : 'passing'
 }

@@ -12,7 +12,7 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
     /** A cookie header with the kept cookie after the given ones. */
     async cookieHeaders(cookie = ''): Promise<string> {
       if (held === null) {
-        const stored = (await store.getItemAsync(NAME)) ?? ''
+        const stored = (await store.getItemAsync(NAME).catch(() => null)) ?? '' // unreadable counts as none
         /** An answer may have brought a newer one meanwhile. */
         held ??= stored
       }
@@ -23,7 +23,9 @@ export function createDevelopmentAccess(store: Pick<SecureStore, 'getItemAsync' 
       const value = RECEIVED.exec(setCookie ?? '')?.[1]
       if (!value) return
       held = `${NAME}=${value}`
-      await store.setItemAsync(NAME, held)
+      await store.setItemAsync(NAME, held).catch(() => {
+        // It then lasts until the app ends.
+      })
     },
   }
 }

@@ -12,7 +12,7 @@ const answered = jest.mocked(signOut)
 
 function open() {
   const resetSession = jest.fn()
-  const app = createVordaStore('en', { setLocale: async () => {}, refresh: async () => {}, resetSession })
+  const app = createVordaStore('en', { setLocale: async () => {}, refresh: async () => true, resetSession })
   const { result } = renderHook(useSignOut, {
     wrapper: ({ children }) => <VordaContext value={app.get()}>{children}</VordaContext>,
   })

@@ -26,13 +26,15 @@ const origin = publicConfig.apiOrigin
 
 /** What the home screen shows: the catalog and, until it has arrived, the one of the last visit. */
 export function useHomeCatalog(): HomeCatalog {
-  const { viewer, locale, ready } = useVorda()
+  const { viewer, locale, ready, uncertain } = useVorda()
   const viewerId = viewer?.id ?? null
   const load = useRead<'catalog'>(homeCatalogPath(locale), viewerId)
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
-  const [settled, setSettled] = useState(ready)
+  const [settled, setSettled] = useState(ready && !uncertain)
+  /** Without a connection nobody knows at first whether this is a guest. */
+  const known = ready && (viewerId !== null || !uncertain || settled)
 
-  if (ready && !settled) setSettled(true)
+  if (known && !settled) setSettled(true)
   /** The session was reset, or the language has changed. */
   if (saved && ((settled && !ready) || saved.locale !== locale)) setSaved(null)
 
@@ -48,7 +50,7 @@ export function useHomeCatalog(): HomeCatalog {
   }, [locale])
 
   const snapshot = saved?.snapshot ?? null
-  const use = homeSnapshotUse(snapshot, { ready, settled, viewer: viewerId, status: load.status })
+  const use = homeSnapshotUse(snapshot, { ready: known, settled, viewer: viewerId, status: load.status })
 
   /** How often the service has refused the content that was on show. */
   const [refusals, setRefusals] = useState(0)
@@ -62,7 +64,7 @@ export function useHomeCatalog(): HomeCatalog {
 
   const { data } = load
   const save = useEffectEvent((fresh: Catalog) => {
-    if (origin && ready) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
+    if (origin && known) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
   })
   useEffect(() => {
     if (data) save(data)

@@ -69,7 +69,7 @@ function createSession() {
 const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(0)))
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
 
-const actions = { setLocale: async () => {}, refresh: async () => {}, resetSession: () => {} }
+const actions = { setLocale: async () => {}, refresh: async () => true, resetSession: () => {} }
 
 /** One visit to the app, in which the viewer may open an episode several times. */
 function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {

@@ -13,12 +13,14 @@ export function sessionReadRetryable(error: unknown) {
 /** What the client reports when an answer was not the service's own, such as the sign-in page of a hotel's network. */
 const FOREIGN_ANSWERS = ['INVALID_RESPONSE', 'REQUEST_FAILED']
 
+/** Whether somebody else answered, so that even the status says nothing of what was asked for. */
+export const isForeignAnswer = (error: unknown) => FOREIGN_ANSWERS.includes(errorCodeOf(error) ?? '')
+
 /** Whether the service itself said that nobody is signed in any more. */
 export function sessionReadSignedOut(error: unknown) {
-  const code = errorCodeOf(error)
-  if (code === 'SESSION_CHANGED') return true
+  if (errorCodeOf(error) === 'SESSION_CHANGED') return true
   const status = errorStatusOf(error)
-  return (status === 401 || status === 403) && !FOREIGN_ANSWERS.includes(code ?? '')
+  return (status === 401 || status === 403) && !isForeignAnswer(error)
 }
 
 interface RetryOptions {
