@@ -3,6 +3,8 @@ import { createAuthClient } from 'better-auth/client'
 import { secureStore, type SecureStore } from '@/platform/secureStore'
 import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
+import { createAuthFetch, sessionIn } from './session/createAuthFetch'
+import { reportSessionChange } from './sessionChange'
 
 const PREFIX = 'vorda'
 /** Where the library keeps the session's cookies. */
@@ -15,38 +17,53 @@ interface AuthOptions {
   storage: SecureStore
 }
 
-/** Signs people in and out and keeps their session's cookies on the device. */
-export const createAppAuth = ({ origin, fetch, scheme, storage }: AuthOptions) =>
-  createAuthClient({
+/** Signs people in and keeps their session's cookies on the device. */
+export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
+  const storedCookies = (): Promise<string> => auth.getCookie()
+  const auth = createAuthClient({
     baseURL: origin ?? undefined,
-    fetchOptions: { customFetchImpl: fetch },
+    fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
     /** The cookies are enough to keep: who is signed in, the app asks the service itself. */
     plugins: [expoClient({ scheme, storagePrefix: PREFIX, storage, disableCache: true })],
   })
+  return auth
+}
 
 export type AppAuth = ReturnType<typeof createAppAuth>
 
 /**
- * Ends the session. The library forgets it before the service has agreed; a session that holds on there is put
- * back, or the viewer would be signed out on this device alone. Never fails: what was thrown is answered.
+ * Ends the session. The library forgets it before the service has agreed, so it gets a store that it cannot
+ * change; the real one forgets the session afterwards, unless somebody else has signed in. Never fails: what was
+ * thrown is answered.
  */
-export async function signOutOf(auth: AppAuth, storage: SecureStore): Promise<{ error: unknown }> {
-  const kept = storageAdapter(storage)
+export async function signOutOf(options: AuthOptions): Promise<{ error: unknown }> {
+  const { storage } = options
+  const readOnly = { ...storage, setItem: () => {}, setItemAsync: async () => {} }
   try {
-    const cookies = await kept.getItemAsync(COOKIES)
-    const answer = await auth.signOut().catch((error: unknown) => ({ error }))
-    if (answer.error && cookies) await kept.setItemAsync(COOKIES, cookies)
+    const auth = createAppAuth({ ...options, storage: readOnly })
+    const leaving = sessionIn(await auth.getCookie())
+    const answer = await auth.signOut()
+    if (!answer.error && sessionIn(await auth.getCookie()) === leaving) {
+      await storageAdapter(storage).setItemAsync(COOKIES, '{}')
+    }
     return answer
   } catch (error) {
     return { error }
   }
 }
 
-export const authClient = createAppAuth({
+const appOptions: AuthOptions = {
   origin: publicConfig.apiOrigin,
   fetch: nativeFetch,
   scheme: nativeScheme,
   storage: secureStore,
-})
+}
 
-export const signOut = () => signOutOf(authClient, secureStore)
+export const authClient = createAppAuth(appOptions)
+
+export async function signOut(): Promise<{ error: unknown }> {
+  const answer = await signOutOf(appOptions)
+  /** The service may have ended the session although its answer never came. */
+  if (answer.error) reportSessionChange()
+  return answer
+}

@@ -11,11 +11,31 @@ let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => void (service = await openService()))
 afterAll(() => service.close())
 
+const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
 const person = { name: 'Sora', email: 'sora@vorda.example', password: 'one-more-episode' }
 
+const phoneWith = (storage: typeof secureStore, fetch = nativeFetch) => ({
+  origin: service.url,
+  fetch,
+  scheme: 'vorda-dev',
+  storage,
+})
+
 /** The app as it is after a start: what is signed in lies in the store alone. */
-const startedOn = (storage: typeof secureStore) =>
-  createAppAuth({ origin: service.url, fetch: nativeFetch, scheme: 'vorda-dev', storage })
+const startedOn = (storage: typeof secureStore) => createAppAuth(phoneWith(storage))
+
+/** A line that keeps its request until `open` is called. */
+function slowLine(answer: () => Promise<Response>) {
+  let [open, reach] = [() => {}, () => {}]
+  const opened = new Promise<void>(resolve => (open = resolve))
+  const reached = new Promise<void>(resolve => (reach = resolve))
+  const fetch = async () => {
+    reach()
+    await opened
+    return answer()
+  }
+  return { fetch, reached, open }
+}
 
 function viewerOf(auth: AppAuth) {
   const getHeaders = async () => ({ Cookie: await auth.getCookie() })
@@ -67,12 +87,60 @@ test('a sign-out that reaches nobody keeps the session', async () => {
   const phone = startedOn(store)
   await phone.signIn.email(person)
   const line = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('fetch failed'))
-  expect(await signOutOf(phone, store)).toMatchObject({ error: { message: 'Network request failed' } })
+  const options = phoneWith(store)
+  expect(await signOutOf(options)).toMatchObject({ error: { message: 'Network request failed' } })
   line.mockRestore()
   expect(await viewerOf(phone)).toMatchObject({ email: person.email })
 
-  expect(await signOutOf(phone, store)).toMatchObject({ error: null })
+  expect(await signOutOf(options)).toMatchObject({ error: null })
   expect(await viewerOf(phone)).toBeNull()
+})
+
+test.each([
+  ['a sign-out that fails', async () => Response.json({}, { status: 503 })],
+  ['a sign-out that succeeds', async () => Response.json({ success: true })],
+])('%s late touches nobody who has signed in meanwhile', async (_, answer) => {
+  const store = createMemoryStore()
+  const phone = startedOn(store)
+  await phone.signIn.email(person)
+  const { fetch, reached, open } = slowLine(answer)
+  const leaving = signOutOf(phoneWith(store, fetch))
+  await reached
+  await phone.signIn.email(mina)
+  open()
+  await leaving
+  expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
+})
+
+test.each([
+  ['renews', '; Max-Age=604800; Path=/'],
+  ['ends', '; Max-Age=0; Path=/'],
+])("an answer that %s one person's session leaves the next one's alone", async (_, attributes) => {
+  const store = createMemoryStore()
+  const phone = startedOn(store)
+  await phone.signIn.email(person)
+  const headers = { 'set-cookie': (await phone.getCookie()) + attributes }
+  const { fetch, reached, open } = slowLine(async () => Response.json(null, { headers }))
+  const asking = createAppAuth(phoneWith(store, fetch)).getSession()
+  await reached
+  await phone.signIn.email(mina)
+  open()
+  await asking
+  expect(await viewerOf(phone)).toMatchObject({ email: mina.email })
+})
+
+test("a network's own page is no answer, and no answer is waited for longer than 30 seconds", async () => {
+  const page = async () => new Response('<title>Welcome to our hotel</title>')
+  const password = { newPassword: 'three-more-episodes', token: 'any' }
+  const inHotel = createAppAuth(phoneWith(createMemoryStore(), page))
+  await expect(inHotel.resetPassword(password)).rejects.toThrow(/^Network/)
+
+  jest.useFakeTimers()
+  const unheard = createAppAuth(phoneWith(createMemoryStore(), () => new Promise(() => {})))
+  const signingIn = unheard.signIn.email(mina).catch((error: unknown) => error)
+  await jest.advanceTimersByTimeAsync(30_000)
+  jest.useRealTimers()
+  expect(await signingIn).toMatchObject({ message: 'Network request timed out' })
 })
 
 test('signing in takes the right password', async () => {

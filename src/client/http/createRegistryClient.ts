@@ -5,9 +5,7 @@ import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 import { readEnvelope } from './readEnvelope'
 import { canReportUploads, sendUpload } from './sendUpload'
-import { startLimit } from './startLimit'
-
-const TIMEOUT_MS = 30_000
+import { CALL_TIMEOUT_MS, startLimit } from './startLimit'
 
 function positive(timeoutMs: number): number {
   if (!Number.isFinite(timeoutMs) || timeoutMs <= 0) throw new Error('timeoutMs must be positive')
@@ -30,7 +28,7 @@ function encoded(body: unknown): RequestInit['body'] {
 export function createRegistryClient(
   client: ApiClientOptions & Required<Pick<ApiClientOptions, 'resolveEndpoint'>>,
 ): ApiCall {
-  const timeoutMs = positive(client.timeoutMs ?? TIMEOUT_MS)
+  const timeoutMs = positive(client.timeoutMs ?? CALL_TIMEOUT_MS)
   const origin = client.origin ? httpOrigin(client.origin) : ''
 
   function transport({ body, onUploadProgress }: ApiCallOptions, restart: () => void) {

@@ -1,3 +1,6 @@
+/** How long a call to the service may take. */
+export const CALL_TIMEOUT_MS = 30_000
+
 /** Ends a call when its time is up or when its caller gives up, whichever comes first. */
 export function startLimit(timeoutMs: number, caller?: AbortSignal) {
   const source = new AbortController()

@@ -25,6 +25,7 @@ test.each<[unknown, string]>([
   [{ code: 'X'.repeat(81), message: 'offline' }, UNREACHABLE],
   [new TypeError('Failed to fetch'), UNREACHABLE],
   [{ message: 'Request time out' }, UNREACHABLE],
+  [{ status: 429 }, 'Too many attempts. Wait a moment and try again.'],
   ['offline', FAILED],
 ])('%o reads "%s"', (error, sentence) => {
   expect(authErrorMessage(error, textIn('en'))).toBe(sentence)

@@ -1,3 +1,4 @@
+import { errorStatusOf } from '@/copy/errorKind'
 import type { TextFunction } from '@/copy/inline'
 import { coreUiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
@@ -113,7 +114,7 @@ function socialMessage(code: SocialCode, t: TextFunction, provider?: SocialProvi
 function sentenceOf(error: unknown, code: string | null): Sentence {
   if (isLostConnection(error)) return 'unreachable'
   if (code === 'VALIDATION_ERROR') return refusedField(messageOf(error))
-  return SENTENCES[code ?? ''] ?? 'failed'
+  return SENTENCES[code ?? ''] ?? (errorStatusOf(error) === 429 ? 'tooManyAttempts' : 'failed')
 }
 
 /** One of the sentences by its name, for what the app refuses itself. */
