@@ -14,8 +14,8 @@ const browserTests = readdirSync(path.join(root, 'tests/web'))
 /** Under a minute: what to run before every commit. */
 const quick = [
   { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
-  { name: 'lint', run: [tool('oxlint')] },
   { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
+  { name: 'lint', run: [tool('oxlint'), '--type-aware'], needs: ['route types'] },
   { name: 'types of the Android app', run: [tool('tsc'), '--noEmit'], needs: ['route types'] },
   {
     name: 'types of the web app',

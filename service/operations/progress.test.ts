@@ -44,7 +44,7 @@ function viewerAt10() {
         ...change,
       },
     })
-  sync({ seconds: 10, baseRevision: 0, writeId })
+  void sync({ seconds: 10, baseRevision: 0, writeId })
   return sync
 }
 

@@ -16,9 +16,9 @@ test('a viewer counts once for a short; what the service does not have counts no
     })
   const [short] = shorts
   if (!short) throw new Error('The catalog has no shorts.')
-  view(short.id, 'guest 01')
-  view(short.id, 'guest 01')
-  view(short.id, 'guest 02')
+  void view(short.id, 'guest 01')
+  void view(short.id, 'guest 01')
+  void view(short.id, 'guest 02')
   expect(world.viewersOf(short.id).size).toBe(2)
   expect(() => view(randomUUID(), 'guest 01')).toThrow('Nothing was found')
 })

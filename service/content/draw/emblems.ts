@@ -30,11 +30,11 @@ export const emblems: Record<string, { ground: string; drawing: string }> = {
   },
   'static-hour': {
     ground: '#0c0f12',
-    drawing: `${Array.from({ length: 13 }, (_, row) => {
+    drawing: Array.from({ length: 13 }, (_, row) => {
       const half = Math.sqrt(Math.max(0, 62 ** 2 - (row * 10 - 60) ** 2))
       const shift = [0, 5, -9, 0, 14, -4, 0, 22, -15, 3, 0, 8, 0][row] ?? 0
       return `<rect x="${100 - half + shift}" y="${37 + row * 10}" width="${half * 2}" height="5.5" fill="${row === 7 ? '#ff3b2f' : '#bdf5e6'}"/>`
-    }).join('')}`,
+    }).join(''),
   },
   'two-umbrellas': {
     ground: 'linear-gradient(135deg, #6a55c9, #e0527d)',

@@ -177,7 +177,7 @@ test('a provider that answers nobody leaves the sheet as it was; one that answer
   screen.getByText('Connecting…')
   await screen.findByText('Continue with Google')
 
-  client.getSession.mockResolvedValue({ data: { user: MINA }, error: null } as never)
+  client.getSession.mockResolvedValue({ data: { user: MINA }, error: null })
   client.signIn.social.mockImplementation(async () => {
     service.viewer = MINA
     return agreed
@@ -218,7 +218,7 @@ test('while the sign-in runs, nothing closes the card over a page', async () => 
   await act(async () => router.push('/sign-in'))
   enterEmail()
   let answer: (given: never) => void = () => {}
-  client.signIn.email.mockReturnValue(new Promise(resolve => (answer = resolve)) as never)
+  client.signIn.email.mockReturnValue(new Promise(resolve => (answer = resolve)))
   press('Sign in')
   const closers = screen.getAllByLabelText('Close dialog', { includeHiddenElements: true })
   expect(closers).toHaveLength(2)

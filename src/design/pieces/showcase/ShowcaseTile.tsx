@@ -41,7 +41,8 @@ const channels = (color: string) => [1, 3, 5].map(at => Number.parseInt(color.sl
 /** Shows through the edge, under which the gradient does not reach. */
 function between({ from, to }: Shade): string {
   const ends = channels(to)
-  return `rgb(${channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))})`
+  const middle = channels(from).map((value, index) => Math.round((value + (ends[index] ?? value)) / 2))
+  return `rgb(${middle.join()})`
 }
 
 const rounded = (corners: number | Corners) => {

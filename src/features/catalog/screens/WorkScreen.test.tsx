@@ -86,7 +86,7 @@ test('the picture of the card stays until one frame after the poster has come', 
   expect(picture(uri)).toBeDefined()
 
   jest.useFakeTimers()
-  act(() => picture('https://pictures.test/poster.webp')?.props.onLoad())
+  act(() => void picture('https://pictures.test/poster.webp')?.props.onLoad())
   expect(picture(uri)).toBeDefined()
   act(() => jest.advanceTimersByTime(16))
   expect(picture(uri)).toBeUndefined()

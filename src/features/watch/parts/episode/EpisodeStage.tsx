@@ -129,7 +129,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onPress={onNext}
         />
       )}
-      <SaveNotice state={state.save} canRetry={state.canRetrySave} onRetry={episode.retrySave} />
+      <SaveNotice state={state.save} canRetry={state.canRetrySave} onRetry={() => void episode.retrySave()} />
     </View>
   )
 }
