@@ -72,6 +72,6 @@ test('a failed write takes the change back and says why', async () => {
   await press('Like')
   await end(new Error('You cannot like this.'))
   expect(loadClient.getQueryData(key)).toBe('not liked')
-  expect(screen.getByText('You cannot like this.')).toBeOnTheScreen()
+  expect(await screen.findByText('You cannot like this.')).toBeOnTheScreen()
   expect(told).toEqual(['You cannot like this.'])
 })
