@@ -1,4 +1,5 @@
 import type { SharedValue } from 'react-native-reanimated'
+import { createStore } from '@/rules/createStore'
 
 /** A page that is folding into the mini player. */
 export interface MiniPlayerArrival {
@@ -10,22 +11,13 @@ export interface MiniPlayerArrival {
   showFrom: number
 }
 
-const listeners = new Set<() => void>()
-let arrival: MiniPlayerArrival | null = null
+const arrival = createStore<MiniPlayerArrival | null>(null)
 
-function change(next: MiniPlayerArrival | null) {
-  arrival = next
-  for (const listener of listeners) listener()
-}
-
-export const miniPlayerArrives = (next: MiniPlayerArrival) => change(next)
+export const miniPlayerArrives = (next: MiniPlayerArrival) => arrival.set(next)
 
 /** Read by the bar, which clears it once it has arrived. */
 export const miniPlayerArrival = {
-  get: () => arrival,
-  clear: () => change(null),
-  subscribe(listener: () => void): () => void {
-    listeners.add(listener)
-    return () => void listeners.delete(listener)
-  },
+  get: arrival.get,
+  clear: () => arrival.set(null),
+  subscribe: arrival.subscribe,
 }

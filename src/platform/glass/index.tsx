@@ -1,6 +1,7 @@
 import { BlurTargetView } from 'expo-blur'
 import { useLayoutEffect, useRef, useSyncExternalStore, type RefObject } from 'react'
 import { Platform, View } from 'react-native'
+import { createStore } from '@/rules/createStore'
 import { DarkBlur } from './DarkBlur'
 import type { GlassGroundProps, GlassProps, UseGlass } from './types'
 
@@ -11,21 +12,16 @@ const BLURS = Number(Platform.Version) >= 31
 
 type Ground = RefObject<View | null>
 
-const grounds = new Map<string, Ground>()
-const listeners = new Set<() => void>()
+const grounds = createStore<ReadonlyMap<string, Ground>>(new Map())
 
 function settle(page: string, ground: Ground | null) {
-  if (ground) grounds.set(page, ground)
-  else grounds.delete(page)
-  listeners.forEach(listener => listener())
+  const next = new Map(grounds.get())
+  if (ground) next.set(page, ground)
+  else next.delete(page)
+  grounds.set(next)
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
-
-const useGround = (page: string) => useSyncExternalStore(subscribe, () => grounds.get(page))
+const useGround = (page: string) => useSyncExternalStore(grounds.subscribe, () => grounds.get().get(page))
 
 export const useGlass: UseGlass = page => useGround(page) !== undefined
 

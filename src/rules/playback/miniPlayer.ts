@@ -1,3 +1,5 @@
+import { createStore } from '../createStore'
+
 /** An episode that goes on in the small bar while the viewer browses. */
 export type MiniPlayerTarget = Readonly<{
   episodeId: string
@@ -17,44 +19,34 @@ export type MiniPlayerTarget = Readonly<{
 type MiniPlayerResume = Pick<MiniPlayerTarget, 'episodeId' | 'seconds' | 'mediaVersionId' | 'viewerId'>
 
 export function createMiniPlayer() {
-  const listeners = new Set<() => void>()
-  let target: MiniPlayerTarget | null = null
+  const parked = createStore<MiniPlayerTarget | null>(null)
   let resume: MiniPlayerResume | null = null
 
-  function park(next: MiniPlayerTarget | null) {
-    target = next
-    for (const listener of listeners) listener()
-  }
-
   return {
-    get: () => target,
-
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    get: parked.get,
+    subscribe: parked.subscribe,
 
     open(next: MiniPlayerTarget): void {
       resume = null
-      park({ ...next, seconds: Math.max(0, next.seconds) })
+      parked.set({ ...next, seconds: Math.max(0, next.seconds) })
     },
 
     close(): void {
-      if (target) park(null)
+      if (parked.get()) parked.set(null)
     },
 
     /** Hands the episode back to the watch screen; null says that its version is not known. */
     expand(seconds: number, mediaVersionId?: string | null): MiniPlayerTarget | null {
-      const parked = target
-      if (!parked) return null
+      const target = parked.get()
+      if (!target) return null
       resume = {
-        episodeId: parked.episodeId,
+        episodeId: target.episodeId,
         seconds: Math.max(0, seconds),
-        mediaVersionId: mediaVersionId === undefined ? parked.mediaVersionId : mediaVersionId,
-        viewerId: parked.viewerId,
+        mediaVersionId: mediaVersionId === undefined ? target.mediaVersionId : mediaVersionId,
+        viewerId: target.viewerId,
       }
-      park(null)
-      return parked
+      parked.set(null)
+      return target
     },
 
     /** The place is given once, and only for the same video and viewer. */

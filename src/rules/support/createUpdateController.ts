@@ -1,3 +1,5 @@
+import { createStore } from '../createStore'
+
 export type UpdateStatus =
   'idle' | 'unavailable' | 'checking' | 'downloading' | 'ready' | 'latest' | 'error' | 'applying'
 
@@ -27,32 +29,28 @@ export type UpdateController = ReturnType<typeof createUpdateController>
 /** Checks never overlap, and a restart never meets a check. */
 export function createUpdateController(adapter: UpdateAdapter) {
   const { enabled } = adapter
-  const listeners = new Set<() => void>()
   let checking = false
   let applying = false
-  let state: UpdateState = {
+  const store = createStore<UpdateState>({
     status: enabled ? 'idle' : 'unavailable',
     pending: null,
     dismissed: null,
     hydrated: false,
-  }
+  })
 
-  function change(changes: Partial<UpdateState>): void {
-    state = { ...state, ...changes }
-    for (const listener of listeners) listener()
-  }
+  const change = (changes: Partial<UpdateState>) => store.set({ ...store.get(), ...changes })
 
   /** The device may report a download of its own at any time; it then waits, whatever came of a check. */
-  const settle = (status: UpdateStatus) => change({ status: state.pending === null ? status : 'ready' })
+  const settle = (status: UpdateStatus) => change({ status: store.get().pending === null ? status : 'ready' })
 
   function ready(id: string): void {
-    if (!enabled || applying || (state.pending === id && state.status === 'ready')) return
+    if (!enabled || applying || (store.get().pending === id && store.get().status === 'ready')) return
     change({ pending: id, status: 'ready' })
   }
 
   async function fetchUpdate(): Promise<void> {
     const offered = await adapter.check()
-    if (!offered || state.pending !== null) return settle('latest')
+    if (!offered || store.get().pending !== null) return settle('latest')
     change({ status: 'downloading' })
     const id = await adapter.download()
     if (id === null) settle('latest')
@@ -60,23 +58,19 @@ export function createUpdateController(adapter: UpdateAdapter) {
   }
 
   return {
-    get: () => state,
-
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    get: store.get,
+    subscribe: store.subscribe,
 
     async hydrate(): Promise<void> {
       const stored = await adapter.loadDismissed().catch(() => null) // a failed read counts as none
-      change({ dismissed: state.dismissed ?? stored, hydrated: true })
+      change({ dismissed: store.get().dismissed ?? stored, hydrated: true })
     },
 
     ready,
 
     async check(): Promise<void> {
       if (!enabled || checking || applying) return
-      if (state.pending !== null) return settle('ready')
+      if (store.get().pending !== null) return settle('ready')
       checking = true
       change({ status: 'checking' })
       try {
@@ -89,7 +83,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
     },
 
     dismiss(): void {
-      const id = state.pending
+      const id = store.get().pending
       if (id === null || applying) return
       change({ dismissed: id })
       adapter.saveDismissed(id).catch(() => {}) // it then holds until the app ends
@@ -97,7 +91,7 @@ export function createUpdateController(adapter: UpdateAdapter) {
 
     /** The guard is asked at the very moment of the restart. */
     async apply(guard: () => boolean): Promise<void> {
-      if (state.pending === null || applying || checking || !guard()) return
+      if (store.get().pending === null || applying || checking || !guard()) return
       applying = true
       change({ status: 'applying' })
       try {

@@ -1,21 +1,17 @@
+import { createStore } from '../createStore'
+
 const MAX_VIEWERS = 10
 
 /** The pack that each viewer chose last, for all screens that offer packs. */
-const chosen = new Map<string, string>()
-const listeners = new Set<() => void>()
+const chosen = createStore<ReadonlyMap<string, string>>(new Map())
 
-export function subscribeStarterPack(listener: () => void): () => void {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
-}
+export const subscribeStarterPack = chosen.subscribe
 
 export const rememberedStarterPack = (viewerId: string | null | undefined): string | null =>
-  (viewerId && chosen.get(viewerId)) || null
+  (viewerId && chosen.get().get(viewerId)) || null
 
 export function rememberStarterPack(viewerId: string | null | undefined, packId: string): void {
-  if (!viewerId || chosen.get(viewerId) === packId) return
-  chosen.set(viewerId, packId)
-  const [oldest] = chosen.keys()
-  if (chosen.size > MAX_VIEWERS && oldest !== undefined) chosen.delete(oldest)
-  for (const listener of listeners) listener()
+  if (!viewerId || chosen.get().get(viewerId) === packId) return
+  const all = new Map(chosen.get()).set(viewerId, packId)
+  chosen.set(new Map([...all].slice(-MAX_VIEWERS)))
 }

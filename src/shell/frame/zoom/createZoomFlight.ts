@@ -1,5 +1,6 @@
 import { ReduceMotion, withTiming, type SharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { createStore } from '@/rules/createStore'
 import { aimZoom, UNSEEN, type Box, type ZoomGeometry } from '@/rules/shell/aimZoom'
 import { fliesBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/fliesBack'
 import { MORPH_EASE } from '../morph/morphMotion'
@@ -39,8 +40,7 @@ type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 /** The life of one page that grows out of a card, from its first layout until it is removed. */
 export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }: FlightPlan) {
   const flight = {}
-  const listeners = new Set<() => void>()
-  let view: FlightView = { stage: null, poster: null, landed: false }
+  const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
   let phase: Phase = 'waiting'
   let ready = false
   let settled = false
@@ -49,12 +49,9 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
   let settling: ReturnType<typeof setTimeout> | undefined
   let holding: ReturnType<typeof setTimeout> | undefined
 
-  function show(changes: Partial<FlightView>) {
-    view = { ...view, ...changes }
-    listeners.forEach(listener => listener())
-  }
+  const show = (changes: Partial<FlightView>) => view.set({ ...view.get(), ...changes })
 
-  const aim = (stage: Box) => aimZoom({ card, poster: view.poster, stage, fill })
+  const aim = (stage: Box) => aimZoom({ card, poster: view.get().poster, stage, fill })
 
   function uncover(fade: boolean) {
     clearTimeout(holding)
@@ -74,7 +71,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
   }
 
   function begin() {
-    const { stage, poster } = view
+    const { stage, poster } = view.get()
     if (removed || phase !== 'waiting' || !stage || !(fill || (poster && settled))) return
     const { morph, geometry } = aim(stage)
     if (!ready && !morph) return
@@ -90,8 +87,8 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
 
   /** Follows a page whose parts move during or after the flight. */
   function follow() {
-    if (view.stage && (phase === 'flying' || phase === 'landed' || phase === 'away'))
-      geo.set(aim(view.stage).geometry)
+    const { stage } = view.get()
+    if (stage && (phase === 'flying' || phase === 'landed' || phase === 'away')) geo.set(aim(stage).geometry)
   }
 
   function giveUp() {
@@ -110,11 +107,8 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
   }
 
   return {
-    get: () => view,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    get: view.get,
+    subscribe: view.subscribe,
     coverReady,
 
     /** Runs the flight's clocks until the page is removed. */
@@ -136,7 +130,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
     },
 
     poster(rect: Box) {
-      const last = view.poster
+      const last = view.get().poster
       const still = last?.x === rect.x && last.y === rect.y
       if (still && last.width === rect.width) return
       show({ poster: rect })

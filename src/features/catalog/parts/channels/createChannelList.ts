@@ -1,5 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
+import { createStore } from '@/rules/createStore'
 import { newestRecords } from '@/rules/catalog/newestRecords'
 
 export interface ChannelListState {
@@ -27,15 +28,18 @@ const endsSession = (failure: unknown) =>
 
 /** One list of channels, read page by page, with one read at a time. */
 export function createChannelList(key: string, { read, sentenceFor }: ChannelListServices) {
-  let state: ChannelListState = { key, rows: [], data: null, loading: true, error: null, status: null }
+  const store = createStore<ChannelListState>({
+    key,
+    rows: [],
+    data: null,
+    loading: true,
+    error: null,
+    status: null,
+  })
   let request: AbortController | null = null
   let asked = 0
-  const listeners = new Set<() => void>()
 
-  const show = (change: Partial<ChannelListState>) => {
-    state = { ...state, ...change }
-    listeners.forEach(listener => listener())
-  }
+  const show = (change: Partial<ChannelListState>) => store.set({ ...store.get(), ...change })
 
   /** The first page always goes ahead; a further one waits for nobody and is dropped while another is read. */
   async function load(offset: number) {
@@ -49,7 +53,7 @@ export function createChannelList(key: string, { read, sentenceFor }: ChannelLis
       const data = await read(offset, own.signal)
       if (request !== own) return
       request = null
-      const rows = newestRecords([...(offset === 0 ? [] : state.rows), ...data.items])
+      const rows = newestRecords([...(offset === 0 ? [] : store.get().rows), ...data.items])
       show({ rows, data, loading: false, status: null })
     } catch (failure) {
       if (request !== own) return
@@ -66,13 +70,10 @@ export function createChannelList(key: string, { read, sentenceFor }: ChannelLis
 
   return {
     key,
-    state: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    state: store.get,
+    subscribe: store.subscribe,
     /** Reads the page that is due. */
-    open: () => void (state.loading && load(asked)),
+    open: () => void (store.get().loading && load(asked)),
     close() {
       request?.abort()
       request = null
@@ -81,8 +82,9 @@ export function createChannelList(key: string, { read, sentenceFor }: ChannelLis
     /** The page last asked for, once more. */
     reload: () => load(asked),
     async more() {
-      const next = state.data?.nextOffset
-      if (!state.loading && typeof next === 'number') await load(next)
+      const { data, loading } = store.get()
+      const next = data?.nextOffset
+      if (!loading && typeof next === 'number') await load(next)
     },
   }
 }

@@ -1,4 +1,5 @@
 import type { CatalogWorkCard } from '@/contract/catalog'
+import { createStore } from '@/rules/createStore'
 
 interface FollowedEpisodes {
   works: readonly CatalogWorkCard[]
@@ -13,30 +14,21 @@ interface EpisodeServices {
 
 /** The new episodes of one viewer's channels. Each read takes the place of the one before. */
 export function createFollowedEpisodes({ read, sentenceFor }: EpisodeServices) {
-  let state: FollowedEpisodes = { works: [], error: null }
+  const store = createStore<FollowedEpisodes>({ works: [], error: null })
   let request: AbortController | null = null
-  const listeners = new Set<() => void>()
-
-  const show = (next: FollowedEpisodes) => {
-    state = next
-    listeners.forEach(listener => listener())
-  }
 
   return {
-    state: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    state: store.get,
+    subscribe: store.subscribe,
     async refresh() {
       request?.abort()
       const own = new AbortController()
       request = own
       try {
         const works = await read(own.signal)
-        if (request === own) show({ works, error: null })
+        if (request === own) store.set({ works, error: null })
       } catch (failure) {
-        if (request === own) show({ ...state, error: sentenceFor(failure) })
+        if (request === own) store.set({ ...store.get(), error: sentenceFor(failure) })
       }
     },
     close() {

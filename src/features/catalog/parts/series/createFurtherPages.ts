@@ -1,4 +1,5 @@
 import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import { createStore } from '@/rules/createStore'
 
 export interface FurtherPages {
   works: readonly CatalogWorkCard[]
@@ -16,22 +17,15 @@ interface PageServices {
 
 /** The pages after the first of one list, read one at a time. */
 export function createFurtherPages(key: string, { read, sentenceFor }: PageServices) {
-  let state: FurtherPages = { works: [], next: undefined, loading: false, error: null }
+  const store = createStore<FurtherPages>({ works: [], next: undefined, loading: false, error: null })
   let request: AbortController | null = null
-  const listeners = new Set<() => void>()
 
-  const show = (change: Partial<FurtherPages>) => {
-    state = { ...state, ...change }
-    listeners.forEach(listener => listener())
-  }
+  const show = (change: Partial<FurtherPages>) => store.set({ ...store.get(), ...change })
 
   return {
     key,
-    state: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    state: store.get,
+    subscribe: store.subscribe,
     async load(offset: number) {
       if (request) return
       const own = new AbortController()
@@ -40,7 +34,7 @@ export function createFurtherPages(key: string, { read, sentenceFor }: PageServi
       try {
         const page = await read(offset, own.signal)
         if (request !== own) return
-        show({ works: [...state.works, ...page.works], next: page.nextOffset })
+        show({ works: [...store.get().works, ...page.works], next: page.nextOffset })
       } catch (failure) {
         if (request !== own) return
         show({ error: sentenceFor(failure) })
@@ -52,7 +46,7 @@ export function createFurtherPages(key: string, { read, sentenceFor }: PageServi
     close() {
       request?.abort()
       request = null
-      if (state.loading) show({ loading: false })
+      if (store.get().loading) show({ loading: false })
     },
   }
 }

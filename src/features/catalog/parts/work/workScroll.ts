@@ -1,22 +1,12 @@
 import { createContext } from 'react'
 import type { View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
+import { createStore } from '@/rules/createStore'
 
 /** Keeps how far a page is scrolled for those who must ask for it at once. */
 export function createScrollPlace() {
-  const listeners = new Set<() => void>()
-  let offset = 0
-  return {
-    offset: () => offset,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
-    move(to: number) {
-      offset = to
-      listeners.forEach(listener => listener())
-    },
-  }
+  const { get: offset, subscribe, set: move } = createStore(0)
+  return { offset, subscribe, move }
 }
 
 export interface WorkScroll extends Omit<ReturnType<typeof createScrollPlace>, 'move'> {

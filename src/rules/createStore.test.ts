@@ -1,0 +1,18 @@
+import { createStore } from './createStore'
+
+test('listeners hear of each change once, also one that subscribes anew at every call', () => {
+  const store = createStore(0)
+  const heard: number[] = []
+  let leave = store.subscribe(listen)
+  function listen() {
+    heard.push(store.get())
+    leave()
+    leave = store.subscribe(() => listen())
+  }
+  store.set(1)
+  store.set(2)
+  leave()
+  store.set(3)
+  expect(heard).toEqual([1, 2])
+  expect(store.get()).toBe(3)
+})
