@@ -69,6 +69,7 @@ const config: ExpoConfig = {
     'expo-secure-store',
     'expo-localization',
     'expo-web-browser',
+    'expo-iap',
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',

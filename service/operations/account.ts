@@ -2,6 +2,7 @@ import type { Viewer } from '@/contract/viewer'
 import { Refusal } from '../http/refusal'
 import type { Account } from '../world/createWorld'
 import { signedIn, type Handlers } from './handler'
+import { paymentsOf } from './payments'
 
 /** Nothing here lies behind a gate; one code is right so that the page for it can be tried. */
 export const ACCESS_CODE = 'local-access'
@@ -28,9 +29,10 @@ export const accountHandlers: Handlers = {
     }
     return { ok: true }
   },
-  configuration: ({ inBrowser }) => ({
+  configuration: ({ world, inBrowser }) => ({
     mode: 'development',
-    payments: 'SIMULATED',
+    payments: paymentsOf({ world, inBrowser }),
+    billingDiagnostics: true,
     emailDelivery: 'LOCAL',
     /** A phone is only ever sent to an https page of somebody else, which the pretend providers are not. */
     googleEnabled: inBrowser === true,

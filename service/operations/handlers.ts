@@ -6,7 +6,9 @@ import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
+import { rentalHandlers } from './rentals'
 import { shortHandlers } from './shorts'
+import { teamHandlers } from './team'
 import { viewHandlers } from './views'
 import { walletHandlers } from './wallet'
 import { workHandlers } from './works'
@@ -22,6 +24,8 @@ export const handlers: Handlers = {
   ...channelHandlers,
   ...libraryHandlers,
   ...viewHandlers,
+  ...rentalHandlers,
+  ...teamHandlers,
   ...walletHandlers,
   ...workHandlers,
 }

@@ -1,8 +1,13 @@
 import { findEpisode } from '../records/episodes'
 import { playbackOf } from '../records/playback'
+import { beginRental } from '../records/rentals'
 import { param, type Handlers } from './handler'
 
 export const playbackHandlers: Handlers = {
-  playback: call => playbackOf(call, findEpisode(param(call, 'id'))),
+  playback: call => {
+    const found = findEpisode(param(call, 'id'))
+    if (call.account) beginRental(call.account, found.episode.id, call.world.clock())
+    return playbackOf(call, found)
+  },
   episodeWork: call => ({ workSlug: findEpisode(param(call, 'id')).work.slug }),
 }

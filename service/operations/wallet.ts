@@ -1,5 +1,95 @@
-import { signedIn, type Handlers } from './handler'
+import type { CoinTopUp } from '@/contract/commerce'
+import { sampleId } from '../content/sampleId'
+import { Refusal } from '../http/refusal'
+import { walletOf } from '../records/purse'
+import {
+  createTopUp,
+  packs,
+  settleTopUp,
+  startStarterOffer,
+  starterOfferOf,
+  topUpOf,
+  topUpsOf,
+} from '../records/topUps'
+import type { Account, World } from '../world/createWorld'
+import { once } from '../world/once'
+import { param, signedIn, type Handlers } from './handler'
+import { paymentsOf } from './payments'
+
+/** Who brought a receipt first, by receipt. One receipt is worth its coins once, whoever brings it. */
+const receipts = new WeakMap<World, Map<string, { account: Account; topUp: CoinTopUp }>>()
+
+function receiptsOf(world: World) {
+  const known = receipts.get(world) ?? new Map()
+  receipts.set(world, known)
+  return known
+}
+
+function packOf(id: string) {
+  const pack = packs.find(one => one.id === id)
+  if (!pack) throw new Refusal(409, 'COIN_PACK_UNAVAILABLE', 'This pack is not sold any more.')
+  return pack
+}
 
 export const walletHandlers: Handlers = {
-  wallet: call => ({ balance: signedIn(call).coins, frozen: false, entries: [] }),
+  wallet: call => walletOf(signedIn(call), call.world.clock()),
+  coinPacks: () => packs,
+  storeAccount: call => ({
+    appAccountToken: sampleId('store account', signedIn(call).id),
+    providers: ['GOOGLE'],
+  }),
+  billingDiagnostics: ({ body }) => ({ received: true, receivedCount: body.events.length }),
+
+  starterOffer: call => starterOfferOf(signedIn(call), call.world.clock()),
+  startStarterOffer: call => {
+    startStarterOffer(signedIn(call), call.world.clock())
+    return starterOfferOf(signedIn(call), call.world.clock())
+  },
+
+  /** Takes the receipts of the pretend store, which name their product. */
+  redeemStorePurchase: call => {
+    const account = signedIn(call)
+    const now = call.world.clock()
+    const { receipt, idempotencyKey } = call.body
+    const productId = /^pretend:([\w.]+):[\w-]+$/.exec(receipt)?.[1]
+    if (!productId) throw new Refusal(400, 'STORE_RECEIPT_INVALID', 'The store does not know this receipt.')
+    return once(account, { idempotencyKey, receipt }, () => {
+      const known = receiptsOf(call.world).get(receipt)
+      if (known && known.account !== account) {
+        throw new Refusal(409, 'STORE_TRANSACTION_OWNED', 'This purchase belongs to another account.')
+      }
+      if (known) return known.topUp
+      const pack = packs.find(({ storeProductId }) => storeProductId === productId)
+      if (!pack) throw new Refusal(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
+      const topUp = settleTopUp(account, createTopUp(account, pack, now, false), 'PAID', now)
+      receiptsOf(call.world).set(receipt, { account, topUp })
+      return topUp
+    })
+  },
+
+  createTopUp: call => {
+    if (paymentsOf(call) === 'STORE') throw new Refusal(409, 'TOPUP_STORE_ONLY', 'Coins come from the store.')
+    const account = signedIn(call)
+    return once(account, call.body, () =>
+      createTopUp(account, packOf(call.body.packId), call.world.clock(), true),
+    )
+  },
+  topUps: call => topUpsOf(signedIn(call)),
+  topUp: call => topUpOf(signedIn(call), param(call, 'id')),
+  simulateTopUp: call => {
+    const account = signedIn(call)
+    return settleTopUp(account, topUpOf(account, param(call, 'id')), call.body.outcome, call.world.clock())
+  },
+  confirmTopUpTest: call => {
+    const account = signedIn(call)
+    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'PAID', call.world.clock())
+  },
+  cancelTopUpTest: call => {
+    const account = signedIn(call)
+    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'CANCELED', call.world.clock())
+  },
+  refundTopUpTest: call => {
+    const account = signedIn(call)
+    return settleTopUp(account, topUpOf(account, param(call, 'id')), 'REFUNDED', call.world.clock())
+  },
 }

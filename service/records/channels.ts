@@ -2,6 +2,7 @@ import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
 import { series } from '../content/catalog'
 import type { SampleChannel } from '../content/types'
 import { mediaUrl, textFor, type Reader } from './reader'
+import { roleIn } from './team'
 import { isReleased, workCard } from './works'
 
 const seriesOf = ({ id }: Pick<SampleChannel, 'id'>) => series.filter(({ channelId }) => channelId === id)
@@ -30,5 +31,5 @@ export const channelPage = (reader: Reader, channel: SampleChannel): CreatorDeta
   youtubeUrl: null,
   works: seriesOf(channel).map(one => workCard(reader, one)),
   links: channel.links,
-  canEdit: false,
+  canEdit: roleIn(reader.account, channel) === 'OWNER',
 })

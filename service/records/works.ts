@@ -7,6 +7,7 @@ import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
 import { progressOf } from './progress'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from './reader'
+import { roleIn } from './team'
 
 export function channelOf({ channelId }: Pick<SampleSeries, 'channelId'>) {
   const channel = channels.find(({ id }) => id === channelId)
@@ -149,6 +150,7 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     offers: [],
     access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,
+    canPromote: roleIn(reader.account, channelOf(series)) !== null,
     aiDisclosure: '',
     updatedAt: newestRelease(reader, series),
   }

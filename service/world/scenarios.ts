@@ -1,4 +1,5 @@
 import type { AccessState } from '@/contract/envelope'
+import type { PublicConfig } from '@/contract/viewer'
 import { sampleId } from '../content/sampleId'
 
 export interface Scenario {
@@ -10,6 +11,8 @@ export interface Scenario {
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the address of a video holds. */
   addressMs?: number
+  /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
+  payments?: PublicConfig['payments']
 }
 
 const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', episode)
@@ -28,6 +31,12 @@ export const SCENARIOS = {
     coins: 120,
     access: { [ferry(1)]: 'YOUTUBE', [ferry(2)]: 'UNAVAILABLE', [ferry(3)]: 'TBD' },
   },
+  'simulated-payments': {
+    says: 'Coins are bought without a store, and without money',
+    coins: 20,
+    payments: 'SIMULATED',
+  },
+  'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
   'short-lived-addresses': {
     says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',
     coins: 120,

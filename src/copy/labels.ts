@@ -1,20 +1,18 @@
-import {
-  dateOf,
-  formatCompactCount,
-  formatNumber,
-  numberFormat,
-  relativeTimeAgo,
-  type Moment,
-} from './format'
+import { dateOf, formatCompactCount, formatNumber, relativeTimeAgo, type Moment } from './format'
 import type { UiLocale } from './locales'
 import { message } from './message'
 
 /** A whole number of the currency's smallest unit, such as cents. */
 export type Money = Readonly<{ amountMinor: number; currency: string }>
 
-/** How many fraction digits a currency has; the same in every locale. */
-export const currencyDigits = (currency: string): number =>
-  numberFormat('en', { style: 'currency', currency }).resolvedOptions().maximumFractionDigits ?? 2
+const WHOLE = 'BIF CLP DJF GNF ISK JPY KMF KRW PYG RWF UGX UYI VND VUV XAF XOF XPF'.split(' ')
+const THOUSANDTHS = 'BHD IQD JOD KWD LYD OMR TND'.split(' ')
+
+/** How many fraction digits a currency's smallest unit stands for. Phones differ on it, the service does not. */
+export function currencyDigits(currency: string): number {
+  if (WHOLE.includes(currency)) return 0
+  return THOUSANDTHS.includes(currency) ? 3 : 2
+}
 
 export function formatMoney({ amountMinor, currency }: Money, locale: UiLocale): string {
   try {

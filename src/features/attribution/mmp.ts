@@ -29,3 +29,10 @@ export interface ObservedVideo {
 export const mmp = { canTrack: (_event: 'playback_started'): boolean => false }
 
 export const mmpPlayback = (_video: ObservedVideo): PlaybackObserver => ({ update() {}, reset() {} })
+
+/** Ties a store purchase to the campaign that led to it, where that may be measured. "No" ends the purchase. */
+export const prepareMmpCheckout = async (_product: {
+  productId: string
+  store: 'google'
+  coinAmount: number
+}): Promise<boolean> => true

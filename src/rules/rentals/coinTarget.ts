@@ -10,16 +10,18 @@ export type CoinTarget = Readonly<{
 
 const LONGEST_TITLE = 200
 
+/** A cut may leave half an emoji, which no address can carry. */
+const withoutHalves = (text: string) => text.replace(/[\ud800-\udfff]/gu, '')
+
 export function coinsHref(target: CoinTarget | null | undefined): string {
   if (!target || !(target.coins > 0)) return '/coins'
   const { coins, title, thanksEpisodeId } = target
-  const named = title ? `&title=${encodeURIComponent(title)}` : ''
+  const named = title ? `&title=${encodeURIComponent(withoutHalves(title))}` : ''
   const thanks = thanksEpisodeId ? `&thanksEpisode=${encodeURIComponent(thanksEpisodeId)}` : ''
   return `/coins?need=${coins}${named}${thanks}`
 }
 
-/** A cut may leave the first half of an emoji, which no address can carry. */
-const shortened = (title: string) => title.slice(0, LONGEST_TITLE).replace(/[\ud800-\udbff]$/, '')
+const shortened = (title: string) => withoutHalves(title.slice(0, LONGEST_TITLE))
 
 /** Reads the address that `coinsHref` writes. */
 export function coinTarget(need: unknown, title: unknown, thanksEpisode: unknown): CoinTarget | null {

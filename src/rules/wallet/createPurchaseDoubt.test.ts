@@ -40,6 +40,22 @@ test('a checkout raises the doubt and its own end lowers it', async () => {
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
+test('a checkout that ends before the device has answered leaves what the device held', async () => {
+  for (const [stored, left] of [
+    [null, false],
+    ['1', true],
+  ] as const) {
+    const written: (string | null)[] = []
+    const doubt = createPurchaseDoubt({ read: async () => stored, write: async value => written.push(value) })
+    doubt.checkoutStarted('pack')
+    doubt.cancelled()
+    expect(doubt.now()).toBe(true)
+    await new Promise(setImmediate)
+    expect(doubt.now()).toBe(left)
+    expect(written.at(-1)).toBe(stored)
+  }
+})
+
 test('the key of a viewer', () => {
   expect(purchaseDoubtKey('ab')).toBe('vorda_purchase_doubt_v1.61_62')
 })

@@ -29,37 +29,44 @@ export const purchaseDoubtKey = (viewerId: string): string =>
 
 export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number = Date.now): PurchaseDoubt {
   const turn = createTurns()
-  let loaded = false
+  /** What the device held at the start; null until it has answered. */
+  let stored: boolean | null = null
   let flagged = false
   let touched = false
-  let checkout: Readonly<{ sku: string; at: number; before: boolean }> | null = null
+  /** `before` is null where the device had not answered yet. */
+  let checkout: Readonly<{ sku: string; at: number; before: boolean | null }> | null = null
+  let restoring = false
 
   async function load() {
-    const stored = await storage.read().then(Boolean, () => true)
-    if (!touched) flagged = stored
-    loaded = true
+    const value = await storage.read().then(Boolean, () => true)
+    stored = value
+    if (!touched) flagged = value
+    if (checkout?.before === null) checkout = { ...checkout, before: value }
+    if (restoring) set(value)
   }
   void load()
 
-  const now = () => !loaded || flagged
+  const now = () => stored === null || flagged
 
   function set(value: boolean) {
     flagged = value
     touched = true
+    restoring = false
     // A failed write leaves the doubt in memory.
     turn(() => storage.write(value ? '1' : null)).catch(() => null)
   }
 
   function close() {
     if (!checkout) return
-    set(checkout.before)
+    if (checkout.before === null) restoring = true
+    else set(checkout.before)
     checkout = null
   }
 
   return {
     now,
     checkoutStarted(sku) {
-      checkout = { sku, at: clock(), before: now() }
+      checkout = { sku, at: clock(), before: stored === null ? null : flagged }
       set(true)
     },
     uncertain() {

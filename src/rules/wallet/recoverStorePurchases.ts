@@ -25,7 +25,10 @@ export async function recoverStorePurchases({
   const failed: { productId: string; code: string }[] = []
   let pending = 0
 
-  for (const purchase of purchases.filter(({ productId }) => isCoinPackProduct(productId))) {
+  /** The store may list one purchase twice. */
+  const listed = new Map(purchases.map(purchase => [purchaseKey(purchase), purchase]))
+  for (const purchase of listed.values()) {
+    if (!isCoinPackProduct(purchase.productId)) continue
     const { productId } = purchase
     try {
       const { status, order } = await redeemStorePurchase({ ...settlement, purchase })

@@ -96,6 +96,7 @@ test('a recovery settles each coin pack by itself and tells which are done', asy
     settled: key => done.push(key),
     purchases: [
       purchase('paid'),
+      purchase('paid'),
       purchase('other', { productId: `${PRODUCT}a` }),
       purchase('waiting', { purchaseState: 'pending' }),
       purchase('owned'),

@@ -125,6 +125,9 @@ const NOTICES: Readonly<Record<Exclude<StoreOutcome, 'cancelled'>, Phrase>> = {
   },
 }
 
-/** Whoever closed the payment window knows it and reads no notice. */
-export const storeOutcomeCopy = (outcome: StoreOutcome, locale: UiLocale): string | null =>
-  outcome === 'cancelled' ? null : phrase(NOTICES[outcome], locale)
+/** Whoever closed the payment window knows it and reads no notice; nor does one stand for other outcomes. */
+export const storeOutcomeCopy = (
+  outcome: StoreOutcome | 'nothing_to_restore',
+  locale: UiLocale,
+): string | null =>
+  outcome === 'cancelled' || outcome === 'nothing_to_restore' ? null : phrase(NOTICES[outcome], locale)

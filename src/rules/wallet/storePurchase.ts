@@ -13,6 +13,9 @@ export type StorePurchase = Readonly<{
 
 export type StorePlatform = 'APPLE' | 'GOOGLE'
 
+/** The store of the phones that this app is built for. */
+export const STORE_PLATFORM = 'GOOGLE' satisfies StorePlatform
+
 /** The number of coins of a pack follows it. */
 export const STORE_PRODUCT_PREFIX = 'com.zanto.vorda.coins.'
 

@@ -2,9 +2,12 @@ import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
+import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
+import { ShellFilling } from './ShellFilling'
 
 const endSession = () => void forgetHomeSnapshot()
 const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerId)
@@ -20,11 +23,17 @@ export function Layout() {
     <GestureHandlerRootView style={styles.app}>
       <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
         <StatusBar barStyle="light-content" />
-        <ToastProvider>
-          <Opening>
-            <Screens />
-          </Opening>
-        </ToastProvider>
+        <StoreProvider>
+          <MyChannelProvider>
+            <ToastProvider>
+              <ShellFilling>
+                <Opening>
+                  <Screens />
+                </Opening>
+              </ShellFilling>
+            </ToastProvider>
+          </MyChannelProvider>
+        </StoreProvider>
       </VordaProvider>
     </GestureHandlerRootView>
   )

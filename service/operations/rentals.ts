@@ -1,0 +1,57 @@
+import { series } from '../content/catalog'
+import { notFound, Refusal } from '../http/refusal'
+import { ageLocked } from '../records/access'
+import { findEpisode } from '../records/episodes'
+import { spend } from '../records/purse'
+import { isRented, offersOf, purchasesOf, rent } from '../records/rentals'
+import { once } from '../world/once'
+import { perAccount } from '../world/perAccount'
+import { param, signedIn, type Handlers } from './handler'
+
+const settings = perAccount(() => ({ skipRentalConfirm: false }))
+
+export const rentalHandlers: Handlers = {
+  coinOffers: call => {
+    const work = series.find(({ id }) => id === param(call, 'id'))
+    if (!work) throw notFound('WORK_NOT_FOUND')
+    return offersOf(call, work)
+  },
+
+  purchase: call => {
+    const account = signedIn(call)
+    const now = call.world.clock()
+    const { offerId, expectedVersion, expectedCoins } = call.body
+    const bought = once(account, call.body, () => {
+      const work = series.find(one => offersOf(call, one).some(({ id }) => id === offerId))
+      const offer = work && offersOf(call, work).find(({ id }) => id === offerId)
+      if (!offer) throw notFound('OFFER_NOT_FOUND')
+      if (offer.version !== expectedVersion || offer.coins !== expectedCoins) {
+        throw new Refusal(409, 'OFFER_CHANGED', 'The price has changed.')
+      }
+      if (offer.episodeIds.some(id => ageLocked(call, findEpisode(id).episode))) {
+        throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
+      }
+      if (offer.episodeIds.every(id => isRented(account, id, now))) {
+        throw new Refusal(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
+      }
+      spend(account, 'PURCHASE', offer.coins, now)
+      return rent(call, account, work, offer)
+    })
+    return purchasesOf(account, now).find(({ id }) => id === bought.id) ?? bought
+  },
+  purchases: call => purchasesOf(signedIn(call), call.world.clock()),
+  purchaseOrder: call => {
+    const found = purchasesOf(signedIn(call), call.world.clock()).find(({ id }) => id === param(call, 'id'))
+    if (!found) throw notFound('PURCHASE_NOT_FOUND')
+    return found
+  },
+
+  rentalSettings: call => settings(signedIn(call)),
+  updateRentalSettings: call => {
+    const { skipRentalConfirm, consentVersion } = call.body
+    if (skipRentalConfirm && !consentVersion) {
+      throw new Refusal(400, 'RENTAL_CONSENT_REQUIRED', 'Renting without asking needs consent.')
+    }
+    return Object.assign(settings(signedIn(call)), { skipRentalConfirm })
+  },
+}

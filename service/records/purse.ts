@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto'
+import type { CoinWallet } from '@/contract/commerce'
+import { Refusal } from '../http/refusal'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+
+type Entry = CoinWallet['entries'][number]
+
+interface Lot {
+  coins: number
+  expiresAt: number
+}
+
+interface Purse {
+  entries: Entry[]
+  /** Coins that were given; they are spent first, those that expire soonest before the others. */
+  lots: Lot[]
+  frozen: boolean
+}
+
+const ZONE = 'Asia/Seoul'
+const DAY = 86_400_000
+
+const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
+  id: randomUUID(),
+  kind,
+  delta,
+  balanceAfter,
+  createdAt: new Date(at).toISOString(),
+})
+
+const purse = perAccount<Purse>(({ coins, createdAt }) => ({
+  entries: coins ? [entryOf('TOPUP', coins, coins, createdAt.getTime())] : [],
+  lots: [],
+  frozen: false,
+}))
+
+const rewardBalance = ({ lots }: Purse) => lots.reduce((sum, { coins }) => sum + coins, 0)
+
+function move(account: Account, kind: Entry['kind'], delta: number, now: number) {
+  account.coins += delta
+  purse(account).entries.unshift(entryOf(kind, delta, account.coins, now))
+}
+
+function expire(account: Account, now: number) {
+  const held = purse(account)
+  for (const { coins, expiresAt } of held.lots)
+    if (expiresAt <= now) move(account, 'EXPIRY', -coins, expiresAt)
+  held.lots = held.lots.filter(({ expiresAt }) => expiresAt > now)
+}
+
+export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
+  move(account, kind, coins, now)
+
+/** Gives coins that lapse when they aren't spent in time. */
+export function reward(account: Account, coins: number, days: number, now: number) {
+  const expiresAt = now + days * DAY
+  purse(account).lots.push({ coins, expiresAt })
+  move(account, 'REWARD', coins, now)
+  return new Date(expiresAt).toISOString()
+}
+
+/** Takes coins, or refuses. Thanks are paid with bought coins alone. */
+export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
+  expire(account, now)
+  const held = purse(account)
+  if (held.frozen) throw new Refusal(409, 'WALLET_FROZEN', 'Coins cannot be used for now.')
+  const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins
+  if (coins > usable) throw new Refusal(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
+  let left = kind === 'THANKS' ? 0 : coins
+  for (const lot of held.lots.sort((a, b) => a.expiresAt - b.expiresAt)) {
+    const taken = Math.min(lot.coins, left)
+    lot.coins -= taken
+    left -= taken
+  }
+  held.lots = held.lots.filter(lot => lot.coins > 0)
+  move(account, kind, -coins, now)
+}
+
+export const setFrozen = (account: Account, frozen: boolean) => void (purse(account).frozen = frozen)
+
+export function walletOf(account: Account, now: number): CoinWallet {
+  expire(account, now)
+  const held = purse(account)
+  return {
+    balance: account.coins,
+    frozen: held.frozen,
+    entries: held.entries,
+    rewardBalance: rewardBalance(held),
+    rewardLots: held.lots.map(({ coins, expiresAt }) => ({
+      coins,
+      expiresAt: new Date(expiresAt).toISOString(),
+    })),
+    rewardTimeZone: ZONE,
+  }
+}

@@ -1,0 +1,110 @@
+import { randomUUID } from 'node:crypto'
+import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
+import { sampleId } from '../content/sampleId'
+import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { textFor, type Reader } from './reader'
+
+const DAY = 86_400_000
+const HOUR = 3_600_000
+/** A rental waits this long to be begun, and lasts this long once it is. */
+const START_WINDOW_DAYS = 30
+const WATCH_WINDOW_HOURS = 48
+
+interface Rental {
+  purchase: CoinPurchase
+  rentedAt: number
+  startedAt: number | null
+}
+
+/** The newest first. */
+const rentals = perAccount<Rental[]>(() => [])
+
+const endOf = ({ rentedAt, startedAt }: Rental) =>
+  startedAt === null ? rentedAt + START_WINDOW_DAYS * DAY : startedAt + WATCH_WINDOW_HOURS * HOUR
+
+const current = (account: Account, episodeId: string, now: number) =>
+  rentals(account).find(rental => rental.purchase.episodeIds.includes(episodeId) && endOf(rental) > now)
+
+export const isRented = (account: Account, episodeId: string, now: number) =>
+  current(account, episodeId, now) !== undefined
+
+/** Watching begins the hours that a rental lasts. */
+export function beginRental(account: Account, episodeId: string, now: number) {
+  const rental = current(account, episodeId, now)
+  if (rental) rental.startedAt ??= now
+}
+
+function stateOf(rental: Rental, now: number): CoinPurchase['rentalState'] {
+  const over = endOf(rental) <= now
+  if (rental.startedAt === null) return over ? 'EXPIRED_UNSTARTED' : 'RENTED'
+  return over ? 'EXPIRED' : 'ACTIVE'
+}
+
+export const purchasesOf = (account: Account, now: number): CoinPurchase[] =>
+  rentals(account).map(rental => {
+    const { purchase, rentedAt, startedAt } = rental
+    return {
+      ...purchase,
+      rentalState: stateOf(rental, now),
+      startDeadline: new Date(rentedAt + START_WINDOW_DAYS * DAY).toISOString(),
+      startedAt: startedAt === null ? null : new Date(startedAt).toISOString(),
+      expiresAt: startedAt === null ? null : new Date(endOf(rental)).toISOString(),
+    }
+  })
+
+type Priced = SampleEpisode | SampleSpecial
+
+const numberOf = (item: Priced) => ('number' in item ? [item.number] : [])
+
+/** What every priced episode and special can be rented for. */
+export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
+  [...work.episodes, ...work.specials]
+    .filter(({ price }) => price > 0)
+    .map(item => ({
+      id: sampleId('offer', item.id),
+      workId: work.id,
+      version: 1,
+      title: textFor(reader, item.title),
+      unit: 'EPISODE',
+      coins: item.price,
+      episodeIds: [item.id],
+      accessMode: 'RENTAL',
+      accessDurationDays: null,
+      startWindowDays: START_WINDOW_DAYS,
+      watchWindowHours: WATCH_WINDOW_HOURS,
+      available: true,
+      unavailableReason: null,
+    }))
+
+export function rent(
+  reader: Reader,
+  account: Account,
+  work: SampleSeries,
+  offer: AvailableCoinOffer,
+): CoinPurchase {
+  const now = reader.world.clock()
+  const items = [...work.episodes, ...work.specials].filter(({ id }) => offer.episodeIds.includes(id))
+  const purchase: CoinPurchase = {
+    id: randomUUID(),
+    workId: work.id,
+    workTitle: textFor(reader, work.title),
+    title: offer.title,
+    coins: offer.coins,
+    offerId: offer.id,
+    offerVersion: offer.version,
+    status: 'PAID',
+    episodeIds: offer.episodeIds,
+    episodeNumbers: items.flatMap(numberOf),
+    accessMode: 'RENTAL',
+    rentalState: 'RENTED',
+    startDeadline: null,
+    startedAt: null,
+    expiresAt: null,
+    createdAt: new Date(now).toISOString(),
+    isTest: false,
+  }
+  rentals(account).unshift({ purchase, rentedAt: now, startedAt: null })
+  return purchase
+}

@@ -1,0 +1,35 @@
+import type { Channel, ChannelRole } from '@/contract/channels'
+import { channels } from '../content/catalog'
+import type { SampleChannel } from '../content/types'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { mediaUrl, textFor, type Reader } from './reader'
+
+/** By channel. The sample creator runs one and helps with another. */
+const roles = perAccount<Map<string, ChannelRole>>(({ email }) => {
+  const given: Record<string, ChannelRole> =
+    email === 'creator@vorda.example' ? { 'odd-socks': 'OWNER', 'lantern-row': 'EDITOR' } : {}
+  return new Map(channels.flatMap(({ id, slug }) => (given[slug] ? [[id, given[slug]]] : [])))
+})
+
+export const roleIn = (account: Account | null, { id }: Pick<SampleChannel, 'id'>): ChannelRole | null =>
+  (account && roles(account).get(id)) ?? null
+
+export const channelsOf = (account: Account) => channels.filter(channel => roleIn(account, channel))
+
+/** The channel as its members see it. */
+export function managedChannel(reader: Reader, channel: SampleChannel): Channel {
+  const { id, slug, name, bio, image, banner, links } = channel
+  return {
+    id,
+    handle: slug,
+    name: textFor(reader, name),
+    bio: textFor(reader, bio),
+    imageUrl: mediaUrl(image),
+    bannerUrl: mediaUrl(banner),
+    profileAssetId: null,
+    bannerAssetId: null,
+    links,
+    role: roleIn(reader.account, channel),
+  }
+}

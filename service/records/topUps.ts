@@ -1,0 +1,107 @@
+import { randomUUID } from 'node:crypto'
+import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import {
+  STARTER_PACK_CODES,
+  STARTER_RECOMMENDED_PACK_CODE,
+  STARTER_WINDOW_HOURS,
+  starterBonus,
+  type StarterOffer,
+} from '@/contract/starterOffer'
+import { STORE_PRODUCT_PREFIX } from '@/rules/wallet/storePurchase'
+import { sampleId } from '../content/sampleId'
+import { notFound } from '../http/refusal'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { credit } from './purse'
+
+const SIZES = [490, 910, 1470, 2520, 3640, 4970]
+const HOUR = 3_600_000
+
+export const packs: CoinPack[] = SIZES.map(coins => ({
+  id: sampleId('pack', coins),
+  code: `PACK_${coins}`,
+  version: 1,
+  coins,
+  amountMinor: Math.round(coins / 100) * 100 - 1,
+  currency: 'USD',
+  storeProductId: STORE_PRODUCT_PREFIX + coins,
+}))
+
+interface Bought {
+  topUps: CoinTopUp[]
+  /** When the offer for new buyers began; null before. */
+  starterAt: number | null
+}
+
+const bought = perAccount<Bought>(() => ({ topUps: [], starterAt: null }))
+
+export const topUpsOf = (account: Account) => bought(account).topUps
+
+export function topUpOf(account: Account, id: string): CoinTopUp {
+  const found = topUpsOf(account).find(topUp => topUp.id === id)
+  if (!found) throw notFound('TOPUP_NOT_FOUND')
+  return found
+}
+
+const isUsed = (account: Account) => topUpsOf(account).some(({ offer, status }) => offer && status === 'PAID')
+
+function starterState(account: Account, now: number): StarterOffer['state'] {
+  const { starterAt } = bought(account)
+  if (isUsed(account)) return 'USED'
+  if (starterAt === null) return 'UNSTARTED'
+  return now < starterAt + STARTER_WINDOW_HOURS * HOUR ? 'ACTIVE' : 'EXPIRED'
+}
+
+export function starterOfferOf(account: Account, now: number): StarterOffer {
+  const { starterAt } = bought(account)
+  const instant = (at: number | null) => (at === null ? null : new Date(at).toISOString())
+  return {
+    state: starterState(account, now),
+    bonusPercent: 50,
+    startedAt: instant(starterAt),
+    endsAt: instant(starterAt === null ? null : starterAt + STARTER_WINDOW_HOURS * HOUR),
+    packs: packs
+      .filter(({ code }) => STARTER_PACK_CODES.some(starter => starter === code))
+      .map(({ code, coins }) => ({ code, bonusCoins: starterBonus(code, coins) })),
+    recommendedCode: STARTER_RECOMMENDED_PACK_CODE,
+    serverNow: new Date(now).toISOString(),
+  }
+}
+
+export const startStarterOffer = (account: Account, now: number) => void (bought(account).starterAt ??= now)
+
+/** A purchase that nobody has paid for yet. */
+export function createTopUp(account: Account, pack: CoinPack, now: number, isTest: boolean): CoinTopUp {
+  const bonusCoins = starterState(account, now) === 'ACTIVE' ? starterBonus(pack.code, pack.coins) : 0
+  const id = randomUUID()
+  const topUp: CoinTopUp = {
+    id,
+    packId: pack.id,
+    coins: pack.coins + bonusCoins,
+    amountMinor: pack.amountMinor,
+    currency: pack.currency,
+    charged: null,
+    status: 'PENDING',
+    checkoutId: `VORDA-${id.slice(0, 8).toUpperCase()}`,
+    isTest,
+    createdAt: new Date(now).toISOString(),
+    ...(bonusCoins && { bonusCoins, offer: 'STARTER' as const }),
+  }
+  topUpsOf(account).unshift(topUp)
+  return topUp
+}
+
+/** Brings a top-up to its end and moves its coins. What has ended stays as it is, but for a refund. */
+export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
+  const before = topUp.status
+  if (before !== 'PENDING' && !(before === 'PAID' && status === 'REFUNDED')) return topUp
+  topUp.status = status
+  if (status === 'PAID') {
+    const { amountMinor, currency } = topUp
+    topUp.charged = topUp.isTest ? null : { amountMinor, currency }
+    credit(account, 'TOPUP', topUp.coins, now)
+  }
+  if (status === 'REFUNDED' && before === 'PAID')
+    credit(account, 'REVERSAL', -Math.min(topUp.coins, account.coins), now)
+  return topUp
+}

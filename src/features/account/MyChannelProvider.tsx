@@ -1,0 +1,42 @@
+import { createContext, use, useEffect, type ReactNode } from 'react'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { appActivity } from '@/platform/appActivity'
+import { myChannelOf, NO_CHANNEL, type MyChannel } from '@/rules/account/myChannel'
+
+const MyChannelContext = createContext<MyChannel>(NO_CHANNEL)
+
+const reloads = new Set<() => void>()
+
+/** For whoever made, changed or chose a channel: every provider reads the viewer's channels again. */
+export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
+
+/** The viewer's own channels, for every screen. */
+export function MyChannelProvider({ children }: { children: ReactNode }) {
+  const viewer = useVorda().viewer?.id ?? null
+  const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels', viewer)
+  const entry = useRead<'studioEntry'>(viewer === null ? null : '/api/beta/studio/entry', viewer)
+  const { reload: reloadList } = list
+  const { reload: reloadEntry } = entry
+
+  useEffect(() => {
+    if (!viewer) return
+    const reload = () => void Promise.all([reloadList(), reloadEntry()])
+    reloads.add(reload)
+    const stopListening = appActivity.onChange(active => active && reload())
+    return () => {
+      reloads.delete(reload)
+      stopListening()
+    }
+  }, [viewer, reloadList, reloadEntry])
+
+  return (
+    <MyChannelContext value={viewer ? myChannelOf(list, entry) : NO_CHANNEL}>{children}</MyChannelContext>
+  )
+}
+
+export const useMyChannel = () => use(MyChannelContext)
+
+/** Whether the viewer owns or edits the channel. */
+export const useOnChannelTeam = (channelId: string | null | undefined) =>
+  useMyChannel().team.has(channelId ?? '')

@@ -1,0 +1,132 @@
+import { useState } from 'react'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import type { PromoLinkList } from '@/contract/attribution'
+import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { web } from '@/design/theme'
+import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
+import { knownPromoLink, shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
+import { PromoSourceSheet } from './parts/PromoSourceSheet'
+import { createEpisodePromo, episodePromoLinks } from './promoLinks'
+import { sharePublicPath, tellFailure } from './sharePublicPath'
+
+type ButtonTarget =
+  | Exclude<ShareTarget, { kind: 'episode' | 'video' }>
+  | { kind: 'episode'; detail: WorkDetail; episodeId: string }
+  | { kind: 'video'; detail: WorkDetail; videoId: string }
+
+interface ShareButtonProps {
+  target: ButtonTarget
+  appearance?: 'icon' | 'round' | 'action'
+  disabled?: boolean
+  testID?: string
+}
+
+const LABELS = {
+  channel: 'channel.shareChannel',
+  work: 'share.work',
+  episode: 'share.episode',
+  video: 'share.video',
+  post: 'share.post',
+} as const
+
+const REACH = { top: 6, right: 6, bottom: 6, left: 6 }
+
+/** What a creator may promote here under a link of their own, or null. */
+function promotionOf(target: ButtonTarget, viewerId: string | undefined) {
+  if (target.kind !== 'episode' && target.kind !== 'video') return null
+  const { detail } = target
+  if (!publicConfig.features.creatorTools || !viewerId || !detail.canPromote) return null
+  const promo =
+    target.kind === 'video'
+      ? episodePromoTarget(detail, target.videoId, target.videoId)
+      : episodePromoTarget(detail, target.episodeId)
+  return promo && { promo, channelId: detail.creator.id, workId: detail.work.id, viewerId }
+}
+
+type Promotion = NonNullable<ReturnType<typeof promotionOf>>
+
+async function sharePromoted(
+  { promo, channelId, workId, viewerId }: Promotion,
+  source: string,
+  known: PromoLinkList['items'],
+) {
+  const link =
+    knownPromoLink(known, workId, promo, source) ??
+    (await createEpisodePromo(channelId, workId, promo, source, viewerId))
+  /** Short links live on a host of their own, which the website stands in for. */
+  const { pathname, search } = new URL(link.shortUrl)
+  await sharePublicPath(pathname + search)
+}
+
+/** Shares a page of the website. Creators who may promote it choose first where the link will stand. */
+export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
+  const { viewer, locale } = useVorda()
+  const [offered, setOffered] = useState<PromoLinkList | null>(null)
+  const [busy, setBusy] = useState(false)
+  const label = message(locale, LABELS[target.kind])
+  const promotion = promotionOf(target, viewer?.id)
+  const ofEpisode = target.kind === 'episode' || target.kind === 'video'
+
+  /** Failures are told in a dialog; whatever was open stays open. */
+  function run(task: () => Promise<void>) {
+    if (busy) return
+    setBusy(true)
+    void task()
+      .catch((failure: unknown) => tellFailure(label, failure))
+      .finally(() => setBusy(false))
+  }
+
+  function press() {
+    if (!promotion) return void sharePublicPath(shareTargetPath(target))
+    run(async () => {
+      const { channelId, workId, viewerId } = promotion
+      setOffered(await episodePromoLinks(channelId, workId, viewerId))
+    })
+  }
+
+  function pick(source: string) {
+    if (!promotion || !offered) return
+    run(async () => {
+      await sharePromoted(promotion, source, offered.items)
+      setOffered(null)
+    })
+  }
+
+  const control = {
+    disabled: disabled || busy,
+    onPress: press,
+    testID: testID ?? (ofEpisode ? 'watch-share' : `${target.kind}-share`),
+  }
+  return (
+    <>
+      {appearance === 'action' ? (
+        <KButton size="s" accessibilityLabel={label} hitSlop={REACH} {...control}>
+          <Icon name={ofEpisode ? 'shareArrow' : 'share'} size={16} color={web.text1} />
+          {message(locale, 'postCopy.share')}
+        </KButton>
+      ) : (
+        <KIconButton label={label} variant="tonal" {...control}>
+          <Icon
+            name={appearance === 'round' ? 'shareArrow' : 'share'}
+            size={appearance === 'round' ? 24 : 20}
+            color={web.text1}
+          />
+        </KIconButton>
+      )}
+      {ofEpisode && (
+        <PromoSourceSheet
+          title={label}
+          sources={promotion && offered && offered.sources}
+          busy={busy}
+          onPick={pick}
+          onClose={() => setOffered(null)}
+        />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,71 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { dimmed } from '@/design/kit/control'
+import { KButton } from '@/design/kit/KButton'
+import { menuItemLook } from '@/design/kit/menuItemLook'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+
+interface PromoSourceSheetProps {
+  title: string
+  /** Null closes the sheet. */
+  sources: readonly string[] | null
+  busy: boolean
+  onPick: (source: string) => void
+  onClose: () => void
+}
+
+/** Where a creator's link is going to stand, so that its visits can be told apart. */
+export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: PromoSourceSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  /** The rows stay while the sheet slides away. */
+  const [shown, setShown] = useState(sources)
+  if (sources && sources !== shown) setShown(sources)
+
+  return (
+    <BottomSheet
+      visible={sources !== null}
+      onClose={onClose}
+      closeLabel={message(locale, 'consumerDialog.closeSheet')}
+      style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
+    >
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <SheetScrollView style={styles.list}>
+        {shown?.map(source => (
+          <Pressable
+            key={source}
+            accessibilityRole="button"
+            disabled={busy}
+            onPress={() => onPick(source)}
+            style={({ pressed }) => [
+              menuItemLook.item,
+              styles.row,
+              pressed && menuItemLook.pressed,
+              busy && dimmed,
+            ]}
+          >
+            <Text style={menuItemLook.label}>{source}</Text>
+          </Pressable>
+        ))}
+      </SheetScrollView>
+      <KButton variant="tonal" onPress={onClose}>
+        {message(locale, 'common.cancel')}
+      </KButton>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: theme.space[16] },
+  title: { ...appText.headline, color: web.text1 },
+  list: { maxHeight: 320, marginVertical: theme.space[8] },
+  row: { minHeight: 48 },
+})

@@ -1,0 +1,32 @@
+import { publicShareUrl } from '@/client/config'
+import { currentLocale } from '@/client/locale'
+import { errorMessage } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
+import { dialogs } from '@/platform/dialogs'
+import { share } from '@/platform/share'
+import { phrase } from '@/rules/phrase'
+
+const UNABLE = {
+  en: 'Unable to share',
+  ko: '공유할 수 없습니다',
+  ja: '共有できません',
+  'zh-Hant': '無法分享',
+  'zh-Hans': '无法分享',
+  pt: 'Não foi possível compartilhar',
+  es: 'No se pudo compartir',
+}
+
+/** Tells of a failure in a dialog: what shares has no place of its own for a sentence. */
+export const tellFailure = (title: string, failure: unknown) =>
+  dialogs.ask(title, errorMessage(failure, currentLocale()), [
+    { label: message(currentLocale(), 'common.close') },
+  ])
+
+/** Offers a page of the public website to other apps. Never fails. */
+export async function sharePublicPath(path: string): Promise<void> {
+  try {
+    await share.text(publicShareUrl(path))
+  } catch (failure) {
+    await tellFailure(phrase(UNABLE, currentLocale()), failure)
+  }
+}

@@ -1,0 +1,65 @@
+import { api } from '@/client/api'
+import { clearIntent, intentKey } from '@/client/intents'
+import { currentLocale } from '@/client/locale'
+import { prepareMmpCheckout } from '@/features/attribution/mmp'
+import { device } from '@/platform/device'
+import { purchases } from '@/platform/purchases'
+import { random } from '@/platform/random'
+import { secureStore } from '@/platform/secureStore'
+import { billingMetadata } from '@/rules/wallet/billingMetadata'
+import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
+import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
+import { STORE_PLATFORM } from '@/rules/wallet/storePurchase'
+import { createStoreConnection } from './createStoreConnection'
+
+const DIAGNOSTICS_LIMIT_MS = 10_000
+
+/** What a purchase reports of itself, sent to the service in the name of the viewer. */
+const reporterOf = (viewerId: string) =>
+  createBillingReporter({
+    uuid: random.uuid,
+    metadata: billingMetadata({
+      platform: STORE_PLATFORM,
+      configuredVersion: device.appVersion,
+      configuredBuild: null,
+      nativeBuild: device.buildVersion,
+      runtimeVersion: null,
+      updateId: null,
+      osRelease: device.osVersion,
+      model: device.model,
+      region: device.locales()[0]?.regionCode ?? null,
+    }),
+    send: events =>
+      api('/api/beta/billing-diagnostics', {
+        method: 'POST',
+        body: { events },
+        expectedViewer: viewerId,
+        timeoutMs: DIAGNOSTICS_LIMIT_MS,
+      }),
+  })
+
+function doubtOf(viewerId: string) {
+  const key = purchaseDoubtKey(viewerId)
+  return createPurchaseDoubt({
+    read: () => secureStore.getItemAsync(key),
+    write: value =>
+      value === null ? secureStore.deleteItemAsync(key) : secureStore.setItemAsync(key, value),
+  })
+}
+
+/** The store's connection with the real phone and the real service. */
+export function appStoreConnection(viewerId: string) {
+  const reporter = reporterOf(viewerId)
+  const connection = createStoreConnection({
+    platform: STORE_PLATFORM,
+    viewerId,
+    purchases,
+    api,
+    intents: { intentKey, clearIntent },
+    doubt: doubtOf(viewerId),
+    reporter,
+    prepareCheckout: prepareMmpCheckout,
+    locale: currentLocale,
+  })
+  return { viewerId, connection, reporter }
+}

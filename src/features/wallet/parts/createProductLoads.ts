@@ -1,0 +1,75 @@
+import { clearedByPrices } from '@/rules/wallet/shownDiagnostic'
+import {
+  storeFailureDetails,
+  storeLookupRetryable,
+  type StoreFailureDetails,
+} from '@/rules/wallet/storeFailure'
+import type { StoreProduct } from '@/rules/wallet/storePrices'
+import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
+import type { StoreClient } from '@/platform/purchases'
+import type { StoreDesk } from './createStoreDesk'
+
+interface ProductLoadOptions {
+  google: boolean
+  client: () => StoreClient
+  clock: () => number
+  wait: (ms: number) => Promise<unknown>
+}
+
+/** Asks the store for prices. Only the latest question counts, and one without an answer is asked twice. */
+export function createProductLoads(desk: StoreDesk, { google, client, clock, wait }: ProductLoadOptions) {
+  const { now } = desk
+  let productLoads = 0
+
+  return async function loadProducts(ids: readonly string[]) {
+    if (!desk.get().connected || !ids.length) return
+    productLoads += 1
+    const load = productLoads
+    const since = clock()
+    const { diagnostic: shownBefore } = desk.get()
+    const attemptBefore = now.attempt
+    const isCurrent = () => !now.closed && productLoads === load
+
+    function record(result: 'success_observed' | 'unresolved', earlier: StoreFailureDetails | null) {
+      desk.record({
+        eventName: 'store_result',
+        stage: 'products',
+        result,
+        purchaseRequested: desk.get().purchaseRequested,
+        durationMs: clock() - since,
+        ...(earlier && { providerCode: earlier.code, responseCode: earlier.responseCode }),
+      })
+    }
+
+    async function again(earlier: StoreFailureDetails | null) {
+      await wait(PRODUCT_RETRY_MS)
+      if (isCurrent()) await request(false, earlier)
+    }
+
+    async function request(first: boolean, earlier: StoreFailureDetails | null): Promise<void> {
+      let products: readonly StoreProduct[]
+      try {
+        products = await client().products(ids)
+      } catch (failure) {
+        if (!isCurrent() || now.attempt !== attemptBefore) return
+        const details = storeFailureDetails(failure, 'product_query')
+        if (first && google && storeLookupRetryable(details)) return again(details)
+        return desk.reportFailure(failure, 'product_query')
+      }
+      const priced = products.some(({ id, displayPrice }) => displayPrice && ids.includes(id))
+      if (priced && !earlier && !now.closed && clock() - since >= STORE_CONNECT_TIMEOUT_MS) {
+        record('success_observed', null)
+      }
+      if (!isCurrent()) return
+      desk.show({ products })
+      if (!priced) return first ? again(null) : record('unresolved', null)
+      if (earlier) record('success_observed', earlier)
+      const { diagnostic, purchaseRequested } = desk.get()
+      const untouched = diagnostic === shownBefore && now.attempt === attemptBefore && !now.buyInFlight
+      if (clearedByPrices(diagnostic) && untouched && !purchaseRequested) {
+        desk.show({ diagnostic: null, error: null, errorCode: null, lastFailure: null })
+      }
+    }
+    await request(true, null)
+  }
+}

@@ -1,0 +1,251 @@
+import type { ApiCall } from '@/client/http/createApiClient'
+import type { CoinTopUp } from '@/contract/commerce'
+import { errorMessage } from '@/copy/errorMessage'
+import type { UiLocale } from '@/copy/locales'
+import type { StoreClient } from '@/platform/purchases'
+import { answerWithin } from '@/rules/wallet/answerWithin'
+import type { PurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
+import type { SettleQueue } from '@/rules/wallet/createSettleQueue'
+import { recoverStorePurchases, type RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
+import {
+  FINAL_ERRORS,
+  redeemStorePurchase,
+  SETTLED_ON_SERVER,
+  type Settlement,
+} from '@/rules/wallet/redeemStorePurchase'
+import {
+  errorCode,
+  storeFailureDetails,
+  storeLookupRetryable,
+  storeOutcomeCopy,
+} from '@/rules/wallet/storeFailure'
+import { storePriceOf, type StoreProduct } from '@/rules/wallet/storePrices'
+import { purchaseKey, storeIntentScope, type StorePurchase } from '@/rules/wallet/storePurchase'
+import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
+import type { StoreDesk } from './createStoreDesk'
+
+export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewerId' | 'intents'> {
+  api: ApiCall
+  doubt: PurchaseDoubt
+  locale: () => UiLocale
+  wait: (ms: number) => Promise<unknown>
+}
+
+interface SettlementOptions extends SettlementServices {
+  client: () => StoreClient
+  queue: SettleQueue
+  /** Tells everybody who waits for coins. */
+  credit: (order: CoinTopUp) => Promise<void>
+}
+
+/** Brings purchases to their end: credited by the service first, finished with the store after that. */
+export function createSettlements(
+  desk: StoreDesk,
+  { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
+) {
+  const google = platform === 'GOOGLE'
+
+  const verification = { eventName: 'verification_result', stage: 'verify' } as const
+
+  const verify: Settlement['api'] = async (path, call) => {
+    try {
+      const order = await api<CoinTopUp>(path, call)
+      const result =
+        order.status === 'PAID' ? 'success_observed' : order.status === 'PENDING' ? 'pending' : 'unresolved'
+      desk.record({ ...verification, result, purchaseRequested: true })
+      return order
+    } catch (failure) {
+      const serverCode = errorCode(failure)
+      desk.diagnose({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
+      throw failure
+    }
+  }
+
+  async function finish(purchase: StorePurchase) {
+    try {
+      await client().finish(purchase)
+    } catch (failure) {
+      desk.reportFailure(failure, 'finish_transaction')
+      throw failure
+    }
+  }
+
+  const settlement = (products: readonly StoreProduct[] = []): Settlement => ({
+    platform,
+    viewerId,
+    intents,
+    api: verify,
+    finish,
+    priceOf: id => storePriceOf([...products, ...desk.get().products], id),
+  })
+
+  /** Credited long ago, but the store was not told: until it is, it may give the money back. */
+  async function finishAgain(purchase: StorePurchase) {
+    try {
+      await finish(purchase)
+      await intents.clearIntent(viewerId, storeIntentScope(platform, purchase))
+    } catch {
+      // The store lists it again, so the next recovery comes back to it.
+    }
+  }
+
+  async function settle(purchase: StorePurchase) {
+    const key = purchaseKey(purchase)
+    if (queue.done(key)) {
+      await finishAgain(purchase)
+      return desk.release()
+    }
+    desk.show({
+      verifying: true,
+      error: null,
+      errorCode: null,
+      notice: null,
+      noticeKind: null,
+      failedOrderId: null,
+    })
+    let settled = false
+    try {
+      const { status, order } = await redeemStorePurchase({ ...settlement(), purchase })
+      settled = status !== 'PENDING'
+      if (settled) {
+        queue.mark(key)
+        doubt.settled(purchase.productId, purchase.transactionDate)
+        desk.forgetRequest()
+      } else doubt.uncertain()
+
+      if (status === 'PAID') {
+        desk.now.creditedSinceBuy = true
+        desk.show({ diagnostic: null, order })
+        await credit(order)
+      } else if (status === 'CLOSED') desk.show({ order })
+      else {
+        desk.diagnose({ ...verification, result: 'pending', purchaseRequested: true })
+        desk.show({ notice: storeOutcomeCopy('pending', locale()), noticeKind: 'pending' })
+      }
+    } catch (failure) {
+      const code = errorCode(failure)
+      if (FINAL_ERRORS.includes(code)) queue.mark(key)
+      if (!settled) doubt.uncertain()
+      desk.show({
+        error: errorMessage(failure, locale()),
+        errorCode: code || null,
+        failedOrderId: purchase.transactionId || null,
+      })
+    }
+    desk.show({ verifying: false })
+    desk.release()
+  }
+
+  async function listUnfinished(): Promise<readonly StorePurchase[]> {
+    const store = client()
+    try {
+      return await store.unfinished()
+    } catch (first) {
+      const details = storeFailureDetails(first, 'recovery_query')
+      const { code, responseCode } = details
+      if (!google || (!storeLookupRetryable(details) && code !== 'service-error')) throw first
+      await wait(PRODUCT_RETRY_MS)
+      if (desk.now.closed) throw first
+      const timeout = first instanceof Error ? first : new Error('The store did not answer.')
+      const listed = await answerWithin(store.unfinished(), STORE_CONNECT_TIMEOUT_MS, timeout)
+      const { purchaseRequested } = desk.get()
+      desk.record({
+        eventName: 'store_result',
+        stage: 'verify',
+        result: 'success_observed',
+        purchaseRequested,
+        providerCode: code,
+        responseCode,
+      })
+      return listed
+    }
+  }
+
+  async function productsOf(open: readonly StorePurchase[]) {
+    if (!google || !open.length) return []
+    try {
+      return await client().products([...new Set(open.map(({ productId }) => productId))])
+    } catch (failure) {
+      desk.reportFailure(failure, 'product_query')
+      return []
+    }
+  }
+
+  function tellNothingFound({ pending }: RecoverySummary) {
+    if (pending > 0 || doubt.now()) {
+      desk.diagnose({
+        ...verification,
+        result: pending > 0 ? 'pending' : 'unresolved',
+        purchaseRequested: true,
+      })
+      return
+    }
+    desk.record({
+      eventName: 'store_result',
+      stage: 'verify',
+      result: 'success_observed',
+      purchaseRequested: false,
+    })
+    const { diagnostic } = desk.get()
+    const answered =
+      diagnostic !== null &&
+      (diagnostic.stage === 'verify' ||
+        diagnostic.result === 'cancelled' ||
+        (diagnostic.stage === 'store_result' && diagnostic.purchaseRequested))
+    desk.show({
+      diagnostic: answered ? null : diagnostic,
+      purchaseRequested: false,
+      error: null,
+      errorCode: null,
+      notice: null,
+      noticeKind: 'nothing_to_restore',
+    })
+  }
+
+  const forgetNothingFound = () => {
+    if (desk.get().noticeKind === 'nothing_to_restore') desk.show({ noticeKind: null })
+  }
+
+  async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
+    if (announce) forgetNothingFound()
+    let listed: readonly StorePurchase[]
+    try {
+      listed = await listUnfinished()
+    } catch (failure) {
+      desk.reportFailure(failure, 'recovery_query')
+      throw failure
+    }
+    if (desk.now.closed) return null
+    const open = listed.filter(purchase => !queue.done(purchaseKey(purchase)))
+    for (const purchase of listed) if (!open.includes(purchase)) await finishAgain(purchase)
+
+    const summary = await recoverStorePurchases({
+      ...settlement(await productsOf(open)),
+      purchases: open,
+      settled: queue.mark,
+    })
+    const { credited, pending, failed } = summary
+    if (credited.length || pending || failed.length) forgetNothingFound()
+    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, 'STORE_ACCOUNT_MISMATCH']
+    if (pending || failed.some(({ code }) => !known.includes(code))) doubt.uncertain()
+    if (credited.length) {
+      desk.now.creditedSinceBuy = true
+      desk.show({ diagnostic: null })
+    }
+    for (const order of credited) await credit(order)
+    if (announce && !credited.length && !failed.length) tellNothingFound(summary)
+    desk.show({ recovery: summary })
+    return summary
+  }
+
+  async function recover(announce: boolean): Promise<RecoverySummary | null> {
+    try {
+      return await queue.run(() => recoverNow(announce))
+    } catch (failure) {
+      desk.show({ error: errorMessage(failure, locale()), errorCode: errorCode(failure) || null })
+      return null
+    }
+  }
+
+  return { settle, recover }
+}

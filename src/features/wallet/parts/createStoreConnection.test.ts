@@ -1,0 +1,191 @@
+import type { CoinTopUp, CoinTopUpStatus } from '@/contract/commerce'
+import { storePurchaseInput } from '@/contract/commerceInputs'
+import { purchases, store } from '@/platform/purchases/fake'
+import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
+import { createPurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
+import { billingMetadata } from '@/rules/wallet/billingMetadata'
+import type { StorePurchase } from '@/rules/wallet/storePurchase'
+import { createStoreConnection } from './createStoreConnection'
+
+const PRODUCT = 'com.zanto.vorda.coins.490'
+
+const purchase = (id: string, more: Partial<StorePurchase> = {}): StorePurchase => ({
+  id,
+  productId: PRODUCT,
+  purchaseToken: `token ${id}`,
+  purchaseState: 'purchased',
+  ...more,
+})
+const refusal = (code: string) => Object.assign(new Error(code), { code })
+const settle = () => new Promise(setImmediate)
+
+beforeEach(() => {
+  store.unfinished = []
+  store.bought = []
+  store.products = [{ id: PRODUCT, displayPrice: '$4.99', price: 4.99, currency: 'USD' }]
+  store.buy = async () => {}
+  store.finish = async ({ id }) => void (store.unfinished = store.unfinished.filter(one => one.id !== id))
+})
+
+/** A viewer's phone whose service gives the listed answers in turn, and keeps what it was told. */
+async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
+  const sent: string[] = []
+  const credited: string[] = []
+  const keys = new Map<string, string>()
+  const stored = new Map<string, string>()
+  const prepared = { answer: true }
+  const pause = { over: () => {} }
+  let ids = 0
+  const uuid = () => `00000000-0000-4000-8000-${String(++ids).padStart(12, '0')}`
+  const connection = createStoreConnection({
+    platform: 'GOOGLE',
+    viewerId: 'mina',
+    purchases,
+    api: async (_path, options) => {
+      const { receipt } = storePurchaseInput.parse(options?.body)
+      sent.push(receipt)
+      const answer = answers.shift()
+      if (answer === undefined || answer instanceof Error) throw answer
+      return { id: receipt, status: answer, coins: 490 } as CoinTopUp as never
+    },
+    intents: {
+      intentKey: async (viewer, scope) => {
+        const key = keys.get(viewer + scope) ?? uuid()
+        keys.set(viewer + scope, key)
+        return key
+      },
+      clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
+    },
+    doubt: createPurchaseDoubt({
+      read: async () => stored.get('doubt') ?? null,
+      write: async value => (value ? stored.set('doubt', value) : stored.delete('doubt')),
+    }),
+    reporter: createBillingReporter({
+      uuid,
+      metadata: billingMetadata({
+        platform: 'GOOGLE',
+        configuredVersion: '1.0.0',
+        configuredBuild: null,
+        nativeBuild: null,
+        runtimeVersion: null,
+        updateId: null,
+        osRelease: '15',
+        model: null,
+        region: null,
+      }),
+      send: async () => {},
+    }),
+    prepareCheckout: async () => prepared.answer,
+    locale: () => 'en',
+    wait: async () => pause.over(),
+  })
+  connection.onCredited(({ id }) => credited.push(id))
+  connection.open()
+  await settle()
+  store.events?.onConnected()
+  await settle()
+  const buy = async () => {
+    await connection.buy('pack', PRODUCT, 'account')
+    await settle()
+  }
+  const tell = async (bought: StorePurchase) => {
+    store.unfinished = [...store.unfinished.filter(({ id }) => id !== bought.id), bought]
+    store.events?.onPurchase(bought)
+    await settle()
+  }
+  return { connection, sent, credited, stored, prepared, pause, buy, tell }
+}
+
+test('a purchase is credited, finished and told once, and a second tap buys nothing', async () => {
+  const { connection, sent, credited, stored, buy, tell } = await openPhone('PAID')
+  await buy()
+  await buy()
+  expect(store.bought).toEqual([[PRODUCT, 'account']])
+  expect(connection.get()).toMatchObject({ busy: 'pack', purchaseRequested: true })
+  expect(stored.get('doubt')).toBe('1')
+
+  await tell(purchase('a'))
+  await tell(purchase('a'))
+  expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
+  expect(connection.get()).toMatchObject({
+    busy: null,
+    verifying: false,
+    order: { id: 'token a' },
+    purchaseRequested: false,
+  })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('what an earlier start left open is credited at the next one', async () => {
+  store.unfinished = [purchase('a'), purchase('b', { purchaseState: 'pending' })]
+  const { connection, credited } = await openPhone('PAID')
+  expect(credited).toEqual(['token a'])
+  expect(connection.get()).toMatchObject({ order: null, recovery: { pending: 1 } })
+})
+
+test('a credited purchase that the store did not finish is finished by the next recovery, and not sent again', async () => {
+  const { connection, sent, credited, buy, tell } = await openPhone('PAID')
+  const { finish } = store
+  store.finish = async () => {
+    throw refusal('service-error')
+  }
+  await buy()
+  await tell(purchase('a'))
+  expect(store.unfinished).toHaveLength(1)
+  store.finish = finish
+  await connection.restore()
+  expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
+})
+
+test('a lost answer keeps the purchase open and its reason on screen, and asking again credits it', async () => {
+  const { connection, credited, stored, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
+  await buy()
+  await tell(purchase('a', { transactionId: 'order-1' }))
+  expect(connection.get()).toMatchObject({ busy: null, errorCode: 'NETWORK_ERROR', failedOrderId: 'order-1' })
+  expect(stored.get('doubt')).toBe('1')
+  await connection.restore()
+  expect([credited, store.unfinished]).toEqual([['token a'], []])
+})
+
+test.each([
+  ['closing the payment window', 'user-cancelled', null, false],
+  ['a store that fails', 'service-error', 'unavailable', true],
+])('%s frees the packs again', async (_, code, notice, doubt) => {
+  const { connection, stored, buy } = await openPhone()
+  store.buy = async () => store.events?.onPurchaseError(refusal(code))
+  await buy()
+  expect(connection.get().busy).toBeNull()
+  expect(connection.get().notice === null).toBe(notice === null)
+  expect(stored.has('doubt')).toBe(doubt)
+})
+
+test('a checkout that measurement refuses ends without a word', async () => {
+  const { connection, prepared, buy } = await openPhone()
+  prepared.answer = false
+  await buy()
+  expect(store.bought).toEqual([])
+  expect(connection.get()).toMatchObject({ busy: null, notice: null, error: null, purchaseRequested: false })
+})
+
+test('an owned pack is looked for at once', async () => {
+  const { credited, buy } = await openPhone('PAID')
+  store.unfinished = [purchase('a')]
+  store.buy = async () => store.events?.onPurchaseError(refusal('already-owned'))
+  await buy()
+  expect([credited, store.unfinished]).toEqual([['token a'], []])
+})
+
+test('prices that the store leaves out at first are asked for again', async () => {
+  const { connection, pause } = await openPhone()
+  const priced = store.products
+  store.products = []
+  pause.over = () => void (store.products = priced)
+  await connection.loadProducts([PRODUCT])
+  expect(connection.get().products).toEqual(priced)
+})
+
+test('a store in a country without payments in apps blocks them', async () => {
+  store.storefront = async () => ' cn '
+  const { connection } = await openPhone()
+  expect(connection.get()).toMatchObject({ paymentBlock: { stage: 'connect' }, storefrontPending: false })
+})

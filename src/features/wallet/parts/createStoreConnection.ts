@@ -1,0 +1,230 @@
+import type { BillingOrigin } from '@/contract/billingDiagnostics'
+import type { CoinTopUp } from '@/contract/commerce'
+import type { Purchases, StoreClient } from '@/platform/purchases'
+import type { BillingEventInput } from '@/rules/wallet/billingEvent'
+import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
+import { createSettleQueue } from '@/rules/wallet/createSettleQueue'
+import {
+  checkoutMayHaveOpened,
+  errorCode,
+  storeErrorOutcome,
+  storeFailureDetails,
+  storeOutcomeCopy,
+} from '@/rules/wallet/storeFailure'
+import { isChinaPlayStorefront, STOREFRONT_BLOCK_INPUT } from '@/rules/wallet/storefrontBlock'
+import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePurchase'
+import { STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
+import { createProductLoads } from './createProductLoads'
+import { createSettlements, type SettlementServices } from './createSettlements'
+import { createStoreDesk } from './createStoreDesk'
+
+interface StoreServices extends Omit<SettlementServices, 'wait'> {
+  purchases: Purchases
+  reporter: BillingReporter
+  /** Ties the purchase to the campaign that led to it. "No" ends the attempt without a word. */
+  prepareCheckout: (product: { productId: string; store: 'google'; coinAmount: number }) => Promise<boolean>
+  clock?: () => number
+  wait?: (ms: number) => Promise<unknown>
+}
+
+type CreditListener = (order: CoinTopUp) => unknown
+
+const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
+export function createStoreConnection({
+  purchases,
+  reporter,
+  prepareCheckout,
+  clock = Date.now,
+  wait = sleep,
+  ...services
+}: StoreServices) {
+  const { platform, doubt, locale } = services
+  const google = platform === 'GOOGLE'
+  const desk = createStoreDesk({ google, doubt, reporter })
+  const { now, show } = desk
+  const queue = createSettleQueue(processing => show({ processing }))
+  const creditListeners = new Set<CreditListener>()
+  let opened: StoreClient | null = null
+  let recoveryStarted = false
+  let storefrontAsked = false
+
+  const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
+
+  async function credit(order: CoinTopUp) {
+    /** Whoever begins to listen meanwhile hears of the next one. */
+    const told = Array.from(creditListeners)
+    for (const listener of told) await listener(order)
+  }
+
+  const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
+  const loadProducts = createProductLoads(desk, { google, client, clock, wait })
+
+  /* What the store tells */
+
+  function onConnected() {
+    if (now.closed) return
+    show({ connected: true })
+    if (!recoveryStarted) {
+      recoveryStarted = true
+      void recover(false)
+    }
+    if (google && !storefrontAsked) {
+      storefrontAsked = true
+      void checkStorefront()
+    }
+  }
+
+  function onPurchase(purchase: StorePurchase) {
+    const { productId, purchaseState } = purchase
+    const event = { eventName: 'store_result', stage: 'store_result', purchaseRequested: true } as const
+    if (purchaseState === 'pending') desk.diagnose({ ...event, result: 'pending', productId })
+    else desk.record({ ...event, result: 'success_observed', productId })
+    void queue.run(() => settle(purchase))
+  }
+
+  function onPurchaseError(error: unknown) {
+    const { code } = storeFailureDetails(error, 'purchase_callback')
+    const active = now.buyInFlight || now.requesting !== null || desk.get().purchaseRequested
+    const mayHaveOpened = checkoutMayHaveOpened(code, active)
+    const told = mayHaveOpened || doubt.now()
+    const ignored = desk.settledSince()
+    const outcome = storeErrorOutcome(error)
+    desk.reportFailure(error, 'purchase_callback', { purchaseRequested: told })
+
+    if (outcome === 'cancelled') doubt.cancelled()
+    else if (mayHaveOpened && !(ignored && !now.requesting)) doubt.uncertain()
+    if (ignored) return
+
+    if (told) show({ purchaseRequested: true })
+    if (outcome === 'cancelled') desk.forgetRequest()
+    desk.release()
+    show({ notice: told ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
+    if (outcome === 'owned') void recover(true)
+  }
+
+  function onStoreError(error: unknown) {
+    desk.reportFailure(error, 'store_callback')
+    if (desk.settledSince()) return
+    show({ error: storeOutcomeCopy(storeErrorOutcome(error), locale()), errorCode: null })
+  }
+
+  async function checkStorefront() {
+    const timer = setTimeout(() => show({ storefrontPending: false }), STORE_CONNECT_TIMEOUT_MS)
+    const country = await client()
+      .storefront()
+      .catch(() => null) // a store that doesn't tell its country blocks nothing
+    clearTimeout(timer)
+    if (!now.closed && isChinaPlayStorefront(platform, country)) {
+      const block = desk.record(STOREFRONT_BLOCK_INPUT)
+      if (block) show({ paymentBlock: block, diagnostic: desk.get().diagnostic ?? block })
+    }
+    show({ storefrontPending: false })
+  }
+
+  /* What screens ask for */
+
+  /** Ends before the purchase does; only what the store tells of it frees the packs again. */
+  async function buy(
+    packId: string,
+    productId: string,
+    accountToken: string,
+    origin: Exclude<BillingOrigin, 'recovery'> = 'coins',
+  ) {
+    if (now.buyInFlight || queue.isProcessing()) return
+    const attempt = { id: reporter.attemptId() }
+    const facts = { origin, attemptId: attempt.id }
+    Object.assign(now, { buyInFlight: true, creditedSinceBuy: false, attempt, requesting: attempt })
+    desk.record({
+      eventName: 'attempt_started',
+      stage: 'checkout',
+      result: 'success_observed',
+      productId,
+      ...facts,
+    })
+    show({
+      purchaseRequested: false,
+      diagnostic: null,
+      lastFailure: null,
+      busy: packId,
+      error: null,
+      errorCode: null,
+      notice: null,
+      noticeKind: null,
+      failedOrderId: null,
+    })
+
+    let requested = false
+    try {
+      const coinAmount = Number(productId.slice(STORE_PRODUCT_PREFIX.length))
+      const prepared = await prepareCheckout({ productId, store: 'google', coinAmount })
+      if (now.closed || !prepared) return desk.release()
+      doubt.checkoutStarted(productId)
+      requested = true
+      show({ purchaseRequested: true })
+      await client().buy(productId, accountToken)
+    } catch (failure) {
+      if (requested) desk.reportFailure(failure, 'purchase_request', facts)
+      const outcome = storeErrorOutcome(failure)
+      if (requested && outcome !== 'cancelled') doubt.uncertain()
+      if (now.closed || now.attempt !== attempt) return
+      if (!requested) {
+        const event = { eventName: 'preparation_result', stage: 'checkout', result: 'unresolved' } as const
+        desk.diagnose({ ...event, serverCode: errorCode(failure), ...facts })
+      } else if (outcome === 'cancelled') {
+        doubt.cancelled()
+        desk.forgetRequest()
+      }
+      desk.release()
+      show({ notice: storeOutcomeCopy(outcome, locale()), noticeKind: outcome })
+    } finally {
+      if (now.requesting === attempt) now.requesting = null
+    }
+  }
+
+  async function reconnect(): Promise<boolean> {
+    const { notice, noticeKind } = desk.get()
+    const kept = notice ? noticeKind : null
+    show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: kept })
+    try {
+      return await client().reconnect()
+    } catch (failure) {
+      desk.reportFailure(failure, 'reconnect')
+      return false
+    }
+  }
+
+  return {
+    get: desk.get,
+    subscribe: desk.subscribe,
+    /** Connects to the store, which nothing needs before somebody buys or a purchase may be open. */
+    open: () => void client(),
+    close() {
+      now.closed = true
+      opened?.close()
+      reporter.dispose()
+    },
+    /** Now, not when the caller was drawn. */
+    isProcessing: queue.isProcessing,
+    loadProducts,
+    buy,
+    reconnect,
+    restore() {
+      recoveryStarted = true
+      return recover(true)
+    },
+    diagnose: desk.diagnose,
+    note: (input: BillingEventInput) => void desk.record(input),
+    dismissDiagnostic: () =>
+      show({ diagnostic: null, error: null, errorCode: null, notice: null, noticeKind: null }),
+    clearOrder: () => show({ order: null }),
+    /** Hears of every credited purchase; the answer ends it. A listener that takes time is waited for. */
+    onCredited(listener: CreditListener): () => void {
+      creditListeners.add(listener)
+      return () => void creditListeners.delete(listener)
+    },
+  }
+}
+
+export type StoreConnection = ReturnType<typeof createStoreConnection>

@@ -1,0 +1,37 @@
+import type { StoreProduct } from '@/rules/wallet/storePrices'
+import type { StorePurchase } from '@/rules/wallet/storePurchase'
+import type { Purchases, StoreEvents } from './types'
+
+export type { Purchases, StoreClient, StoreEvents } from './types'
+
+/** The store as a test sets it up and sees it. */
+export const store = {
+  events: null as StoreEvents | null,
+  products: [] as StoreProduct[],
+  unfinished: [] as StorePurchase[],
+  storefront: async () => 'KR',
+  /** What the store was asked to sell, with the account that it is bound to. */
+  bought: [] as [productId: string, accountToken: string][],
+  buy: async () => {},
+  finish: async (purchase: StorePurchase) => {
+    store.unfinished = store.unfinished.filter(({ id }) => id !== purchase.id)
+  },
+}
+
+export const purchases: Purchases = {
+  open(events) {
+    store.events = events
+    return {
+      products: async ids => store.products.filter(({ id }) => ids.includes(id)),
+      buy: async (productId, accountToken) => {
+        store.bought.push([productId, accountToken])
+        await store.buy()
+      },
+      finish: purchase => store.finish(purchase),
+      unfinished: async () => store.unfinished,
+      storefront: () => store.storefront(),
+      reconnect: async () => true,
+      close: () => void (store.events = null),
+    }
+  },
+}

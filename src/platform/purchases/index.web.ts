@@ -1,0 +1,73 @@
+import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePurchase'
+import { dialogs } from '../dialogs/index.web'
+import type { Purchases, StoreEvents } from './types'
+
+export type { Purchases, StoreClient, StoreEvents } from './types'
+
+const UNFINISHED = 'vorda-pretend-store'
+
+/** As with the real store, what was paid outlives the app until somebody finishes it. */
+const unfinished = (): StorePurchase[] => JSON.parse(localStorage.getItem(UNFINISHED) ?? '[]')
+const keep = (purchases: StorePurchase[]) => localStorage.setItem(UNFINISHED, JSON.stringify(purchases))
+
+function productOf(id: string) {
+  const coins = Number(id.slice(STORE_PRODUCT_PREFIX.length))
+  const price = Math.round(coins / 100) - 0.01
+  return { id, displayPrice: `$${price.toFixed(2)}`, price, currency: 'USD' }
+}
+
+const failure = (code: string) => Object.assign(new Error(code), { code })
+
+const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
+
+/** A store that takes no money and asks how each purchase is to go. The local service takes its receipts. */
+async function buy(productId: string, { onPurchase, onPurchaseError }: StoreEvents) {
+  if (unfinished().some(purchase => purchase.productId === productId)) {
+    return onPurchaseError(failure('already-owned'))
+  }
+  const asked = await dialogs.ask(
+    'Pretend store',
+    `${productId.slice(STORE_PRODUCT_PREFIX.length)} coins for ${productOf(productId).displayPrice}. No money moves.`,
+    ANSWERS.map(label => ({ label })),
+  )
+  const answer = ANSWERS[asked ?? ANSWERS.length - 1]
+  if (answer === 'Fail') return onPurchaseError(failure('service-error'))
+  if (answer === 'Cancel') return onPurchaseError(failure('user-cancelled'))
+  const id = crypto.randomUUID()
+  const pending = answer === 'Leave the payment pending'
+  const purchase: StorePurchase = {
+    id,
+    transactionId: id,
+    productId,
+    purchaseToken: `pretend:${productId}:${id}`,
+    purchaseState: pending ? 'pending' : 'purchased',
+    transactionDate: Date.now(),
+  }
+  keep([...unfinished(), purchase])
+  if (answer !== 'Pay, but lose the answer') onPurchase(purchase)
+}
+
+export const purchases: Purchases = {
+  open(events) {
+    let closed = false
+    const connect = async () => {
+      if (!closed) events.onConnected()
+      return true
+    }
+    queueMicrotask(() => void connect())
+    return {
+      products: async ids => ids.map(productOf),
+      buy: productId => buy(productId, events),
+      finish: async ({ id }) => keep(unfinished().filter(purchase => purchase.id !== id)),
+      /** A pending payment has gone through by the time that somebody asks again. */
+      unfinished: async () => {
+        const listed = unfinished()
+        keep(listed.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))
+        return listed
+      },
+      storefront: async () => 'US',
+      reconnect: connect,
+      close: () => void (closed = true),
+    }
+  },
+}

@@ -1,0 +1,23 @@
+import { dialogs } from '../dialogs/index.web'
+import type { Share } from './types'
+
+export type { Share } from './types'
+
+/** Browsers on desks have nothing to share with: the text is shown, and copied where that is allowed. */
+async function showText(text: string) {
+  await navigator.clipboard?.writeText(text).catch(() => {}) // it can still be copied by hand
+  await dialogs.ask('VORDA', text, [{ label: 'OK' }])
+}
+
+const isCancelled = (failure: unknown) => failure instanceof DOMException && failure.name === 'AbortError'
+
+export const share: Share = {
+  async text(text) {
+    if (!navigator.share) return showText(text)
+    try {
+      await navigator.share({ text })
+    } catch (failure) {
+      if (!isCancelled(failure)) throw failure
+    }
+  },
+}

@@ -1,0 +1,35 @@
+import type { Channel, StudioEntry } from '@/contract/channels'
+
+/** What screens may know of the channels that the viewer owns or works on. */
+export interface MyChannel {
+  /** The one that the viewer works as, or null. */
+  current: Channel | null
+  channels: readonly Channel[]
+  /** Only until the first answer is there. */
+  loading: boolean
+  /** The channels that the viewer owns or edits, by id. */
+  team: ReadonlySet<string>
+}
+
+export const NO_CHANNEL: MyChannel = { current: null, channels: [], loading: false, team: new Set() }
+
+interface Read<Data> {
+  data: Data | null
+  error: string | null
+  loading: boolean
+}
+
+export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEntry>): MyChannel {
+  const channels = list.data ?? NO_CHANNEL.channels
+  const entryPending = entry.loading && !entry.data && !entry.error
+  return {
+    current: channels.find(({ id }) => id === entry.data?.channelId) ?? channels[0] ?? null,
+    channels,
+    loading: !list.data && (list.loading || entryPending),
+    team: new Set(channels.filter(({ role }) => role === 'OWNER' || role === 'EDITOR').map(({ id }) => id)),
+  }
+}
+
+/** The letter that stands for a channel without a picture. */
+export const profileInitial = (channel: Pick<Channel, 'name'> | null, fallback: string) =>
+  (channel?.name || fallback || 'A').charAt(0).toUpperCase()

@@ -1,0 +1,85 @@
+import type { BillingDiagnostic, BillingEventInput } from './billingEvent'
+import { storeErrorOutcome, type StoreFailureDetails } from './storeFailure'
+
+type Shown = BillingDiagnostic | null
+
+/** What a decision on the shown diagnostic needs to know beside it. */
+export interface Standing {
+  google: boolean
+  /** A checkout may have taken money without a known result. */
+  doubt: boolean
+}
+
+const isWarning = ({ eventName }: BillingDiagnostic) => eventName === 'finish_warning'
+
+const isLive = (shown: Shown): shown is BillingDiagnostic =>
+  shown !== null && !isWarning(shown) && shown.result !== 'cancelled' && shown.result !== 'success_observed'
+
+const isFailure = ({ stage, result }: BillingDiagnostic) => stage !== 'prepare' && result !== 'pending'
+
+/** News of the preparation says less than what became of somebody's money. */
+export function outweighsPreparation(
+  shown: Shown,
+  { eventName, stage, result }: BillingDiagnostic,
+  { google, doubt }: Standing,
+): boolean {
+  if (!isLive(shown)) return false
+  if (stage === 'prepare' && result === 'unresolved') {
+    return isFailure(shown) || (google && shown.purchaseRequested)
+  }
+  const stands = isFailure(shown) || shown.result === 'pending'
+  const ready = eventName === 'preparation_result' && result === 'success_observed'
+  return ready && stands && (shown.purchaseRequested || (google && shown.stage === 'verify' && doubt))
+}
+
+/** The same for a store that fails while nobody buys. */
+export function outweighsStoreFailure(
+  shown: Shown,
+  { source, responseCode }: StoreFailureDetails,
+  { google, doubt }: Standing,
+): boolean {
+  if (!google || !isLive(shown) || (source !== 'product_query' && source !== 'store_callback')) return false
+  return shown.purchaseRequested || (shown.stage === 'verify' && (responseCode !== 3 || doubt))
+}
+
+/** Whether prices that arrive late settle what the viewer was told. */
+export const clearedByPrices = (shown: Shown): boolean =>
+  shown !== null &&
+  !shown.purchaseRequested &&
+  (shown.stage === 'products' ||
+    (shown.stage === 'prepare' &&
+      shown.preparationMissing.length === 1 &&
+      shown.preparationMissing.every(part => part === 'products' || part === 'packs')))
+
+const STAGES = {
+  product_query: 'products',
+  recovery_query: 'verify',
+  store_callback: 'connect',
+  reconnect: 'connect',
+  purchase_callback: 'store_result',
+  purchase_request: 'store_result',
+} as const
+
+const RESULTS = {
+  cancelled: 'cancelled',
+  pending: 'pending',
+  owned: 'pending',
+  unavailable: 'unresolved',
+  failed: 'unresolved',
+} as const
+
+/** The event that tells of a failure of the store. */
+export function storeFailureEvent(
+  failure: StoreFailureDetails,
+): Pick<
+  BillingEventInput,
+  'eventName' | 'stage' | 'result' | 'providerCode' | 'responseCode' | 'subResponseCodeAndroid'
+> {
+  const { source, code, responseCode, subResponseCodeAndroid } = failure
+  const codes = { providerCode: code, responseCode, subResponseCodeAndroid }
+  if (source === 'finish_transaction') {
+    return { eventName: 'finish_warning', stage: 'finish', result: 'failure', ...codes }
+  }
+  const result = RESULTS[storeErrorOutcome(failure)]
+  return { eventName: 'store_result', stage: STAGES[source], result, ...codes }
+}

@@ -1,0 +1,10 @@
+import type { ReactNode } from 'react'
+import { useMyChannel } from '@/features/account/MyChannelProvider'
+import { ShellFillContext } from '../frame/shellFill'
+
+/** Puts into header and tab bar what features know. */
+export function ShellFilling({ children }: { children: ReactNode }) {
+  const { current, loading } = useMyChannel()
+  const fill = { deletionNotice: null, channel: current, channelLoading: loading, attendanceDue: false }
+  return <ShellFillContext value={fill}>{children}</ShellFillContext>
+}
