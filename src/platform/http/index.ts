@@ -1,8 +1,10 @@
 import { reaching } from './reaching'
 import type { Http } from './types'
+import { wholeAnswer } from './wholeAnswer'
 
 export type { Http } from './types'
 
 export const http: Http = {
-  send: (input, init) => reaching(fetch(input, { ...init, credentials: 'omit' }), init),
+  send: async (input, init) =>
+    wholeAnswer(await reaching(fetch(input, { ...init, credentials: 'omit' }), init)),
 }
