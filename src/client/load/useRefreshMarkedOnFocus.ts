@@ -3,11 +3,17 @@ import { useState } from 'react'
 import { refreshMarkedOnFocus } from './focusReads'
 import { loadClient } from './loadClient'
 
+/** What the page in front saved as it went, such as a position, reaches the service a moment later. */
+const LATE_WRITE_MS = 1500
+
 function createFocusHandler() {
   let seen = false
   return () => {
-    if (seen) refreshMarkedOnFocus(loadClient)
+    const refresh = () => refreshMarkedOnFocus(loadClient)
+    if (seen) refresh()
+    const later = seen ? setTimeout(refresh, LATE_WRITE_MS) : undefined
     seen = true
+    return () => clearTimeout(later)
   }
 }
 

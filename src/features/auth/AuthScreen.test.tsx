@@ -92,14 +92,19 @@ test('somebody whose email is not verified can ask for a new link, and going bac
   expect(screen.getByLabelText('Password')).toHaveProp('value', '')
 })
 
-test('without a connection the card says so', async () => {
-  openApp('/sign-in')
+test.each([
+  ['before the service has answered', () => Promise.reject(new TypeError('Network request failed'))],
+  ['before it has said who that is', async () => agreed],
+])('a card whose connection is lost %s stays and says so', async (_, answer) => {
+  const { service } = openApp('/sign-in')
   await settled()
   enterEmail()
-  client.signIn.email.mockRejectedValue(new TypeError('Network request failed'))
+  client.signIn.email.mockImplementation(answer)
+  service.answers = false
   press('Sign in')
   const sentence = "Couldn't reach VORDA. Check your connection and try again."
   expect(await screen.findByText(sentence)).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Sign in' })).toBeEnabled()
 })
 
 test('a sign-up asks for what is missing, then signs in by itself once the email is verified', async () => {
@@ -202,16 +207,22 @@ test('whoever cancels at the provider is back where they were, without a word', 
   const { pages } = openApp('/')
   act(() => router.push('/sign-up'))
   await act(async () => router.push('/auth-callback?provider=google&error=access_denied'))
-  expect(pages()).toEqual(['index', 'sign-up'])
+  expect(pages()).toEqual(['(consumer)', 'sign-up'])
 })
 
-test('a return from the browser leaves no account page below its destination', async () => {
-  const { pages, resetSession } = openApp('/')
-  act(() => router.push('/sign-in'))
-  await act(async () => router.push('/auth-callback?returnTo=%2F'))
-  expect(resetSession).toHaveBeenCalledTimes(1)
-  expect(pages()).toEqual(['index'])
-})
+test.each([
+  [[], ['(consumer)']],
+  [['/search'], ['(consumer)', 'search', '(consumer)']],
+] as const)(
+  'a sign-in over %j leaves what asked for it below the home page, and no account page',
+  async (over, end) => {
+    const { pages, resetSession } = openApp('/')
+    for (const page of [...over, '/sign-in', '/sign-up'] as const) act(() => router.push(page))
+    await act(async () => router.push('/auth-callback?returnTo=%2F'))
+    expect(resetSession).toHaveBeenCalledTimes(1)
+    expect(pages()).toEqual(end)
+  },
+)
 
 test('while the sign-in runs, nothing closes the card over a page', async () => {
   const { pages } = openApp('/')
@@ -224,10 +235,10 @@ test('while the sign-in runs, nothing closes the card over a page', async () => 
   expect(closers).toHaveLength(2)
   for (const closer of closers) fireEvent.press(closer)
   expect(pressBack()).toBe(true)
-  expect(pages()).toEqual(['index', 'sign-in'])
+  expect(pages()).toEqual(['(consumer)', 'sign-in'])
 
   await act(async () => answer(refused(401, 'INVALID_EMAIL_OR_PASSWORD')))
   expect(pressBack()).toBe(false)
   press('Close dialog')
-  expect(pages()).toEqual(['index'])
+  expect(pages()).toEqual(['(consumer)'])
 })

@@ -44,10 +44,11 @@ export type VerificationView =
 
 /** What the viewer sees of the age verification. */
 export function verificationView({ stage, method, signedIn, known, locked, paid }: Facts): VerificationView {
+  const ended = stage === 'underage' || stage === 'failed'
+  if (ended && signedIn) return { full: stage }
   if (!known && !locked) return { full: null, sheet: 'resolving' }
   if (!signedIn) return { full: null, sheet: 'sign-in' }
-  const ended = stage === 'underage' || stage === 'failed'
-  if (ended || (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental')) return { full: stage }
+  if (method === 'PORTONE' && stage !== 'intro' && stage !== 'rental') return { full: stage }
   if (isWaiting(stage)) return { full: null, sheet: 'waiting' }
   if (stage === 'rental' && paid) return { full: null, sheet: 'rental' }
   return { full: null, sheet: method === 'DECLARATION' ? 'declaration' : 'phone' }

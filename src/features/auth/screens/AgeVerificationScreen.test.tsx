@@ -109,6 +109,7 @@ describe('a declaration', () => {
     await pass(500)
     expect(screen.getByText('Verification wasn’t completed')).toBeOnTheScreen()
     press('Try verification again')
+    await pass(0)
     expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
   })
 
@@ -156,6 +157,23 @@ describe('a phone check', () => {
     expect(starts()).toBe(true)
   })
 
+  test('whose answer was lost counts when it is tried again', async () => {
+    await openCheck()
+    const lost = () => {
+      throw new ClientError('NETWORK_ERROR', 'Lost', 0)
+    }
+    answers['POST complete'] = lost
+    answers['GET adult-verification'] = lost
+    await says({ status: 'complete', impUid: 'imp_12345678' })
+    await pass(1000)
+    answers['GET adult-verification'] = () => PROVEN
+    press('Try verification again')
+    await pass(1000)
+    expect(posted()).toEqual(['start', 'complete'])
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
+    expect(starts()).toBe(true)
+  })
+
   test.each<[string, () => unknown]>([
     ['fails', () => says({ status: 'incomplete' })],
     ['is cancelled', () => fireEvent.press(screen.getByText('Cancel verification'))],
@@ -174,6 +192,7 @@ describe('a phone check', () => {
     expect(posted()).toEqual(['start'])
     expect(screen.getByText('Family or company-owned phones cannot be verified.')).toBeOnTheScreen()
     press('Try verification again')
+    await pass(0)
     expect(screen.getByText('Use your own Korean mobile phone')).toBeOnTheScreen()
   })
 })

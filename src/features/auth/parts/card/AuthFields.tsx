@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -23,6 +23,11 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const secret = useRef<TextInput>(null)
   const { mode, available, form, change, stepBack, busy } = auth
   const signIn = mode === 'sign-in'
+  /** While the service is asked, the field takes no text and lets the keyboard go. */
+  const refused = signIn && auth.failed === 'submit'
+  useEffect(() => {
+    if (refused) secret.current?.focus()
+  }, [refused])
   const editable = !busy && available.deliverable
   const chosen = mode === 'sign-up' || mode === 'reset-password'
   const secretLabel =

@@ -27,6 +27,8 @@ export const ProviderButton = ({
 }: ProviderButtonProps) => (
   <Pressable
     accessibilityRole="button"
+    /** Android reads the value alone where nothing but a text inside names the button. */
+    accessibilityLabel={label}
     accessibilityValue={value ? { text: value } : undefined}
     {...ariaState({ disabled, busy: connecting })}
     disabled={disabled}

@@ -48,6 +48,8 @@ export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
     busy,
     running: busy ? task : null,
     failure: form.showsFailure ? error : null,
+    /** What has just failed. */
+    failed: form.showsFailure && error !== null && !busy ? task : null,
     /** Drops a task that comes while another one runs. */
     start: (next: AuthTask, work: () => Promise<unknown>) =>
       run(() => {

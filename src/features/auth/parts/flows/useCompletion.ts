@@ -1,8 +1,23 @@
 import { router } from 'expo-router'
+import { StackActions } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { href } from '@/platform/links'
+import { accountPages } from '@/rules/auth/accountPages'
 import type { AuthMode } from '@/rules/auth/authMode'
+import { useStack } from '@/shell/frame/up/useStack'
+
+/** Puts the page that a sign-in ends on in the place of all account pages; whatever asked for it stays below. */
+function useLeaveAccountPages() {
+  const getStack = useStack()
+  return (destination: string) => {
+    const stack = getStack()
+    const { count, endBelow } = stack ? accountPages(stack.state, destination) : { count: 0, endBelow: true }
+    if (count === 0 || endBelow) return router.dismissTo(href(destination))
+    if (count > 1) stack?.navigation.dispatch(StackActions.pop(count - 1))
+    router.replace(href(destination))
+  }
+}
 
 interface CompletionOptions {
   mode: AuthMode
@@ -16,6 +31,7 @@ interface CompletionOptions {
  */
 export function useCompletion({ mode, destination, onAuthenticated }: CompletionOptions): () => void {
   const { viewer } = useVorda()
+  const leaveFor = useLeaveAccountPages()
   const open = useRef(false)
   const completed = useRef(false)
   const latest = useRef({ destination, onAuthenticated })
@@ -31,9 +47,8 @@ export function useCompletion({ mode, destination, onAuthenticated }: Completion
     if (completed.current || !open.current) return
     completed.current = true
     const { destination: next, onAuthenticated: tell } = latest.current
-    /** Back to where the destination is still open: no account page and no second home page stay below it. */
     if (tell) tell()
-    else router.dismissTo(href(next))
+    else leaveFor(next)
   }
 
   const viewerId = viewer?.id

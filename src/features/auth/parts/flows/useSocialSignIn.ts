@@ -2,7 +2,7 @@ import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
-import type { SocialProvider } from '@/rules/auth/authError'
+import { authSentence, type SocialProvider } from '@/rules/auth/authError'
 import { isNewAccount } from '@/rules/auth/isNewAccount'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { accept, accepted } from './accepted'
@@ -60,10 +60,11 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     const native = provider === 'apple' && (await nativeAppleAvailable(config?.appleNativeEnabled === true))
     const finish = native ? await askApple() : await askInBrowser(provider)
     if (!finish) return
-    await refresh()
+    const reached = await refresh()
     const { data } = await accepted(authClient.getSession(), t)
     /** Whoever closes the browser has changed their mind. */
     if (!data?.user) return
+    if (!reached) throw new Error(authSentence('unreachable', t))
     finish()
     socialSignedIn(provider)
   }

@@ -35,7 +35,9 @@ export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   if (error !== null) {
     return (
       <>
-        <Copy accessibilityRole="alert">{error}</Copy>
+        <Copy accessibilityRole="alert" accessibilityLiveRegion="polite">
+          {error}
+        </Copy>
         <Button variant="secondary" onPress={() => void reload()}>
           {copy.retry}
         </Button>

@@ -19,7 +19,11 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
   <>
     {error !== null && (
       <>
-        <Text accessibilityRole="alert" style={[styles.error, centred && styles.centred]}>
+        <Text
+          accessibilityRole="alert"
+          accessibilityLiveRegion="polite"
+          style={[styles.error, centred && styles.centred]}
+        >
           {error}
         </Text>
         <VerificationAction quiet onPress={reload}>
@@ -27,7 +31,11 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
         </VerificationAction>
       </>
     )}
-    {unavailable && <Text style={[styles.muted, centred && styles.centred]}>{copy.unavailable}</Text>}
+    {unavailable && (
+      <Text accessibilityLiveRegion="polite" style={[styles.muted, centred && styles.centred]}>
+        {copy.unavailable}
+      </Text>
+    )}
   </>
 )
 

@@ -111,7 +111,7 @@ export function createVerification(
     })
   }
 
-  async function guarded(step: () => Promise<void>) {
+  async function guarded(step: () => Promise<void>, { reload }: Closing) {
     if (state.busy) return
     change({ busy: true, failure: null })
     try {
@@ -119,6 +119,8 @@ export function createVerification(
     } catch (failure) {
       const underage = errorCodeOf(failure) === 'ADULT_VERIFICATION_UNDERAGE'
       change({ failure, stage: underage ? 'underage' : 'failed' })
+      /** What the app knows of the viewer is outdated: the service may have taken an earlier attempt. */
+      void reload()
     }
     change({ busy: false })
   }
@@ -179,7 +181,14 @@ export function createVerification(
     },
 
     start: (method: AdultVerificationMethod, closing: Closing) =>
-      guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck),
+      guarded(method === 'DECLARATION' ? () => declare(closing) : openPhoneCheck, closing),
+
+    /** Begins anew with this stage, unless the service says that a lost answer was a success. */
+    async retry(stage: VerificationStage, { reload }: Closing) {
+      change({ failure: null, stage: 'checking' })
+      await reload()
+      change({ stage })
+    },
 
     /** Null when the viewer has cancelled the check. */
     async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
@@ -193,7 +202,7 @@ export function createVerification(
       await guarded(async () => {
         const options = { body: result, expectedViewer }
         await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
-      })
+      }, closing)
     },
 
     /** What the viewer's status says while nothing has been asked of them. */
