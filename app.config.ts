@@ -33,7 +33,8 @@ const config: ExpoConfig = {
   version: '1.0.0',
   scheme,
   platforms: ['android', 'web'],
-  orientation: 'default',
+  /** A video in fullscreen turns the screen itself. */
+  orientation: 'portrait',
   icon: './assets/icon.png',
   userInterfaceStyle: 'dark',
   backgroundColor: '#0F0F0F',

@@ -46,6 +46,7 @@ const wanted = {
   'the right to use the network': manifest.includes('android.permission.INTERNET'),
   'no right to read shared storage': !/READ_EXTERNAL_STORAGE"(?! tools:node="remove")/.test(manifest),
   'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
+  'an upright screen': manifest.includes('android:screenOrientation="portrait"'),
   'sight of browsers': queries.includes('android:scheme="https"'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
