@@ -8,7 +8,7 @@ import { KThumb } from '@/design/kit/KThumb'
 import { theme, web } from '@/design/theme'
 import { ListTag } from '@/features/playback/ListTag'
 import { href } from '@/platform/links'
-import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
+import { accessTagLabel, isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { episodeRowTexts } from '@/rules/catalog/episodeRowTexts'
@@ -30,12 +30,17 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
   const upcoming = isUpcomingAccess(item.access.state)
   const { durationSeconds, progressSeconds } = item
   const locked = !draft && contentAgeLocked(item, rating)
+  const closed = upcoming || draft
+  const whyClosed = draft
+    ? message(locale, 'postDraft.badge')
+    : (texts.note ?? accessTagLabel(item.access, locale))
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={texts.spoken}
-      {...ariaState({ disabled: upcoming || draft })}
-      disabled={upcoming || draft || undefined}
+      accessibilityHint={closed ? whyClosed : undefined}
+      {...ariaState({ disabled: closed })}
+      disabled={closed || undefined}
       onPress={() => router.push(href(episodePath(item)))}
       style={({ pressed }) => [styles.row, upcoming && styles.upcoming, pressed && styles.pressed]}
     >
