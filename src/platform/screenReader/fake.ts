@@ -1,5 +1,8 @@
-import type { ScreenReader } from './types'
+import type { ScreenReader, UseScreenReader } from './types'
+import { useReader } from './useReader'
 
 export type { ScreenReader } from './types'
 
 export const screenReader: ScreenReader = { isOn: async () => false, onChange: () => () => {} }
+
+export const useScreenReader: UseScreenReader = () => useReader(screenReader)

@@ -1,5 +1,6 @@
 import { AccessibilityInfo } from 'react-native'
-import type { ScreenReader } from './types'
+import type { ScreenReader, UseScreenReader } from './types'
+import { useReader } from './useReader'
 
 export type { ScreenReader } from './types'
 
@@ -10,3 +11,5 @@ export const screenReader: ScreenReader = {
     return () => subscription.remove()
   },
 }
+
+export const useScreenReader: UseScreenReader = () => useReader(screenReader)

@@ -1,6 +1,9 @@
-import type { ScreenReader } from './types'
+import type { ScreenReader, UseScreenReader } from './types'
+import { useReader } from './useReader'
 
 export type { ScreenReader } from './types'
 
 /** Browsers keep this to themselves. */
 export const screenReader: ScreenReader = { isOn: async () => false, onChange: () => () => {} }
+
+export const useScreenReader: UseScreenReader = () => useReader(screenReader)

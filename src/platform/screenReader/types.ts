@@ -4,3 +4,6 @@ export interface ScreenReader {
   /** Gives the function that stops listening. */
   onChange(listener: (on: boolean) => void): () => void
 }
+
+/** Whether the screen is being read aloud now. Whatever would go away by itself then stays. */
+export type UseScreenReader = () => boolean

@@ -4,6 +4,7 @@ import { Text, View } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { screenReader } from '@/platform/screenReader'
 import { FakeVideoPlayer } from '@/platform/video/fake'
 import { PlayerTransport, type PlayerTransportProps } from './PlayerTransport'
 
@@ -156,6 +157,23 @@ test('the controls stay for three seconds after the viewer has done something, a
   await pass(300)
   expect(controls()).toBe(false)
   expect(screen.getByText('Tools')).toBeOnTheScreen()
+})
+
+test('the controls stay three seconds after the keyboard has reached one, and for good while they are read aloud', async () => {
+  watch()
+  await pass(2900)
+  fireEvent(screen.getByTestId('player-transport'), 'focus')
+  await pass(2900)
+  expect(controls()).toBe(true)
+  await pass(100)
+  expect(controls()).toBe(false)
+
+  screen.unmount()
+  jest.spyOn(screenReader, 'isOn').mockResolvedValueOnce(true)
+  watch()
+  await pass(0)
+  await pass(60_000)
+  expect(controls()).toBe(true)
 })
 
 test.each([

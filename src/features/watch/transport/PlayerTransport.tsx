@@ -12,13 +12,13 @@ import { vordaTheme } from '@/design/vordaTheme'
 import type { VideoPlayer } from '@/platform/video'
 import type { GestureFeedback } from '@/rules/watch/createPlayerGestures'
 import { BottomBar } from './BottomBar'
-import { createIdleTimer } from './createIdleTimer'
 import { GestureSurface } from './GestureSurface'
 import { MiddleControls } from './MiddleControls'
 import { PlayedLine } from './PlayedLine'
 import { PlayerDim } from './PlayerDim'
 import { SeekLabel } from './SeekLabel'
 import { useControlsFade } from './useControlsFade'
+import { useIdleHiding } from './useIdleHiding'
 import { usePlayback } from './usePlayback'
 
 const { controls, gesture, speed } = vordaTheme.component.playerGesture.base.enabled
@@ -69,11 +69,11 @@ export function PlayerTransport({
     at: number
   }> | null>(null)
   const [holding, setHolding] = useState(false)
-  const [{ stir, wait }] = useState(() => createIdleTimer(controls.idleTouchMs))
-
-  const hide = useEffectEvent(() => onVisible(false))
-  const idle = visible && playing && !hold && scrub === null && !ended
-  useEffect(() => (idle ? wait(() => hide()) : undefined), [idle, wait])
+  const stir = useIdleHiding({
+    idle: visible && playing && !hold && scrub === null && !ended,
+    ms: controls.idleTouchMs,
+    hide: () => onVisible(false),
+  })
 
   useEffect(() => {
     if (!jump) return
@@ -111,7 +111,7 @@ export function PlayerTransport({
 
   return (
     /** In fullscreen the controls lie in a window of their own, where gestures need a root as well. */
-    <GestureHandlerRootView style={styles.layer}>
+    <GestureHandlerRootView onFocus={stir} style={styles.layer}>
       {!ended && (
         <GestureSurface
           player={player}
