@@ -75,3 +75,12 @@ test('the access cookie of a service under development is kept, also over a rest
     'vorda_development_access=pass; vorda_locale=ko',
   ])
 })
+
+test('a phone whose store fails still calls, and keeps that cookie until the app ends', async () => {
+  const fails = () => Promise.reject(new Error('KeyChainException'))
+  const storage = { ...createMemoryStore(), getItemAsync: fails, setItemAsync: fails }
+  const { appFetch, sent } = phone({ storage, received: ['vorda_development_access=pass; Path=/'] })
+  await appFetch(`${ORIGIN}/api/me`)
+  await appFetch(`${ORIGIN}/api/me`)
+  expect(sent[1]?.headers.cookie).toBe('vorda_development_access=pass; vorda_locale=ko')
+})

@@ -14,14 +14,15 @@ export interface LoadView<Data> {
 
 const ADULT_VERIFICATION = '/api/beta/adult-verification'
 
-function statusOf(error: unknown): number | null {
+/** What the service itself said of a failed call; 0 when it did not answer, null when the call did not fail there. */
+export function answerStatus(error: unknown): number | null {
   if (!(error instanceof ClientError)) return null
   return isForeignAnswer(error) ? 0 : error.status
 }
 
 /** After these the data on the device is no longer the viewer's to see. */
 const withdrawsData = (error: unknown) =>
-  [401, 403, 404].includes(statusOf(error) ?? 0) ||
+  [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
@@ -39,7 +40,7 @@ export function loadView<Data>(
   return {
     data: data === undefined || withdrawsData(error) ? null : data,
     error: shown && errorText(shown),
-    status: statusOf(shown),
+    status: answerStatus(shown),
     /** An old answer on somebody's age decides nothing. */
     loading: reloading || waits || (path === ADULT_VERIFICATION && isFetching),
   }

@@ -88,17 +88,23 @@ const lastVisit = (viewer: string | null) =>
   )
 const mina = { id: 'mina' } as Viewer
 
-test('the last visit shows before anything is known, and fresh content takes its place', async () => {
+test('the last visit shows until the viewer is known, also without a connection, and fresh content takes its place', async () => {
   await lastVisit('mina')
   person = { ready: false }
-  answer({
-    '/api/catalog': catalogOf([named('Today')]),
-    '/api/me': { items: [], total: 0, nextOffset: null },
-  })
   const { rerender } = render(home())
   await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
   expect(api).not.toHaveBeenCalled()
 
+  answer({ '/api/catalog': new ClientError('NETWORK_ERROR', '', 0) })
+  person = { uncertain: true }
+  rerender(home())
+  await screen.findByText('Try again')
+  expect(featured('Yesterday')).toBeOnTheScreen()
+
+  answer({
+    '/api/catalog': catalogOf([named('Today')]),
+    '/api/me': { items: [], total: 0, nextOffset: null },
+  })
   person = { viewer: mina }
   rerender(home())
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())

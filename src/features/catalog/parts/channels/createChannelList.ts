@@ -1,4 +1,5 @@
 import { ClientError } from '@/client/http/ClientError'
+import { answerStatus } from '@/client/load/loadView'
 import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
 import { createStore } from '@/rules/createStore'
 import { newestRecords } from '@/rules/catalog/newestRecords'
@@ -23,8 +24,8 @@ interface ChannelListServices {
 
 /** After these the channels were read for somebody who is no longer there. */
 const endsSession = (failure: unknown) =>
-  failure instanceof ClientError &&
-  ([401, 403].includes(failure.status) || failure.code === 'SESSION_CHANGED')
+  [401, 403].includes(answerStatus(failure) ?? 0) ||
+  (failure instanceof ClientError && failure.code === 'SESSION_CHANGED')
 
 /** One list of channels, read page by page, with one read at a time. */
 export function createChannelList(key: string, { read, sentenceFor }: ChannelListServices) {
@@ -58,13 +59,12 @@ export function createChannelList(key: string, { read, sentenceFor }: ChannelLis
     } catch (failure) {
       if (request !== own) return
       request = null
-      const status = failure instanceof ClientError ? failure.status : null
       if (endsSession(failure)) {
         /** What is left is an empty list, and that begins at its first page. */
         asked = 0
         show({ rows: [], data: null })
       }
-      show({ loading: false, error: sentenceFor(failure), status })
+      show({ loading: false, error: sentenceFor(failure), status: answerStatus(failure) })
     }
   }
 
