@@ -30,6 +30,7 @@ export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInCho
   const { t, locale } = useVorda()
   const { mode, available, change, stepBack, busy, running } = auth
   const lastUsed = message(locale, 'auth.lastUsed')
+  const withEmail = message(locale, 'auth.social.continueWithEmail')
   const isLast = (method: LoginMethod) => mode === 'sign-in' && lastMethod === method
 
   return (
@@ -54,10 +55,11 @@ export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInCho
             size="l"
             variant="glass"
             disabled={busy}
+            accessibilityLabel={withEmail}
             accessibilityValue={isLast('email') ? { text: lastUsed } : undefined}
             onPress={() => change({ step: 'email', error: '', showsFailure: false })}
           >
-            {message(locale, 'auth.social.continueWithEmail')}
+            {withEmail}
           </KButton>
         </LastUsed>
       )}
