@@ -1,6 +1,7 @@
 import { formatCount } from '@/copy/format'
 import { say } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
+import { createStore } from '@/rules/createStore'
 import { createClipIntents } from '@/rules/shorts/createClipIntents'
 import type { Vorda, VordaActions, VordaState } from './vordaContext'
 
@@ -15,8 +16,7 @@ const settled = <Value>(known: Value, next: Value) =>
 
 /** Holds what `useVorda` gives. The object is replaced exactly when something in it has changed. */
 export function createVordaStore(locale: UiLocale, actions: VordaActions) {
-  const listeners = new Set<() => void>()
-  let current: Vorda = {
+  const store = createStore<Vorda>({
     viewer: null,
     config: null,
     ready: false,
@@ -26,30 +26,23 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     clipIntents: createClipIntents(),
     ...wordsIn(locale),
     ...actions,
-  }
-
-  function replace(next: Vorda) {
-    current = next
-    listeners.forEach(listener => listener())
-  }
+  })
 
   return {
-    get: () => current,
+    get: store.get,
+    subscribe: store.subscribe,
     set(changes: Partial<Omit<VordaState, 'clipIntents'>>) {
+      const current = store.get()
       const next = { ...current, ...changes }
       next.viewer = settled(current.viewer, next.viewer)
       next.config = settled(current.config, next.config)
       if (next.viewer?.id !== current.viewer?.id) next.clipIntents = createClipIntents()
       if (next.locale !== current.locale) Object.assign(next, wordsIn(next.locale))
       const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
-      if (changed) replace(next)
+      if (changed) store.set(next)
     },
     /** Draws every screen anew, since the words behind the same keys have changed. */
-    redraw: () => replace({ ...current, ...wordsIn(current.locale) }),
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    redraw: () => store.set({ ...store.get(), ...wordsIn(store.get().locale) }),
   }
 }
 

@@ -3,6 +3,7 @@ import type { Playback } from '@/contract/works'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
+import { createStore } from '@/rules/createStore'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
@@ -53,8 +54,7 @@ interface GrantServices {
 /** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
 export function createEpisodeGrants(services: GrantServices) {
   const { activity } = services
-  const listeners = new Set<() => void>()
-  let state: GrantState = { grant: null, error: null, saveWarning: null }
+  const store = createStore<GrantState>({ grant: null, error: null, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   const currentKey = { current: '' }
@@ -62,10 +62,7 @@ export function createEpisodeGrants(services: GrantServices) {
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let cycle: { request: GrantRequest; end(): void } | null = null
 
-  function change(next: Partial<GrantState>) {
-    state = { ...state, ...next }
-    for (const listener of listeners) listener()
-  }
+  const change = (next: Partial<GrantState>) => store.set({ ...store.get(), ...next })
 
   async function savePosition({ key, locale }: GrantRequest) {
     try {
@@ -96,7 +93,8 @@ export function createEpisodeGrants(services: GrantServices) {
 
     function pause() {
       stop()
-      if (state.grant && !state.grant.suspended) change({ grant: { ...state.grant, suspended: true } })
+      const { grant } = store.get()
+      if (grant && !grant.suspended) change({ grant: { ...grant, suspended: true } })
     }
 
     async function granted(answer: Playback, timing: PlaybackStartup, isCurrent: () => boolean) {
@@ -114,7 +112,7 @@ export function createEpisodeGrants(services: GrantServices) {
 
     async function acquire() {
       pause()
-      if (state.error !== null) change({ error: null })
+      if (store.get().error !== null) change({ error: null })
       const started = epoch
       const isCurrent = () => epoch === started && activity.isActive()
       if (!isCurrent()) return
@@ -141,18 +139,15 @@ export function createEpisodeGrants(services: GrantServices) {
         cycle = null
         unsubscribe()
         stop()
-        if (state.grant) change({ grant: null })
+        if (store.get().grant) change({ grant: null })
       },
     }
     void acquire()
   }
 
   return {
-    get: () => state,
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    get: store.get,
+    subscribe: store.subscribe,
     /** The player puts its own way to pause and save here. */
     suspend,
     /** Late work asks here whether it still concerns what is shown. */

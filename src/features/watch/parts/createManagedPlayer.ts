@@ -1,4 +1,5 @@
 import { createVideoPlayer, type VideoPlayer, type VideoSource } from '@/platform/video'
+import { createStore } from '@/rules/createStore'
 import { videoPlayerLifetime } from '../videoPlayerLifetime'
 
 interface Loaded {
@@ -22,18 +23,14 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     throw error
   }
 
-  let loaded: Loaded = { key: null, ready: false, initialized: false, failure: null }
+  const loaded = createStore<Loaded>({ key: null, ready: false, initialized: false, failure: null })
   let shown: string | null = null
   let mounts = 0
-  const listeners = new Set<() => void>()
-  function learn(news: Partial<Loaded>) {
-    loaded = { ...loaded, ...news }
-    listeners.forEach(listener => listener())
-  }
+  const learn = (news: Partial<Loaded>) => loaded.set({ ...loaded.get(), ...news })
 
   player.addListener('statusChange', ({ status }) => {
     if (status === 'readyToPlay') learn({ ready: true, initialized: true })
-    else learn({ ready: false, initialized: loaded.initialized && status !== 'error' })
+    else learn({ ready: false, initialized: loaded.get().initialized && status !== 'error' })
   })
 
   const { replace, dispose } = videoPlayerLifetime<VideoSource | null>({
@@ -48,11 +45,8 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   return {
     player,
     replace,
-    read: () => loaded,
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    read: loaded.get,
+    subscribe: loaded.subscribe,
     /** Loads the source of the component, unless it is the one it had. */
     async show(source: VideoSource | null): Promise<void> {
       const key = sourceKey(source)

@@ -1,18 +1,14 @@
+import { createStore } from '@/rules/createStore'
+
 /**
  * A sheet that is all there is of its page: where the viewer goes from it waits until it has slid out, and
  * until the page is in front again when something else covers it by then.
  */
 export function createSheetExit() {
-  const listeners = new Set<() => void>()
-  let shown = true
+  const shown = createStore(true)
   let focused = true
   let down = true
   let exit: (() => void) | null = null
-
-  function show(next: boolean) {
-    shown = next
-    for (const listener of listeners) listener()
-  }
 
   function leave() {
     if (!exit || !down || !focused) return
@@ -22,26 +18,23 @@ export function createSheetExit() {
   }
 
   return {
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
-    isShown: () => shown,
+    subscribe: shown.subscribe,
+    isShown: shown.get,
 
     show() {
-      if (focused) show(true)
+      if (focused) shown.set(true)
     },
 
     hide(next: () => void) {
       exit = next
-      show(false)
+      shown.set(false)
       leave()
     },
 
     /** Begins anew: whatever was to come is void. */
     reset() {
       exit = null
-      if (focused) show(true)
+      if (focused) shown.set(true)
     },
 
     /** The sheet itself reports its coming and going. */
@@ -57,10 +50,10 @@ export function createSheetExit() {
     focus() {
       focused = true
       if (exit) leave()
-      else show(true)
+      else shown.set(true)
       return () => {
         focused = false
-        show(false)
+        shown.set(false)
       }
     },
   }

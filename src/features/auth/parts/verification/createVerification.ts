@@ -13,6 +13,7 @@ import {
 } from '@/rules/auth/verificationPlaybackIntents'
 import { episodeOfPath } from '@/rules/auth/verificationRental'
 import { firstVerificationStage, type VerificationStage } from '@/rules/auth/verificationView'
+import { createStore } from '@/rules/createStore'
 import { markVerificationRentReturn } from '@/rules/rentals/rentalIntents'
 import type { SheetExit } from './createSheetExit'
 
@@ -64,11 +65,10 @@ export function createVerification(
   { viewerId, locale, destination, intent, requestToken }: Visit,
   { sheet, webUrl, returnTo }: VerificationServices,
 ) {
-  const listeners = new Set<() => void>()
   const expectedViewer = viewerId
   const episodeId = episodeOfPath(destination)
   const rentalId = viewerId !== null && intent === 'rent' ? episodeId : null
-  let state: VerificationState = {
+  const store = createStore<VerificationState>({
     stage: firstVerificationStage(intent),
     checked: false,
     busy: false,
@@ -78,17 +78,15 @@ export function createVerification(
     completed: null,
     playback: null,
     pricing: rentalId !== null,
-  }
+  })
   let live = false
   let returned = false
 
   function change(next: Partial<VerificationState>) {
-    if (!live) return
-    state = { ...state, ...next }
-    for (const listener of listeners) listener()
+    if (live) store.set({ ...store.get(), ...next })
   }
 
-  const isPaid = () => (state.playback?.access.priceCoins ?? 0) > 0
+  const isPaid = () => (store.get().playback?.access.priceCoins ?? 0) > 0
 
   async function readPrice(id: string, signal: AbortSignal) {
     try {
@@ -105,14 +103,14 @@ export function createVerification(
       if (!live || returned) return
       returned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
-      const mayCost = state.playback === null || isPaid()
+      const mayCost = store.get().playback === null || isPaid()
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
     })
   }
 
   async function guarded(step: () => Promise<void>, { reload }: Closing) {
-    if (state.busy) return
+    if (store.get().busy) return
     change({ busy: true, failure: null })
     try {
       await step()
@@ -158,11 +156,8 @@ export function createVerification(
   }
 
   return {
-    subscribe(listener: () => void) {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
-    get: () => state,
+    subscribe: store.subscribe,
+    get: store.get,
     change,
     isPaid,
     goOn,
@@ -192,7 +187,7 @@ export function createVerification(
 
     /** Null when the viewer has cancelled the check. */
     async endPhoneCheck(result: VerificationResult | null, closing: Closing) {
-      const attempt = state.phone?.started.merchantUid
+      const attempt = store.get().phone?.started.merchantUid
       change({ phone: null })
       sheet.show()
       if (result === null || result === 'incomplete' || result.merchantUid !== attempt) {

@@ -1,5 +1,6 @@
 import type { SaveState } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
+import { createStore } from '@/rules/createStore'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 
 export type GrantedSource = NonNullable<Playback['source']>
@@ -20,8 +21,7 @@ export interface EpisodeState {
 }
 
 export function createEpisodeStore() {
-  const listeners = new Set<() => void>()
-  let state: EpisodeState = {
+  const store = createStore<EpisodeState>({
     ended: false,
     upNext: false,
     save: 'saved',
@@ -29,19 +29,14 @@ export function createEpisodeStore() {
     failure: null,
     renewing: false,
     renewed: null,
-  }
+  })
   return {
-    read: () => state,
-    subscribe(listener: () => void): () => void {
-      listeners.add(listener)
-      return () => void listeners.delete(listener)
-    },
+    read: store.get,
+    subscribe: store.subscribe,
     set(news: Partial<EpisodeState>): void {
-      const next = { ...state, ...news }
+      const state = store.get()
       const names = Object.keys(news) as (keyof EpisodeState)[]
-      if (names.every(name => next[name] === state[name])) return
-      state = next
-      listeners.forEach(listener => listener())
+      if (names.some(name => news[name] !== state[name])) store.set({ ...state, ...news })
     },
   }
 }
