@@ -1,4 +1,5 @@
 import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
 import { prepareMmpCheckout } from '@/features/attribution/mmp'
@@ -30,8 +31,7 @@ const reporterOf = (viewerId: string) =>
       region: device.locales()[0]?.regionCode ?? null,
     }),
     send: events =>
-      api('/api/beta/billing-diagnostics', {
-        method: 'POST',
+      ask<'billingDiagnostics'>('/api/beta/billing-diagnostics', {
         body: { events },
         expectedViewer: viewerId,
         timeoutMs: DIAGNOSTICS_LIMIT_MS,
