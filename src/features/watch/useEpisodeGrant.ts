@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { askPlayback } from '@/client/askPlayback'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
+import { network } from '@/platform/network'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { beginPlaybackStartup } from '@/rules/watch/playbackStartup'
@@ -13,6 +14,7 @@ export type { EpisodeGrant } from './parts/createEpisodeGrants'
 const createGrants = () =>
   createEpisodeGrants({
     activity: appActivity,
+    network,
     ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
     observe: ({ id, viewerId, locale }) =>

@@ -1,6 +1,8 @@
-import type { ProgressSession } from '@/client/progress/progressSession'
+import { ClientError } from '@/client/http/ClientError'
+import type { ProgressSession, SaveState } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { createActivity } from '@/platform/appActivity/fake'
+import { network } from '@/platform/network/fake'
 import { createEpisodeGrants, type GrantRequest } from './createEpisodeGrants'
 
 const EPISODE: Playback = {
@@ -31,19 +33,25 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
   const activity = createActivity()
   const ask = jest.fn<Promise<Playback>, [GrantRequest, AbortSignal]>(async () => EPISODE)
   const adoptResume = jest.fn<void, [number]>()
+  const follower: { tell: (state: SaveState) => void } = { tell: () => {} }
   const session: ProgressSession = {
     ready: Promise.resolve(journalled),
     adoptResume,
     capture: async () => {},
     retry: async () => {},
     checkpoint: async () => {},
-    subscribe: () => () => {},
+    subscribe(listener) {
+      follower.tell = listener
+      listener('saved')
+      return () => void (follower.tell = () => {})
+    },
     state: () => 'saved',
     canRetry: () => true,
     close() {},
   }
   const grants = createEpisodeGrants({
     activity,
+    network,
     ask,
     openProgress: () => session,
     observe: () => {},
@@ -55,7 +63,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
     return grants.hold(request)
   }
   const shown = () => grants.get().grant
-  return { activity, ask, adoptResume, grants, hold, shown }
+  return { activity, ask, adoptResume, follower, grants, hold, shown }
 }
 
 test('a guest goes on where the player stopped as the app left the front', async () => {
@@ -106,6 +114,32 @@ test('every position is saved before the next request, also after one that faile
   expect(ask).toHaveBeenCalledTimes(2)
 })
 
+test('the warning of a lost position goes with the next one that is safe', async () => {
+  const { activity, follower, grants, hold } = watchScreen()
+  hold(MINA)
+  await settled()
+  grants.suspend.current = () => Promise.reject(new Error('No storage left.'))
+  activity.change(false)
+  activity.change(true)
+  await settled()
+  expect(grants.get().saveWarning).not.toBeNull()
+  follower.tell('queued')
+  expect(grants.get().saveWarning).toBeNull()
+})
+
+test('a request that found no way to the service is made again when the network is back', async () => {
+  const { ask, grants, hold, shown } = watchScreen()
+  ask.mockRejectedValueOnce(new ClientError('SERVICE_UNAVAILABLE', 'Unavailable', 0))
+  hold(MINA)
+  await settled()
+  expect(grants.get().error).not.toBeNull()
+  network.change({ connected: true, reachable: true })
+  await settled()
+  expect(shown()?.key).toBe('mina')
+  network.change({ connected: true, reachable: true })
+  expect(ask).toHaveBeenCalledTimes(2)
+})
+
 test('a request that the background interrupts says nothing and is made again', async () => {
   const { activity, ask, grants, hold, shown } = watchScreen()
   const answer = promised<Playback>()
@@ -135,6 +169,15 @@ test('a covered screen holds no grant, whatever still arrives', async () => {
   answer.resolve(EPISODE)
   await settled()
   expect(shown()).toBeNull()
+})
+
+test('a stage without a player stays in sight below the page that covers it', async () => {
+  const { ask, hold, shown } = watchScreen()
+  ask.mockResolvedValueOnce({ ...EPISODE, source: null })
+  const leave = hold(GUEST)
+  await settled()
+  leave()
+  expect(shown()?.playback.title).toBe('Engine Room')
 })
 
 test('after a failure the viewer may ask again', async () => {

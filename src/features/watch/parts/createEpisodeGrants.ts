@@ -1,8 +1,10 @@
+import { ClientError } from '@/client/http/ClientError'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
+import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
@@ -42,6 +44,7 @@ export interface GrantState {
 
 interface GrantServices {
   activity: AppActivity
+  network: Pick<Network, 'onChange'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Drops a wish to watch anything else than this episode. */
@@ -53,21 +56,31 @@ interface GrantServices {
 
 /** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
 export function createEpisodeGrants(services: GrantServices) {
-  const { activity } = services
+  const { activity, network } = services
   const store = createStore<GrantState>({ grant: null, error: null, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   const currentKey = { current: '' }
   let saves: Promise<unknown> = Promise.resolve()
+  /** Saves are counted: only a later one makes up for one that failed. */
+  let begunSaves = 0
+  let failedSave = 0
   let guest = { key: '', resume: createGuestEpisodeResume() }
-  let cycle: { request: GrantRequest; end(): void } | null = null
+  let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
 
   const change = (next: Partial<GrantState>) => store.set({ ...store.get(), ...next })
 
+  function dropWarning() {
+    if (store.get().saveWarning) change({ saveWarning: null })
+  }
+
   async function savePosition({ key, locale }: GrantRequest) {
+    const mine = ++begunSaves
     try {
       await suspend.current()
+      if (mine > failedSave) dropWarning()
     } catch (error) {
+      failedSave = mine
       if (key === currentKey.current)
         change({ saveWarning: { key, text: playbackSaveWarning(error, locale) } })
     }
@@ -80,12 +93,16 @@ export function createEpisodeGrants(services: GrantServices) {
     let epoch = 0
     let asking: AbortController | null = null
     let startup: PlaybackStartup | null = null
+    let unfollow = () => {}
+    /** The last request found no way to the service. */
+    let cutOff = false
 
     /** What the player saves here still counts as the guest's place, which is why that ends after it. */
     function stop() {
       epoch += 1
       asking?.abort()
       startup?.cancel()
+      unfollow()
       const saved = savePosition(request)
       resume.suspend()
       saves = Promise.all([saves, saved])
@@ -95,6 +112,15 @@ export function createEpisodeGrants(services: GrantServices) {
       stop()
       const { grant } = store.get()
       if (grant && !grant.suspended) change({ grant: { ...grant, suspended: true } })
+    }
+
+    /** The player saves along the way as well. What the session says first is no news. */
+    function followSaves(progress: ProgressSession) {
+      let known = false
+      unfollow = progress.subscribe(saved => {
+        if (known && saved !== 'failed') dropWarning()
+        known = true
+      })
     }
 
     async function granted(answer: Playback, timing: PlaybackStartup, isCurrent: () => boolean) {
@@ -107,11 +133,13 @@ export function createEpisodeGrants(services: GrantServices) {
       const playback = { ...answer, progressSeconds }
       const content = progress ? { playback, progress } : resume.authorize(playback)
       timing.mark('grant')
+      if (progress) followSaves(progress)
       change({ grant: { key, ...content, startup: timing } })
     }
 
     async function acquire() {
       pause()
+      cutOff = false
       if (store.get().error !== null) change({ error: null })
       const started = epoch
       const isCurrent = () => epoch === started && activity.isActive()
@@ -128,18 +156,28 @@ export function createEpisodeGrants(services: GrantServices) {
         const answer = await services.ask(request, controller.signal)
         if (isCurrent()) await granted(answer, timing, isCurrent)
       } catch (error) {
-        if (epoch === started) change({ grant: null, error: errorMessage(error, locale) })
+        if (epoch !== started) return
+        cutOff = error instanceof ClientError && error.status === 0
+        change({ grant: null, error: errorMessage(error, locale) })
       }
     }
 
-    const unsubscribe = activity.onChange(active => (active ? void acquire() : pause()))
+    const stops = [
+      activity.onChange(active => (active ? void acquire() : pause())),
+      network.onChange(({ connected, reachable }) => {
+        if (cutOff && connected && reachable !== false) void acquire()
+      }),
+    ]
     cycle = {
       request,
-      end() {
+      end(covered) {
         cycle = null
-        unsubscribe()
+        stops.forEach(unsubscribe => unsubscribe())
         stop()
-        if (store.get().grant) change({ grant: null })
+        /** A stage without a player stays in sight below what lies over it, such as the way to sign in. */
+        const { grant } = store.get()
+        const stays = covered && grant?.playback.source === null
+        if (grant && !stays) change({ grant: null })
       },
     }
     void acquire()
@@ -156,13 +194,13 @@ export function createEpisodeGrants(services: GrantServices) {
     /** Keeps a grant until the returned function is called. */
     hold(request: GrantRequest): () => void {
       begin(request)
-      return () => cycle?.end()
+      return () => cycle?.end(true)
     },
     /** Drops the grant and asks anew. */
     renew() {
       const held = cycle
       if (!held) return
-      held.end()
+      held.end(false)
       begin(held.request)
     },
   }
