@@ -13,6 +13,7 @@ import { network } from '@/platform/network/fake'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { players, type FakeVideoPlayer } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import { FullscreenHost } from './parts/episode/FullscreenHost'
 import { EpisodePlayer, type EpisodePlayerProps } from './EpisodePlayer'
 
 jest.mock(
@@ -28,7 +29,8 @@ jest.mock('@/features/playback/useEpisodeCast', () => ({
   useEpisodeCast: jest.fn(jest.requireActual('@/features/playback/useEpisodeCast').useEpisodeCast),
 }))
 jest.mock('expo-router', () => ({
-  router: { setParams: jest.fn(), replace: jest.fn(), push: jest.fn(), canGoBack: () => false },
+  router: { setParams: jest.fn(), dismissTo: jest.fn(), push: jest.fn(), canGoBack: () => false },
+  useIsFocused: () => true,
 }))
 
 const ADDRESS = 'https://media.vorda.test/1.m3u8?token=a'
@@ -84,7 +86,9 @@ function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {
     const fixed = { playback: grant(), progressSync: session, suspendRef, onRenew, ...props }
     const draw = (now: Partial<EpisodePlayerProps> = {}) => (
       <VordaContext value={vorda}>
-        <EpisodePlayer {...fixed} {...now} />
+        <FullscreenHost waiting>
+          <EpisodePlayer {...fixed} {...now} />
+        </FullscreenHost>
       </VordaContext>
     )
     const view = render(draw())
@@ -169,14 +173,50 @@ test('an episode opens paused where the viewer left it paused, and playing where
 
   act(() => second.player.play())
   await second.finish()
-  /** The app was away meanwhile: it does not start over by itself either. */
-  await second.change({ playback: grant({ progressSeconds: 100 }) })
-  expect(second.player).toMatchObject({ playing: false, currentTime: 0 })
   second.unmount()
   const third = await open({ playback: grant({ progressSeconds: 100 }) })
   expect(third.saved).toEqual([])
   await third.load()
   expect(third.player).toMatchObject({ playing: true, currentTime: 0 })
+})
+
+test('who looks away at the end finds the way on again, with a count that starts anew', async () => {
+  const next = { nextPlayable: true, nextEpisode: { name: 'Episode 2', title: 'The storm' } }
+  const { player, load, finish, change } = await createVisit()(next)
+  await load()
+  await finish()
+  /** As the phone tells it: a video at its end is not ready any more. */
+  await act(async () => player.become('idle'))
+  await pass(2000)
+  await change({ authorized: false })
+  await change({ playback: grant({ progressSeconds: 100 }) })
+  expect(screen.getByText('Next episode in 5')).toBeTruthy()
+  expect(player).toMatchObject({ playing: false, currentTime: 100 })
+  await act(async () => fireEvent.press(screen.getByText('Watch again')))
+  expect(player).toMatchObject({ playing: true, currentTime: 0 })
+})
+
+test('after the last episode the controls come back', async () => {
+  const { player, load, finish } = await createVisit()({ playback: grant({ nextEpisodeId: null }) })
+  await load()
+  await pass(3000)
+  expect(screen.queryByRole('button', { name: 'Pause' })).toBeNull()
+  await finish()
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Play' })))
+  expect(player).toMatchObject({ playing: true, currentTime: 0 })
+})
+
+test.each([
+  ['stays finished after two seconds', 2, false, []],
+  ['is begun anew at the third', 3, false, ['3']],
+  ['is begun anew where the viewer moves it', 2, true, ['2']],
+])('a finished episode that is opened again %s', async (_, second, moves, expected) => {
+  const { player, saved, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
+  await load()
+  if (moves) fireEvent.press(screen.getByLabelText('Back 10 seconds'))
+  player.currentTime = second
+  act(() => player.pause())
+  expect(saved).toEqual(expected)
 })
 
 test('the background pauses and saves; on return the episode goes on at its place, under a new source too', async () => {
@@ -301,7 +341,7 @@ describe('a video that stops', () => {
       .mockRejectedValueOnce(Object.assign(new Error('Not found'), { code: 'EPISODE_NOT_FOUND' }))
     await act(async () => fireEvent.press(screen.getByText('Try again')))
     fireEvent.press(screen.getByText('Back to work'))
-    expect(router.replace).toHaveBeenCalledWith('/work/harbour')
+    expect(router.dismissTo).toHaveBeenCalledWith('/work/harbour')
   })
 })
 

@@ -1,19 +1,20 @@
 import { router } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View, type LayoutChangeEvent } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchScroll } from '@/features/playback/WatchScroll'
 import { markRentIntent } from '@/rules/rentals/rentalIntents'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
-import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
+import { isLowStage } from '@/rules/watch/inlineStageHeight'
 import type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 import { EpisodeStage } from './parts/episode/EpisodeStage'
-import { FullscreenWindow } from './parts/episode/FullscreenWindow'
+import { useFullscreenWindow } from './parts/episode/FullscreenHost'
+import { SaveNotice } from './parts/episode/SaveNotice'
 import { useEpisode } from './parts/episode/useEpisode'
 import { useFullscreen } from './parts/episode/useFullscreen'
+import { useStagePlace } from './parts/episode/useStagePlace'
 import { useVideoAspect } from './parts/episode/useVideoAspect'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 import { useWatchScroll } from './useWatchScroll'
@@ -21,16 +22,12 @@ import { WatchPinnedScroll } from './WatchPinnedScroll'
 
 export type { EpisodePlayerProps } from './parts/episode/EpisodePlayerProps'
 
-/** Until the page is measured: what the header of the window takes. */
-const HEADER = 44
-
 /** Plays one granted episode above the page about it, and leads on to the next. */
 export function EpisodePlayer(props: EpisodePlayerProps) {
   const { playback, authorized = true, channel = null, overlay, children } = props
   const { nextLocked = false, nextPlayable = false, nextEpisode = null } = props
   const { episodeId, workSlug, title, mediaVersionId, nextEpisodeId } = playback
   const window = useWindowDimensions()
-  const insets = useSafeAreaInsets()
   const page = useWatchScroll()
 
   const played = useEpisode(props)
@@ -38,11 +35,10 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const known = useVideoAspect(player, workSlug)
   const aspect = known ?? 16 / 9
   const landscape = aspect >= 1
-  const [fullscreen, setFullscreen] = useFullscreen(landscape)
+  const [fullscreen, setFullscreen] = useFullscreen()
   const [controls, setControls] = useState(true)
   const [settingsOpen, setSettingsOpen] = useState(false)
   const [conversationOpen, setConversationOpen] = useState(false)
-  const [height, setHeight] = useState<number | null>(null)
   const comments = useCommentLayout(conversationOpen, aspect)
   const shown = useSharedValue(0)
 
@@ -51,6 +47,13 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     setFullscreen(next)
   }
   if (casting && fullscreen) changeFullscreen(false)
+
+  /** At the end a viewer needs the controls, also one who had put them away. */
+  const [atEnd, setAtEnd] = useState(false)
+  if (state.ended !== atEnd) {
+    setAtEnd(state.ended)
+    if (state.ended) setControls(true)
+  }
 
   const tellPage = page?.setConversationOpen
   useEffect(() => {
@@ -74,23 +77,18 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  function measure({ nativeEvent }: LayoutChangeEvent) {
-    const measured = nativeEvent.layout.height
-    if (!Number.isFinite(measured) || measured <= 0) return
-    setHeight(measured)
-    comments.setHeight(measured)
-  }
-
-  const inlineHeight = conversationOpen
-    ? comments.videoHeight
-    : inlineStageHeight({
-        width: window.width,
-        available: height ?? Math.max(0, window.height - insets.top - HEADER),
-        bottom: page?.bottom ?? insets.bottom,
-        aspect,
-        landscape,
-      })
-  const inline = { height: inlineHeight, zIndex: conversationOpen && !comments.writing ? 13 : 1 }
+  const place = useStagePlace({ workSlug, aspect, comments, conversationOpen })
+  const inline = { height: place.height, zIndex: conversationOpen && !comments.writing ? 13 : 1 }
+  const low = isLowStage(fullscreen ? window.height : place.height)
+  const noticeBelow = low && !fullscreen
+  const notice = (
+    <SaveNotice
+      over={!noticeBelow}
+      state={state.save}
+      canRetry={state.canRetrySave}
+      onRetry={() => void episode.retrySave()}
+    />
+  )
   const beside = conversationOpen && !landscape && !fullscreen
 
   const stage = (
@@ -100,6 +98,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       played={played}
       autoplay={autoplay}
       ended={ended}
+      low={low}
+      notice={noticeBelow ? null : notice}
       onNext={goNext}
       nextLocked={nextLocked}
       nextEpisode={nextEpisode}
@@ -119,8 +119,10 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     />
   )
 
+  useFullscreenWindow(fullscreen ? { stage, landscape, onClose: () => changeFullscreen(false) } : null)
+
   return (
-    <View style={styles.fill} onLayout={measure}>
+    <View style={styles.fill} onLayout={place.measure}>
       <WatchComments
         episodeId={episodeId}
         workSlug={workSlug}
@@ -135,14 +137,12 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
         keyboardInset={comments.keyboardInset}
       >
         {fullscreen ? <View style={inline} /> : stage}
-        <FullscreenWindow open={fullscreen} onClose={() => changeFullscreen(false)}>
-          {stage}
-        </FullscreenWindow>
         <View
           style={styles.fill}
           accessibilityElementsHidden={conversationOpen}
           importantForAccessibility={conversationOpen ? 'no-hide-descendants' : 'auto'}
         >
+          {noticeBelow && notice}
           {page ? (
             <WatchPinnedScroll>{children}</WatchPinnedScroll>
           ) : (

@@ -7,7 +7,7 @@ export function useReader(reader: ScreenReader): boolean {
     /** A change that comes before the first answer is the newer of the two. */
     let asking = true
     void reader.isOn().then(first => {
-      if (asking) setOn(first)
+      if (asking && first) setOn(true)
     })
     const stop = reader.onChange(next => {
       asking = false

@@ -4,6 +4,11 @@ const phone = { width: 390, available: 700, bottom: 34, aspect: 9 / 16, landscap
 
 test.each([
   ['a landscape video', { aspect: 16 / 9, landscape: true }, 219.375],
+  [
+    'a landscape video on a phone that lies',
+    { width: 800, available: 360, aspect: 16 / 9, landscape: true },
+    230,
+  ],
   ['a portrait video', {}, 420],
   ['a nearly square video', { aspect: 0.95 }, 390 / 0.95],
   ['a portrait video on a short screen', { available: 300 }, 170],

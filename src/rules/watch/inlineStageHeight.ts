@@ -18,10 +18,12 @@ interface StagePlace {
 /** The height of the player in the page. */
 export function inlineStageHeight({ width, available, bottom, aspect, landscape }: StagePlace): number {
   const wide = (width * 9) / 16
-  if (landscape) return wide
-  return Math.min(
-    width / aspect,
-    Math.max(wide, available * PORTRAIT_STAGE_SHARE),
-    Math.max(0, available - bottom - LEAST_PAGE),
-  )
+  const most = Math.max(0, available - bottom - LEAST_PAGE)
+  if (landscape) return Math.min(wide, most)
+  return Math.min(width / aspect, Math.max(wide, available * PORTRAIT_STAGE_SHARE), most)
 }
+
+/** Below this height, in points, notices and offers would lie on the buttons in the middle. */
+const LOW_STAGE = 400
+
+export const isLowStage = (height: number): boolean => height < LOW_STAGE

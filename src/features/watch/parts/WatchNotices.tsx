@@ -1,38 +1,33 @@
-import { router } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { appSize } from '@/design/appStyles'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { PlayerSkeleton } from '@/design/skeleton/PlayerSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { leavePage } from './useFold'
 
 interface WatchNoticesProps {
   saveWarning: string | null
   error: string | null
   loading: boolean
+  /** The way out lies above them. */
+  below: boolean
   onRetry: () => void
 }
 
-export function WatchNotices({ saveWarning, error, loading, onRetry }: WatchNoticesProps) {
+export function WatchNotices({ saveWarning, error, loading, below, onRetry }: WatchNoticesProps) {
   const { locale } = useVorda()
   return (
     <>
       {(saveWarning || error) && (
-        <View style={styles.notice}>
+        <View style={[styles.notice, below && styles.below]}>
           {saveWarning && <Copy accessibilityLiveRegion="polite">{saveWarning}</Copy>}
           {error && (
             <>
               <Copy accessibilityLiveRegion="polite">{error}</Copy>
               <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
-              {/* Opened by a dead link. A browser scrolls where a phone would fold the page away. */}
-              {!router.canGoBack() && (
-                <Button variant="secondary" onPress={leavePage}>
-                  {message(locale, 'common.home')}
-                </Button>
-              )}
             </>
           )}
         </View>
@@ -53,5 +48,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: web.gutter,
     paddingVertical: theme.space[16],
   },
+  below: { paddingTop: appSize.target },
   skeleton: { paddingHorizontal: web.gutter },
 })

@@ -6,6 +6,8 @@ import { WatchInfo } from '@/features/playback/WatchInfo'
 import { href } from '@/platform/links'
 import { lockedAction } from '@/rules/watch/lockedAction'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
+import { FullscreenHost } from '../parts/episode/FullscreenHost'
+import { LeaveButton } from '../parts/LeaveButton'
 import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
 import { LockedWatch } from '../parts/stages/LockedWatch'
 import { PlayingStage } from '../parts/stages/PlayingStage'
@@ -28,6 +30,7 @@ export function WatchScreen({ id }: { id: string }) {
   const work = useWorkDetail(workSlug).data ?? null
 
   const switching = !playback && !error && workSlug !== null && work !== null
+  const playing = Boolean(playback?.source)
   const report = <ReportPlaybackLink id={id} />
 
   function stage() {
@@ -65,21 +68,25 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <WatchFrame
-      testID="watch-screen"
-      pinned={playback !== null && (playback.source !== null || stageDiscussion(playback, work))}
-      scrollKey={id}
-    >
-      {(saveWarning || error || !playback) && (
-        <WatchNotices
-          saveWarning={saveWarning}
-          error={error}
-          loading={!playback && !error && !switching}
-          onRetry={renew}
-        />
-      )}
-      {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
-      {stage()}
-    </WatchFrame>
+    <FullscreenHost waiting={playing || switching}>
+      <WatchFrame
+        testID="watch-screen"
+        pinned={playback !== null && (playing || stageDiscussion(playback, work))}
+        scrollKey={id}
+      >
+        {(saveWarning || error || !playback) && (
+          <WatchNotices
+            saveWarning={saveWarning}
+            error={error}
+            loading={!playback && !error && !switching}
+            below={!playing}
+            onRetry={renew}
+          />
+        )}
+        {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
+        {stage()}
+        {!playing && <LeaveButton label="header.back" />}
+      </WatchFrame>
+    </FullscreenHost>
   )
 }

@@ -39,7 +39,7 @@ export function BottomBar({ fullscreen, notice, corner, onInset, ...playback }: 
           {clockLabel(position)}
           <Text style={styles.rest}>{`\u00A0/ ${clockLabel(total)}`}</Text>
         </Text>
-        {corner}
+        <View style={styles.corner}>{corner}</View>
       </View>
       {!fullscreen && seekBar}
     </View>
@@ -57,6 +57,14 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     paddingLeft: theme.space[12],
     zIndex: 1,
+    pointerEvents: 'box-none',
+  },
+  corner: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: theme.space[4],
     pointerEvents: 'box-none',
   },
   clock: {

@@ -2,11 +2,8 @@ import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
-import { useVorda } from '@/client/useVorda'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { Spinner } from '@/design/kit/Spinner'
-import { loadingWord } from '@/design/skeleton/loadingWord'
 import { theme, web, weightOf } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import type { VideoPlayer } from '@/platform/video'
@@ -16,6 +13,7 @@ import { GestureSurface } from './GestureSurface'
 import { MiddleControls } from './MiddleControls'
 import { PlayedLine } from './PlayedLine'
 import { PlayerDim } from './PlayerDim'
+import { PlayerLoading } from './PlayerLoading'
 import { SeekLabel } from './SeekLabel'
 import { useControlsFade } from './useControlsFade'
 import { useIdleHiding } from './useIdleHiding'
@@ -58,7 +56,6 @@ export function PlayerTransport({
   topTools,
   fullscreen = false,
 }: PlayerTransportProps) {
-  const { t } = useVorda()
   const shown = visible && !ended
   const { playing, loading, total, second, played, show } = usePlayback(player, visible, fullscreen)
   const { dimMounted, dim } = useControlsFade(shown)
@@ -144,18 +141,7 @@ export function PlayerTransport({
           </View>
         </View>
       )}
-      {loading && !ended && (
-        <View
-          testID="player-loading"
-          accessible
-          accessibilityRole="progressbar"
-          accessibilityLabel={loadingWord(t)}
-          aria-busy
-          style={styles.loading}
-        >
-          <Spinner diameter={40} color={web.text1} />
-        </View>
-      )}
+      {loading && !ended && <PlayerLoading />}
       {shown && !loading && (
         <MiddleControls
           playing={playing}
@@ -210,12 +196,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   speedText: { color: web.text1, fontSize: speed.labelSize, fontWeight: weightOf(speed.labelWeight) },
-  loading: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
   /** In line with the button in the lower corner. */
   topTools: {
     position: 'absolute',

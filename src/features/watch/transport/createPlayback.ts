@@ -32,7 +32,11 @@ export function createPlayback(player: VideoPlayer) {
     learn({ ...known, total, second: Math.floor(seconds) })
   }
 
-  const readTime = () => show(player.currentTime, knownOf(player).total)
+  /** While a player has nothing loaded its time means nothing, and the last one stays in sight. */
+  function readTime() {
+    const { total } = knownOf(player)
+    if (total > 0) show(player.currentTime, total)
+  }
 
   return {
     played,
@@ -42,11 +46,15 @@ export function createPlayback(player: VideoPlayer) {
     subscribe(listener: () => void) {
       listeners.add(listener)
       learn(knownOf(player))
+      let settled: ReturnType<typeof setTimeout> | undefined
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => learn({ ...known, playing: isPlaying })),
         player.addListener('statusChange', ({ status }) => {
           learn({ ...known, loading: status === 'loading' })
           readTime()
+          /** A source that has become ready is moved to its place by others who hear of it. */
+          clearTimeout(settled)
+          settled = setTimeout(readTime)
         }),
         player.addListener('sourceLoad', ({ duration }) =>
           show(player.currentTime, duration > 0 ? duration : knownOf(player).total),
@@ -54,6 +62,7 @@ export function createPlayback(player: VideoPlayer) {
       ]
       return () => {
         listeners.delete(listener)
+        clearTimeout(settled)
         subscriptions.forEach(subscription => subscription.remove())
       }
     },

@@ -16,13 +16,15 @@ interface EndCardProps {
   seconds: number | null
   /** The height that the controls take. */
   bottom: number
+  /** There is little height: what can be done without goes, and the rest moves together. */
+  low: boolean
   onNext: () => void
   onCancel: () => void
   onReplay: () => void
 }
 
 /** Stands over the end of an episode and leads to the next one. */
-export function EndCard({ next, locked, seconds, bottom, onNext, onCancel, onReplay }: EndCardProps) {
+export function EndCard({ next, locked, seconds, bottom, low, onNext, onCancel, onReplay }: EndCardProps) {
   const { locale } = useVorda()
   const price = next?.priceCoins
 
@@ -35,7 +37,7 @@ export function EndCard({ next, locked, seconds, bottom, onNext, onCancel, onRep
 
   return (
     <View testID="episode-end" style={[coverLook.cover, { bottom }]}>
-      <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>
+      {!low && <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>}
       {next && (
         <Text numberOfLines={2} style={coverLook.title}>
           {next.title}
@@ -55,8 +57,10 @@ export function EndCard({ next, locked, seconds, bottom, onNext, onCancel, onRep
         />
         <Text style={coverLook.label}>{action()}</Text>
       </Pressable>
-      {seconds !== null && <Quiet onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</Quiet>}
-      <Quiet onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</Quiet>
+      <View style={[styles.others, low && styles.together]}>
+        {seconds !== null && <Quiet onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</Quiet>}
+        <Quiet onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</Quiet>
+      </View>
     </View>
   )
 }
@@ -69,6 +73,9 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 
 const styles = StyleSheet.create({
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
-  quiet: { minHeight: 36, justifyContent: 'center', paddingHorizontal: theme.space[16] },
-  quietText: { ...appText.label, color: web.text1 },
+  others: { alignItems: 'center', gap: theme.space[8] },
+  together: { flexDirection: 'row', maxWidth: '100%' },
+  /** Side by side long words take two lines. */
+  quiet: { flexShrink: 1, minHeight: 36, justifyContent: 'center', paddingHorizontal: theme.space[16] },
+  quietText: { ...appText.label, color: web.text1, textAlign: 'center' },
 })

@@ -33,6 +33,8 @@ export interface EpisodeCourse {
   position: number
   /** The viewer has played or moved. Before that there is nothing to save. */
   started: boolean
+  /** The viewer has chosen a place. */
+  moved: boolean
   ended: boolean
   /** The viewer saw the end and has not played since, which is no pause. */
   finished: boolean

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 import { href } from '@/platform/links'
@@ -7,13 +7,13 @@ import { CornerActions } from '../../transport/CornerActions'
 import { PlaybackSettings } from '../../transport/PlaybackSettings'
 import { PlayerTransport } from '../../transport/PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
+import { LeaveButton } from '../LeaveButton'
+import { TopButton } from '../TopButton'
 import { EndCard } from './EndCard'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { EpisodeVideo } from './EpisodeVideo'
 import { FailureCover } from './FailureCover'
-import { LeaveButton } from './LeaveButton'
 import { ReportButton } from './ReportButton'
-import { SaveNotice } from './SaveNotice'
 import { UpNextChip } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 
@@ -26,6 +26,9 @@ interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextL
   autoplay: ReturnType<typeof useEpisodeAutoplay>
   /** The end shows, and another episode follows. */
   ended: boolean
+  /** There is little height, so that nothing may lie over the buttons in the middle. */
+  low: boolean
+  notice: ReactNode
   onNext: () => void
   fullscreen: boolean
   /** Shows the controls as well. */
@@ -45,7 +48,7 @@ interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextL
 
 /** The video with everything that lies over it. */
 export function EpisodeStage(props: EpisodeStageProps) {
-  const { playback, authorized, played, autoplay, ended, onNext, conversationOpen } = props
+  const { playback, authorized, played, autoplay, ended, low, notice, onNext, conversationOpen } = props
   const { fullscreen, onFullscreen, controls, onControls, settingsOpen, onSettings, video, style } = props
   const { nextLocked = false, nextEpisode = null } = props
   const { episode, player, state, casting, covered, settings, markFrame } = played
@@ -54,6 +57,16 @@ export function EpisodeStage(props: EpisodeStageProps) {
 
   const shownInset = controls ? inset : 0
   const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
+
+  /** Where there is room, it lies above the controls. */
+  const chipAmongControls = low && controls && !casting
+  const wayOn = (bottom: number | null) => (
+    <UpNextChip
+      price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
+      bottom={bottom}
+      onPress={onNext}
+    />
+  )
 
   function report() {
     if (fullscreen) onFullscreen(false)
@@ -77,7 +90,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onPlay={episode.moves.play}
           onInset={setInset}
           fullscreen={fullscreen}
-          corner={<CornerActions fullscreen={fullscreen} onFullscreen={() => onFullscreen(!fullscreen)} />}
+          corner={
+            <>
+              {chip && chipAmongControls && wayOn(null)}
+              <CornerActions fullscreen={fullscreen} onFullscreen={() => onFullscreen(!fullscreen)} />
+            </>
+          }
           topTools={
             <>
               <ReportButton onPress={report} />
@@ -100,7 +118,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           failure={state.failure}
           renewing={state.renewing}
           onRetry={episode.renewal.retry}
-          onLeave={() => router.replace(href(`/work/${encodeURIComponent(workSlug)}`))}
+          onLeave={() => router.dismissTo(href(`/work/${encodeURIComponent(workSlug)}`))}
         />
       )}
       {ended && (
@@ -109,27 +127,20 @@ export function EpisodeStage(props: EpisodeStageProps) {
           locked={nextLocked}
           seconds={autoplay.running ? autoplay.seconds : null}
           bottom={shownInset}
+          low={low}
           onNext={onNext}
           onCancel={autoplay.cancel}
           onReplay={episode.moves.replay}
         />
       )}
-      {(controls || ended || covered || casting) && (
-        <LeaveButton
-          fullscreen={fullscreen}
-          covered={ended || covered}
-          conversationOpen={conversationOpen}
-          onExitFullscreen={() => onFullscreen(false)}
-        />
+      {fullscreen && (ended || covered) && (
+        <TopButton label="playerTransport.exitFullscreen" onPress={() => onFullscreen(false)} />
       )}
-      {chip && (
-        <UpNextChip
-          price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
-          bottom={Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)}
-          onPress={onNext}
-        />
+      {!fullscreen && !conversationOpen && (controls || ended || covered || casting) && (
+        <LeaveButton label="watch.minimize" />
       )}
-      <SaveNotice state={state.save} canRetry={state.canRetrySave} onRetry={() => void episode.retrySave()} />
+      {chip && !chipAmongControls && wayOn(Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0))}
+      {notice}
     </View>
   )
 }

@@ -1,6 +1,7 @@
 import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { dimmed } from '@/design/kit/control'
 import { phrase } from '@/rules/phrase'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
@@ -30,7 +31,7 @@ export function FailureCover({ failure, renewing, onRetry, onLeave }: FailureCov
         accessibilityRole="button"
         disabled={renewing}
         onPress={gone ? onLeave : onRetry}
-        style={({ pressed }) => [coverLook.button, pressed && coverLook.pressed]}
+        style={({ pressed }) => [coverLook.button, pressed && coverLook.pressed, renewing && dimmed]}
       >
         <Text style={coverLook.label}>{message(locale, gone ? 'watch.backToWork' : 'common.retry')}</Text>
       </Pressable>

@@ -8,18 +8,20 @@ import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 
 interface SaveNoticeProps {
+  /** It lies over the video, in place of standing below it. */
+  over: boolean
   state: SaveState
   canRetry: boolean
   onRetry: () => void
 }
 
 /** Tells when the viewer's place is not safe with the service. */
-export function SaveNotice({ state, canRetry, onRetry }: SaveNoticeProps) {
+export function SaveNotice({ over, state, canRetry, onRetry }: SaveNoticeProps) {
   const { locale } = useVorda()
   if (state !== 'pending' && state !== 'failed') return null
   const failed = state === 'failed'
   return (
-    <View style={styles.notice}>
+    <View style={[styles.notice, over ? styles.over : styles.below]}>
       <Copy accessibilityLiveRegion="polite">
         {message(locale, failed ? 'player.progress.saveFailed' : 'player.progress.syncPending')}
       </Copy>
@@ -33,11 +35,9 @@ export function SaveNotice({ state, canRetry, onRetry }: SaveNoticeProps) {
 }
 
 const styles = StyleSheet.create({
+  over: { position: 'absolute', top: theme.space[48], left: theme.space[12], right: theme.space[12] },
+  below: { marginTop: theme.space[12], marginHorizontal: theme.space[12] },
   notice: {
-    position: 'absolute',
-    top: theme.space[48],
-    left: theme.space[12],
-    right: theme.space[12],
     gap: theme.space[8],
     padding: theme.space[8],
     borderRadius: appRadius.media,

@@ -10,7 +10,8 @@ import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 interface UpNextChipProps {
   /** In coins, where the next episode has to be bought. */
   price: number | null
-  bottom: number
+  /** Above the stage's lower edge; null among the controls. */
+  bottom: number | null
   onPress: () => void
 }
 
@@ -22,9 +23,9 @@ export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
       accessibilityRole="button"
       testID="up-next"
       onPress={onPress}
-      style={[styles.chip, { bottom: bottom + theme.space[12] }]}
+      style={[styles.chip, bottom !== null && [styles.floating, { bottom: bottom + theme.space[12] }]]}
     >
-      <Text style={styles.text}>
+      <Text numberOfLines={1} style={styles.text}>
         {price
           ? phrase(PLAYER_TEXTS.nextFor, locale, { price: formatNumber(price, locale) })
           : phrase(PLAYER_TEXTS.next, locale)}
@@ -35,9 +36,9 @@ export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
 }
 
 const styles = StyleSheet.create({
+  floating: { position: 'absolute', right: theme.space[12] },
   chip: {
-    position: 'absolute',
-    right: theme.space[12],
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[6],
@@ -48,5 +49,5 @@ const styles = StyleSheet.create({
     borderColor: appLine.strong,
     backgroundColor: web.header,
   },
-  text: { ...appText.label, fontWeight: '700', color: web.text1 },
+  text: { ...appText.label, flexShrink: 1, fontWeight: '700', color: web.text1 },
 })

@@ -41,6 +41,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     playback: null,
     position: 0,
     started: false,
+    moved: false,
     ended: false,
     finished: false,
     wanted: true,
@@ -56,7 +57,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
   let reported = false
   let ticking = false
   let tickedAt = -Infinity
-  let allowed = { focused: false, ready: false }
+  let allowed = { focused: false, loaded: false }
 
   const save = (seconds?: number, throttled?: boolean) =>
     saves ? saves.save(seconds, throttled) : Promise.resolve()
@@ -134,7 +135,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
 
   function applyAllowed() {
     gate?.focus(allowed.focused)
-    if (allowed.ready) gate?.ready()
+    if (allowed.loaded) gate?.ready()
   }
 
   /** Stays in the screen's hands when the player has gone, and then saves its last place. */
@@ -147,11 +148,13 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     if (progressSync !== session) course.started = false
     session = progressSync
     if (playback !== lastPlayback) {
+      /** Who left at the end comes back to it, and to the way on from there. */
       const place = reported ? course.position : playback.progressSeconds
-      course.position = episodeStart(place, playback.durationSeconds)
-      course.ended = false
+      course.position = course.ended
+        ? playback.durationSeconds
+        : episodeStart(place, playback.durationSeconds)
       course.resumeAt = null
-      store.set({ ended: false, upNext: false, renewing: false, failure: null })
+      store.set({ upNext: false, renewing: false, failure: null })
     }
     lastPlayback = playback
     course.playback = playback
@@ -201,9 +204,9 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
       }
     },
 
-    /** Whether the player may play, and whether its source can. */
-    allow(focused: boolean, ready: boolean): void {
-      allowed = { focused, ready }
+    /** Whether the player may play, and whether it has its source: at its end it is not ready, and yet could go on. */
+    allow(authorized: boolean, loaded: boolean): void {
+      allowed = { focused: authorized && loaded, loaded }
       applyAllowed()
     },
 

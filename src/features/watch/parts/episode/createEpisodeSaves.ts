@@ -3,6 +3,7 @@ import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
 import { episodeProgress, episodeStart } from '@/rules/playback/episodeProgress'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { quietly, type EpisodeCourse } from './EpisodeCourse'
 
 /** Saves the place in one granted episode, in the viewer's session or, without one, by itself. */
@@ -34,8 +35,8 @@ export function createEpisodeSaves(
     if (course.ended) course.position = durationSeconds
     const place = course.ended ? durationSeconds : seconds
     onPosition?.(place)
-    /** An episode that was watched to its end opens at 0, which is no news. */
-    if (!course.started && place === 0 && wasFinished) return
+    /** An episode that was watched to its end stays so until it is really watched again. */
+    if (wasFinished && !course.moved && place < VIEW_AFTER_SECONDS) return
     try {
       await (session ? session.capture(place, throttled, course.started) : saveAlone(place, throttled))
       tell()

@@ -18,6 +18,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
 
   function settle(seconds: number) {
     course.castReturn = null
+    course.moved = true
     course.ended = false
     course.finished = false
     course.position = seconds

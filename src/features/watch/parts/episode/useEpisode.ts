@@ -64,7 +64,7 @@ export function useEpisode(props: EpisodePlayerProps) {
   useLayoutEffect(() => episode.learn({ ...terms, tv: casting ? tv : null }))
   /** What the player may do is known before its gate opens for another grant. */
   useEffect(() => castHold.change(holdLocal, casting), [castHold, holdLocal, casting])
-  useEffect(() => episode.allow(authorized && initialized, ready), [episode, authorized, initialized, ready])
+  useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),
     [episode, playback, progressSync, suspendRef],

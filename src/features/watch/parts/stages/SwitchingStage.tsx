@@ -1,8 +1,10 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { theme } from '@/design/theme'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { itemsOf } from '@/rules/watch/stageEpisode'
+import { lastStageHeight } from '../stageHeight'
 
 interface SwitchingStageProps {
   /** The episode that is on its way. */
@@ -12,16 +14,20 @@ interface SwitchingStageProps {
 }
 
 /** Bridges the time to the next episode of a work that is already known. */
-export const SwitchingStage = ({ id, workSlug, work }: SwitchingStageProps) => (
-  <>
-    <View testID="watch-switching" style={styles.box} />
-    <WatchInfo
-      playback={{ workSlug, title: itemsOf(work).find(item => item.id === id)?.title ?? '' }}
-      detail={work}
-    />
-  </>
-)
+export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
+  const [height] = useState(() => lastStageHeight(workSlug))
+  return (
+    <>
+      <View testID="watch-switching" style={[styles.box, height === null ? styles.wide : { height }]} />
+      <WatchInfo
+        playback={{ workSlug, title: itemsOf(work).find(item => item.id === id)?.title ?? '' }}
+        detail={work}
+      />
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
-  box: { width: '100%', aspectRatio: 16 / 9, backgroundColor: theme.background },
+  box: { width: '100%', backgroundColor: theme.background },
+  wide: { aspectRatio: 16 / 9 },
 })
