@@ -72,6 +72,7 @@ function Navigation() {
   return (
     <Section name="Tabs, rows and menus">
       <KTabs>{tabs.slice(0, 3)}</KTabs>
+      <KTabs>{tabs}</KTabs>
       <KTabs size="s">{tabs}</KTabs>
       <Row>
         <KSegmented {...order} />

@@ -141,7 +141,7 @@ export const appButton = {
 
 export const appBadge = {
   box: {
-    height: appSize.badge,
+    minHeight: appSize.badge,
     paddingHorizontal: kit.badge.paddingX,
     borderRadius: appRadius.badge,
     justifyContent: 'center',

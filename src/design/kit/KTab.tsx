@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    flexShrink: 1,
+    flexShrink: 0,
     height: root.minHeight,
     paddingHorizontal: root.paddingX,
     gap: theme.space[8],

@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { appLine } from '../appStyles'
-import { SlidingTabRow } from '../rows/SlidingTabRow'
+import { SlidingTabRow, smallTab } from '../rows/SlidingTabRow'
 import { theme } from '../theme'
-import type { Placed } from './control'
+import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 export interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
@@ -11,16 +11,42 @@ export interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, 
   size?: 'm' | 's'
   /** Tabs change with the press, whatever this says. */
   activation?: 'auto' | 'manual'
+  /** Room before the first tab and after the last, for a row that scrolls from edge to edge of the page. */
+  inset?: number
 }
 
-export function KTabs({ size = KIT_DEFAULTS.KTabs.size, layout, ...rest }: KTabsProps) {
-  if (size === 's') return <SlidingTabRow {...rest} layout={layout} />
-  return <View accessibilityRole="tablist" {...rest} style={[styles.list, layout]} />
+/** Tabs that do not fit scroll sideways. */
+export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
+  const small = size === 's'
+  return (
+    <View style={layout}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={small && styles.scroller}
+        contentContainerStyle={[styles.whole, small && styles.reach, { paddingHorizontal: inset }]}
+      >
+        {small ? (
+          <SlidingTabRow {...rest} />
+        ) : (
+          <View accessibilityRole="tablist" {...rest} style={styles.list} />
+        )}
+      </ScrollView>
+    </View>
+  )
 }
+
+/** A scroller cuts off what lies outside it, so it is as high as the touch areas of small tabs. */
+const reach = reachOf(smallTab.box.height)
 
 const styles = StyleSheet.create({
+  scroller: { marginVertical: -reach },
+  reach: { paddingVertical: reach },
+  whole: { flexGrow: 1 },
   list: {
     flexDirection: 'row',
+    flexGrow: 1,
     gap: theme.space[8],
     borderBottomWidth: appLine.width,
     borderBottomColor: appLine.color,

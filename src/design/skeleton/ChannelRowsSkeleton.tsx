@@ -5,7 +5,7 @@ import { Bone } from './Bone'
 import { times } from './times'
 
 /** Between the window and the three posters of a card: gutters, paddings and two gaps. */
-const AROUND_POSTERS = 24 + 24 + 16
+const AROUND_POSTERS = 24 + 28 + 16
 
 interface ChannelRowsSkeletonProps {
   count?: number

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { theme } from '../theme'
+import { theme, web } from '../theme'
 import { Bone } from './Bone'
 import { ShelfSkeleton } from './ShelfSkeleton'
 
@@ -11,8 +11,8 @@ export function HomeSkeleton({ padded = true }: { padded?: boolean }) {
         <Bone w={210} h={280} r={12} style={[styles.side, styles.right]} />
         <Bone w={250} h={333} r={12} style={styles.centre} />
         <View style={styles.caption}>
-          <Bone w={160} h={22} r={6} />
-          <Bone w={120} h={12} />
+          <Bone w={160} h={22} r={6} style={styles.words} />
+          <Bone w={120} h={12} style={styles.words} />
         </View>
         <View style={styles.dots}>
           <Bone w={5} h={5} r={3} />
@@ -36,5 +36,7 @@ const styles = StyleSheet.create({
   right: { left: '50%', marginLeft: APART },
   centre: { position: 'absolute', top: 14, alignSelf: 'center' },
   caption: { position: 'absolute', top: 300, alignSelf: 'center', alignItems: 'center', gap: 10 },
+  /** They lie on a bone. */
+  words: { backgroundColor: web.surface3 },
   dots: { position: 'absolute', bottom: 6, alignSelf: 'center', flexDirection: 'row', gap: 5 },
 })

@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: web.gutter,
     backgroundColor: web.canvas,
   },
-  tab: { flex: 1, paddingHorizontal: theme.space[4] },
+  tab: { flexGrow: 1, paddingHorizontal: theme.space[4] },
 })
