@@ -34,7 +34,8 @@ export function KButton({
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={(loading && wordsOf(children)) || undefined}
+      /** Android reads a state or a value in place of a name that is only drawn. */
+      accessibilityLabel={wordsOf(children) || undefined}
       hitSlop={measures.reach}
       {...ariaState(accessibilityState)}
       {...rest}

@@ -17,18 +17,23 @@ export interface KFieldProps extends Placed {
 /** Puts a label above a control, and help and an error below it. */
 export function KField({ label, labelHidden = false, help, error, layout, children }: KFieldProps) {
   return (
-    <View style={[styles.frame, layout]}>
-      {!labelHidden && <Text style={styles.label}>{label}</Text>}
-      {children}
-      {!!help && <Text style={styles.help}>{help}</Text>}
-      {!!error && (
-        <View accessibilityRole="alert" style={styles.error}>
-          <View style={styles.errorMark}>
-            <Icon name="info" size={16} color={web.brandText} />
+    <View style={layout}>
+      <View style={styles.rows}>
+        {!labelHidden && <Text style={styles.label}>{label}</Text>}
+        {children}
+        {!!help && <Text style={styles.help}>{help}</Text>}
+      </View>
+      {/* Only what appears within a region that is there already is spoken. */}
+      <View accessibilityLiveRegion="polite" collapsable={false}>
+        {!!error && (
+          <View accessibilityRole="alert" style={styles.error}>
+            <View style={styles.errorMark}>
+              <Icon name="info" size={16} color={web.brandText} />
+            </View>
+            <Text style={styles.errorText}>{error}</Text>
           </View>
-          <Text style={styles.errorText}>{error}</Text>
-        </View>
-      )}
+        )}
+      </View>
     </View>
   )
 }
@@ -37,10 +42,16 @@ export function KField({ label, labelHidden = false, help, error, layout, childr
 const inset = { marginHorizontal: kit.input.paddingX }
 
 const styles = StyleSheet.create({
-  frame: { gap: theme.space[8] },
+  rows: { gap: theme.space[8] },
   label: { ...inset, color: web.text2, fontSize: theme.fontSize[14], lineHeight: 21, fontWeight: '500' },
   help: { ...inset, ...appText.label, color: web.text3 },
-  error: { ...inset, flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[6] },
+  error: {
+    ...inset,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: theme.space[6],
+    marginTop: theme.space[8],
+  },
   /** As high as a line of the text, whose middle the icon meets. */
   errorMark: { height: appText.label.lineHeight, justifyContent: 'center' },
   errorText: { ...appText.label, flex: 1, color: web.text1 },

@@ -30,6 +30,7 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
   const insets = useSafeAreaInsets()
   const { bottom } = initialWindowMetrics?.insets ?? insets
   const title = message(locale, 'seriesSort.label')
+  const close = message(locale, 'common.close')
   const current = message(locale, LABELS[value])
 
   function pick(sort: SeriesSort) {
@@ -55,10 +56,10 @@ export function SortMenu({ value, onPick }: SortMenuProps) {
       <BottomSheet
         visible={open}
         onClose={() => setOpen(false)}
-        closeLabel={title}
+        closeLabel={close}
         style={{ paddingBottom: bottom + theme.space[16] }}
       >
-        <SheetHeader title={title} closeLabel={title} onClose={() => setOpen(false)} layout={styles.head} />
+        <SheetHeader title={title} closeLabel={close} onClose={() => setOpen(false)} layout={styles.head} />
         <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.list}>
           {SERIES_SORTS.map(sort => {
             const chosen = sort === value
