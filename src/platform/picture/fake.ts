@@ -1,3 +1,3 @@
 /** The phone's own picture component draws in unit tests as well. */
 export { PictureView } from './index'
-export type { PictureProps, PictureSource } from './types'
+export type { PictureProps, PictureSize, PictureSource } from './types'

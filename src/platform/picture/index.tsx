@@ -1,7 +1,7 @@
 import { Image } from 'react-native'
 import type { PictureProps } from './types'
 
-export type { PictureProps, PictureSource } from './types'
+export type { PictureProps, PictureSize, PictureSource } from './types'
 
 /** A blurred picture has no detail to lose, so a sixteenth of its pixels is read and blurred. */
 const BLURRED_SCALE = 0.25
@@ -25,7 +25,9 @@ export function PictureView({
       resizeMode={fit}
       blurRadius={blurRadius * resizeMultiplier}
       fadeDuration={instant ? 0 : undefined}
-      onLoad={onLoad && (() => onLoad())}
+      onLoad={
+        onLoad && (({ nativeEvent: { source } }) => onLoad({ width: source.width, height: source.height }))
+      }
     />
   )
 }

@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { PictureProps } from './types'
 
-export type { PictureProps, PictureSource } from './types'
+export type { PictureProps, PictureSize, PictureSource } from './types'
 
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const
 
@@ -33,7 +33,16 @@ export function PictureView({
   }
   return (
     <View style={[styles.frame, style]} onLayout={onLayout}>
-      <img alt="" src={sources[0]?.uri} draggable={false} style={whole} onLoad={onLoad && (() => onLoad())} />
+      <img
+        alt=""
+        src={sources[0]?.uri}
+        draggable={false}
+        style={whole}
+        onLoad={
+          onLoad &&
+          (({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => onLoad({ width, height }))
+        }
+      />
     </View>
   )
 }

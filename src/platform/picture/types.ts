@@ -5,6 +5,11 @@ export interface PictureSource {
   headers?: Readonly<Record<string, string>>
 }
 
+export interface PictureSize {
+  width: number
+  height: number
+}
+
 export interface PictureProps {
   /** The sizes of one picture. */
   sources: readonly PictureSource[]
@@ -14,6 +19,7 @@ export interface PictureProps {
   blurRadius?: number
   /** Shows at once what would otherwise fade in. */
   instant?: boolean
-  onLoad?: () => void
+  /** Tells the size of the picture in its own pixels, of which only the proportions are sure. */
+  onLoad?: (size: PictureSize) => void
   onLayout?: (event: LayoutChangeEvent) => void
 }
