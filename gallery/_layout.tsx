@@ -5,6 +5,8 @@ import { VordaProvider } from '@/client/VordaProvider'
 import { appText } from '@/design/appStyles'
 import { KPage } from '@/design/kit/KPage'
 import { kit, web } from '@/design/theme'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { KeyboardProvider } from '@/platform/keyboard'
 
 /** Scrolls the page to a place in it. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})
@@ -23,15 +25,19 @@ export const Row = ({ children }: { children: ReactNode }) => <View style={style
 export default function Layout() {
   const page = useRef<ScrollView>(null)
   return (
-    <VordaProvider>
-      <ScrollView ref={page} style={styles.page}>
-        <KPage layout={styles.column}>
-          <ScrollTo value={y => page.current?.scrollTo({ y })}>
-            <Slot />
-          </ScrollTo>
-        </KPage>
-      </ScrollView>
-    </VordaProvider>
+    <KeyboardProvider>
+      <VordaProvider>
+        <ToastProvider>
+          <ScrollView ref={page} style={styles.page}>
+            <KPage layout={styles.column}>
+              <ScrollTo value={y => page.current?.scrollTo({ y })}>
+                <Slot />
+              </ScrollTo>
+            </KPage>
+          </ScrollView>
+        </ToastProvider>
+      </VordaProvider>
+    </KeyboardProvider>
   )
 }
 

@@ -6,10 +6,12 @@ import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
+import { PageInFront } from '@/design/screen/PageInFront'
 import { BottomSheet, type BottomSheetProps } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
 import { Row, Section } from './_layout'
 
 const EPISODES = Array.from({ length: 24 }, (_, index) => `Episode ${index + 1}`)
@@ -83,6 +85,57 @@ function Message() {
     <KField label="Your message">
       <KInput value={text} onChangeText={setText} />
     </KField>
+  )
+}
+
+const AWAY_MS = 2000
+
+/** What another page does to a sheet that is open below it. */
+function Covered() {
+  const [inFront, setInFront] = useState(true)
+  const cover = () => {
+    setInFront(false)
+    setTimeout(() => setInFront(true), AWAY_MS)
+  }
+  return (
+    <PageInFront value={inFront}>
+      <Sample name="Under another page" avoidKeyboard>
+        {close => (
+          <>
+            <SheetHeader
+              title="Comments"
+              count="1.2K"
+              sub="What is written stays."
+              closeLabel="Close"
+              onClose={close}
+            />
+            <Message />
+            <KButton onPress={cover}>Cover it for two seconds</KButton>
+          </>
+        )}
+      </Sample>
+    </PageInFront>
+  )
+}
+
+function LongForm() {
+  const toast = useToast()
+  return (
+    <Sample name="With many fields" avoidKeyboard style={styles.tall}>
+      {close => (
+        <>
+          <SheetHeader title="Profile" closeLabel="Close" onClose={close} />
+          <SheetScrollView contentContainerStyle={styles.fields}>
+            {['Name', 'Handle', 'Country', 'City', 'Website', 'About you', 'Birthday'].map(label => (
+              <KField key={label} label={label}>
+                <KInput accessibilityLabel={label} />
+              </KField>
+            ))}
+            <KButton onPress={() => toast('Saved.')}>Save</KButton>
+          </SheetScrollView>
+        </>
+      )}
+    </Sample>
   )
 }
 
@@ -160,6 +213,8 @@ function Kinds() {
             </>
           )}
         </Sample>
+        <LongForm />
+        <Covered />
         <Sample name="Locked" locked>
           {close => (
             <>
@@ -205,6 +260,7 @@ export default function Sheets() {
 
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: theme.space[16], gap: theme.space[16] },
+  fields: { gap: theme.space[16] },
   tall: { maxHeight: '75%' },
   stage: {
     height: 480,

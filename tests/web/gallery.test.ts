@@ -25,3 +25,18 @@ test('everything that can be pressed in the kit has a name to be read aloud', as
   assert.deepEqual(nameless, [])
   assert.deepEqual(app.complaints, [])
 })
+
+test('a sheet opens with a double tap, and waits under another page with what is written in it', async () => {
+  const page = await app.visit('/sheets')
+  await page.getByRole('button', { name: 'Under another page' }).dblclick({ delay: 20 })
+  const message = page.getByRole('textbox')
+  await message.fill('Thank you')
+  await page.getByRole('button', { name: 'Cover it for two seconds' }).click()
+  await message.waitFor({ state: 'hidden' })
+  await page.keyboard.press('Escape')
+  await message.waitFor({ state: 'visible' })
+  assert.equal(await message.inputValue(), 'Thank you')
+  await page.keyboard.press('Escape')
+  await message.waitFor({ state: 'detached' })
+  assert.deepEqual(app.complaints, [])
+})

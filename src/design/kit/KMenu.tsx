@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState, type Ref, type RefObject } from 'react'
 import { View } from 'react-native'
 import { Icon } from '../icons/Icon'
+import { usePageInFront } from '../screen/PageInFront'
 import { kit, web } from '../theme'
 import type { Placed } from './control'
 import { KIconButton } from './KIconButton'
@@ -44,6 +45,9 @@ export function KMenu({
   const [open, setOpen] = useState(false)
   /** Outlives the closing, so that the panel fades where it stood. */
   const [anchor, setAnchor] = useState<Rectangle | null>(null)
+  /** A menu is too small a thing to wait under another page. */
+  const inFront = usePageInFront()
+  if (open && !inFront) setOpen(false)
 
   useEffect(() => {
     if (!open) runWaiting(waiting)

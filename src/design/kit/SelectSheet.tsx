@@ -33,6 +33,8 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const [query, setQuery] = useState('')
+  /** Of the whole list, so that the sheet stays as high while results come and go. */
+  const [height, setHeight] = useState<number>()
   if (!visible && query) setQuery('')
 
   const listed = search ? matchingOptions(options, query) : options
@@ -72,10 +74,13 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
         />
       )}
       <SheetScrollView
-        keyboardShouldPersistTaps="handled"
         contentOffset={{ x: 0, y: start }}
         /** Browsers pass over the offset that a list is given to start at. */
         ref={list => list?.scrollTo({ y: start, animated: false })}
+        onContentSizeChange={(_, whole) => {
+          if (!query) setHeight(whole)
+        }}
+        style={search && { height }}
         contentContainerStyle={styles.list}
       >
         <View accessibilityRole="radiogroup" accessibilityLabel={label}>
@@ -88,8 +93,10 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
             />
           ))}
         </View>
+        {search && !listed.length && (
+          <Text style={styles.none}>{message(locale, 'kitSelect.noResults')}</Text>
+        )}
       </SheetScrollView>
-      {search && !listed.length && <Text style={styles.none}>{message(locale, 'kitSelect.noResults')}</Text>}
     </BottomSheet>
   )
 }

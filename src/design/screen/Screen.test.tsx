@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useRef } from 'react'
-import { DeviceEventEmitter, ScrollView, TextInput, View } from 'react-native'
+import { ScrollView, TextInput, View } from 'react-native'
+import { moveKeyboard } from '@/platform/keyboard/fake'
 import { Screen } from './Screen'
 import { useFieldReveal } from './useFieldReveal'
 import { useKeyboardReveal } from './useKeyboardReveal'
@@ -16,8 +17,14 @@ const scrolled = () => scrollTo.mock.calls.map(([to]) => to)
 const pass = (ms = 20) => act(() => jest.advanceTimersByTimeAsync(ms))
 
 const KEYBOARD_TOP = 500
-const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
-  act(() => void DeviceEventEmitter.emit(event, { endCoordinates: { screenY: KEYBOARD_TOP, height: 300 } }))
+
+/** The page ends where the keyboard begins, and says so once it has been laid out anew. */
+function keyboard(height: 0 | 300) {
+  act(() => moveKeyboard(height))
+  fireEvent(screen.getAllByTestId('page')[0]!, 'layout', {
+    nativeEvent: { layout: { height: 800 - height } },
+  })
+}
 
 /** Where the composer stands in the window. */
 let bottom: number
@@ -43,12 +50,13 @@ beforeEach(() => {
   scrollTo.mockClear()
   bottom = KEYBOARD_TOP - 30
   height = 60
-  jest
-    .mocked(View.prototype.measureInWindow)
-    .mockImplementation(answer => answer(0, bottom - height, 300, height))
+  jest.mocked(View.prototype.measureInWindow).mockImplementation(function (this: View, answer) {
+    if (this instanceof ScrollView) answer(0, 0, 300, KEYBOARD_TOP)
+    else answer(0, bottom - height, 300, height)
+  })
 })
 afterEach(() => {
-  keyboard('keyboardDidHide')
+  moveKeyboard(0)
   jest.useRealTimers()
 })
 
@@ -63,7 +71,7 @@ test('a composer stays above the keyboard while it is written in', async () => {
   await pass()
   expect(scrolled()).toEqual([])
 
-  keyboard('keyboardDidShow')
+  keyboard(300)
   fireEvent(screen.getByTestId('composer'), 'layout')
   await pass()
   expect(scrolled()).toEqual([{ y: 218, animated: false }])
@@ -73,12 +81,12 @@ test('a composer stays above the keyboard while it is written in', async () => {
   await pass()
   height = 60
   fireEvent(screen.getByTestId('composer'), 'layout')
-  keyboard('keyboardDidHide')
+  keyboard(0)
   await pass()
   expect(scrolled()).toHaveLength(1)
 
   screen.rerender(page(false))
-  keyboard('keyboardDidShow')
+  keyboard(300)
   fireEvent(screen.getByTestId('composer'), 'layout')
   await pass()
   expect(scrolled()).toHaveLength(1)
@@ -89,13 +97,13 @@ test('the field with the focus comes out from under the keyboard, on its own pag
   const field = <TextInput accessibilityLabel="Name" />
   render(
     <>
-      <Screen>{field}</Screen>
+      <Screen testID="page">{field}</Screen>
       <Screen />
     </>,
   )
   fireEvent(screen.getByLabelText('Name'), 'focus', { target })
   expect(scrolled()).toEqual([])
-  keyboard('keyboardDidShow')
+  keyboard(300)
   expect(scrolled()).toEqual([{ y: 232, animated: false }])
   fireEvent(screen.getByLabelText('Name'), 'focus', { target })
   expect(scrolled()).toHaveLength(2)

@@ -1,14 +1,17 @@
-import { useEffect, useEffectEvent, useRef, type ReactNode } from 'react'
-import { Keyboard, ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
-import { SafeAreaView } from 'react-native-safe-area-context'
-import { KEYBOARD_GAP, offsetAboveKeyboard, offsetOfField } from '@/rules/design/revealOffset'
+import { useRef, type ReactNode } from 'react'
+import { ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
+import Animated from 'react-native-reanimated'
+import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { offsetOfField } from '@/rules/design/revealOffset'
 import { appSpace } from '../appStyles'
 import { theme, web } from '../theme'
+import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
+import { useAboveKeyboard } from './useAboveKeyboard'
 import { FieldRevealProvider } from './useFieldReveal'
-import { useKeyboardHeight } from './useKeyboardHeight'
 import { KeyboardRevealProvider } from './useKeyboardReveal'
 import { useScrollEndSource } from './useScrollEndSource'
+import { useWritingInSight } from './useWritingInSight'
 
 const BELOW_HEADER = ['left', 'right', 'bottom'] as const
 const WHOLE = ['top', ...BELOW_HEADER] as const
@@ -43,18 +46,10 @@ function ScrollingPage({ testID, children }: PageProps) {
   const page = useRef<ScrollView>(null)
   const column = useRef<View>(null)
   const offset = useRef(0)
-  const focused = useRef<HostInstance | null>(null)
-  const keyboardHeight = useKeyboardHeight()
+  const { bottom } = useSafeAreaInsets()
+  const aboveKeyboard = useAboveKeyboard(usePageInFront(), bottom)
+  const { reveal, revealFocused, focusProps } = useWritingInSight(page, () => offset.current)
 
-  const revealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => {
-    if (!view || !stillWanted()) return
-    view.measureInWindow((_x, y, _width, height) => {
-      const keyboard = Keyboard.isVisible() && Keyboard.metrics()
-      if (!keyboard || !height || !stillWanted()) return
-      const target = offsetAboveKeyboard(offset.current, y + height, keyboard.screenY)
-      if (target !== null) page.current?.scrollTo({ y: target, animated: false })
-    })
-  }
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
     view.measureLayout(column.current, (_x, y) => {
@@ -63,41 +58,35 @@ function ScrollingPage({ testID, children }: PageProps) {
     })
   }
 
-  /** The system neither shortens the page above the keyboard nor moves the field that has the focus. */
-  const revealFocused = () => revealAboveKeyboard(focused.current, () => focused.current !== null)
-  const onKeyboard = useEffectEvent(revealFocused)
-  useEffect(() => {
-    if (keyboardHeight) onKeyboard()
-  }, [keyboardHeight])
-
   return (
-    <ScrollView
-      ref={page}
-      testID={testID}
-      keyboardShouldPersistTaps="handled"
-      {...scrollProps}
-      scrollEventThrottle={16}
-      onScroll={event => {
-        offset.current = event.nativeEvent.contentOffset.y
-        scrollProps.onScroll(event)
-      }}
-    >
-      <View
-        ref={column}
-        onFocus={event => {
-          focused.current = event.target
-          if (keyboardHeight) revealFocused()
+    <Animated.View style={[styles.frame, aboveKeyboard]}>
+      <ScrollView
+        ref={page}
+        testID={testID}
+        keyboardShouldPersistTaps="handled"
+        scrollEventThrottle={16}
+        onScroll={event => {
+          offset.current = event.nativeEvent.contentOffset.y
+          scrollProps.onScroll(event)
         }}
-        onBlur={() => void (focused.current = null)}
-        style={[styles.column, keyboardHeight > 0 && { paddingBottom: keyboardHeight + KEYBOARD_GAP }]}
+        onLayout={event => {
+          scrollProps.onLayout(event)
+          revealFocused()
+        }}
+        onContentSizeChange={(width, height) => {
+          scrollProps.onContentSizeChange(width, height)
+          revealFocused()
+        }}
       >
-        <KeyboardRevealProvider value={revealAboveKeyboard}>
-          <FieldRevealProvider value={revealField}>
-            <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
-          </FieldRevealProvider>
-        </KeyboardRevealProvider>
-      </View>
-    </ScrollView>
+        <View ref={column} {...focusProps} style={styles.column}>
+          <KeyboardRevealProvider value={reveal}>
+            <FieldRevealProvider value={revealField}>
+              <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
+            </FieldRevealProvider>
+          </KeyboardRevealProvider>
+        </View>
+      </ScrollView>
+    </Animated.View>
   )
 }
 

@@ -1,18 +1,9 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
+import { keyboard, keyboardHeight } from '@/platform/keyboard'
 
-const heightNow = () => (Keyboard.isVisible() ? (Keyboard.metrics()?.height ?? 0) : 0)
-
-/** How much of the page the keyboard covers. */
+/** How much of the window the keyboard covers once it rests. What moves with it reads `keyboardHeight` instead. */
 export function useKeyboardHeight(): number {
-  const [height, setHeight] = useState(heightNow)
-  useEffect(() => {
-    const follow = () => setHeight(heightNow())
-    const listeners = [
-      Keyboard.addListener('keyboardDidShow', follow),
-      Keyboard.addListener('keyboardDidHide', follow),
-    ]
-    return () => listeners.forEach(listener => listener.remove())
-  }, [])
+  const [height, setHeight] = useState(() => (keyboard.isUp() ? keyboardHeight.get() : 0))
+  useEffect(() => keyboard.onRest(setHeight), [])
   return height
 }

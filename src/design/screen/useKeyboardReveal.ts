@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
-import { Keyboard, type HostInstance } from 'react-native'
+import type { HostInstance } from 'react-native'
+import { keyboard } from '@/platform/keyboard'
 
 type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => void
 
@@ -42,10 +43,10 @@ export function useKeyboardReveal(view: RefObject<HostInstance | null>, active: 
     if (!active) return
     wanted.current = true
     ask()
-    const keyboard = Keyboard.addListener('keyboardDidShow', () => ask())
+    const stopListening = keyboard.onRest(() => ask())
     return () => {
       wanted.current = false
-      keyboard.remove()
+      stopListening()
       frame.cancel()
     }
   }, [active, frame])

@@ -1,9 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import type { ReactNode } from 'react'
-import { Keyboard, Modal, Text } from 'react-native'
+import { useState, type ReactNode } from 'react'
+import { Modal, Text, TextInput } from 'react-native'
 import { State, type PanGesture } from 'react-native-gesture-handler'
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils'
 import { pressBack } from '@/platform/backButton/fake'
+import { keyboard, moveKeyboard } from '@/platform/keyboard/fake'
+import { PageInFront } from '../screen/PageInFront'
 import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 import { SheetScrollView } from './SheetScrollView'
 
@@ -30,6 +32,44 @@ async function openSheet({ children = episodes, ...options }: Partial<BottomShee
     show: (visible: boolean, content: ReactNode = episodes) => rerender(sheet(visible, content)),
   }
 }
+
+test('a sheet hides under another page with what is written in it, and leaves that page its back press', async () => {
+  const onClose = jest.fn()
+  function Message() {
+    const [text, setText] = useState('')
+    return <TextInput accessibilityLabel="Message" value={text} onChangeText={setText} />
+  }
+  const page = (inFront: boolean) => (
+    <PageInFront value={inFront}>
+      <BottomSheet visible onClose={onClose} closeLabel="Close">
+        <Message />
+      </BottomSheet>
+      <BottomSheet visible onClose={onClose} closeLabel="Close" presentation="inline" />
+    </PageInFront>
+  )
+  render(page(true))
+  fireEvent.changeText(screen.getByLabelText('Message'), 'Thank you')
+  screen.rerender(page(false))
+  expect(screen.getByLabelText('Message', { includeHiddenElements: true })).not.toBeVisible()
+  expect(pressBack()).toBe(false)
+
+  screen.rerender(page(true))
+  expect(screen.getByLabelText('Message')).toBeVisible()
+  screen.getByDisplayValue('Thank you')
+  expect(pressBack()).toBe(true)
+})
+
+test('the second tap of two on what opens a sheet does not close it again', async () => {
+  const onClose = jest.fn()
+  render(<BottomSheet visible onClose={onClose} closeLabel="Close" />)
+  const backdrop = screen.getByRole('button', { name: 'Close' })
+  await pass(200)
+  fireEvent.press(backdrop)
+  expect(onClose).not.toHaveBeenCalled()
+  await pass(100)
+  fireEvent.press(backdrop)
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
 
 test('a closed sheet slides out with what it showed, and says once that it has gone', async () => {
   const { show, onHidden } = await openSheet()
@@ -68,16 +108,14 @@ test('a locked sheet closes by nothing but its parent, and an inline one keeps t
 })
 
 test('while the keyboard is up, the back button hides it and the sheet stays', async () => {
-  const up = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true)
-  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => up.mockReturnValue(false))
+  moveKeyboard(300)
   const { onClose } = await openSheet({ avoidKeyboard: true })
   const window = screen.UNSAFE_getByType(Modal)
   fireEvent(window, 'requestClose')
-  expect(dismiss).toHaveBeenCalledTimes(1)
+  expect(keyboard.isUp()).toBe(false)
   expect(onClose).not.toHaveBeenCalled()
   fireEvent(window, 'requestClose')
   expect(onClose).toHaveBeenCalledTimes(1)
-  jest.restoreAllMocks()
 })
 
 test.each([
@@ -99,6 +137,21 @@ test.each([
   show(false)
   await pass(400)
   expect(onHidden).toHaveBeenCalledTimes(1)
+})
+
+test('a sheet that was dragged shut comes back when its owner keeps it open', async () => {
+  await openSheet()
+  const place = () => screen.getByTestId('sheet').props.jestAnimatedStyle.value.transform[0].translateY
+  fireGestureHandler<PanGesture>(getByGestureTestId('sheet-drag'), [
+    { state: State.BEGAN, translationY: 0 },
+    { state: State.ACTIVE, translationY: 8 },
+    { translationY: 200 },
+    { state: State.END, translationY: 200, velocityY: 0 },
+  ])
+  await pass(250)
+  expect(place()).toBe(400)
+  await pass(500)
+  expect(place()).toBe(0)
 })
 
 test('a flick over a scrolled list is the list’s; on a page after it the same flick closes the sheet', async () => {

@@ -1,19 +1,17 @@
-import { Component, useEffect, useEffectEvent, useRef, type ReactNode } from 'react'
-import {
-  Keyboard,
-  KeyboardAvoidingView,
-  Modal,
-  Pressable,
-  StyleSheet,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native'
+import { Component, useEffect, useEffectEvent, type ReactNode } from 'react'
+import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
-import Animated, { useAnimatedStyle } from 'react-native-reanimated'
+import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
+import { AppWindow } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
+import { keyboard } from '@/platform/keyboard'
 import { scrimOpacity } from '@/rules/design/sheetMotion'
+import { usePageInFront } from '../screen/PageInFront'
+import { useAboveKeyboard } from '../screen/useAboveKeyboard'
+import { WindowToasts } from '../toast/ToastRegion'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
+import { usePastDoubleTap } from './usePastDoubleTap'
 import { useSheetSlide } from './useSheetSlide'
 
 export interface BottomSheetProps {
@@ -31,11 +29,13 @@ export interface BottomSheetProps {
   presentation?: 'sheet' | 'full' | 'inline'
   dragGrabberAtAnyScroll?: boolean
   testID?: string
-  style?: StyleProp<ViewStyle>
+  /** May hold an animated style, for a sheet whose height follows something frame by frame. */
+  style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
   overlay?: ReactNode
   children?: ReactNode
 }
 
+/** Belongs to its page: it hides with what is written in it while another page lies over that one. */
 export function BottomSheet({
   visible,
   onClose,
@@ -52,27 +52,16 @@ export function BottomSheet({
   children,
 }: BottomSheetProps) {
   const { mounted, height, offset, leave, ...slide } = useSheetSlide(visible, onHidden)
-  const keyboardUp = useRef(false)
+  const inFront = usePageInFront()
+  const pastDoubleTap = usePastDoubleTap(visible)
   const inline = presentation === 'inline'
   const full = presentation === 'full'
-
-  useEffect(() => {
-    if (!visible || !avoidKeyboard) return
-    keyboardUp.current = Keyboard.isVisible()
-    const shown = Keyboard.addListener('keyboardDidShow', () => (keyboardUp.current = true))
-    const hidden = Keyboard.addListener('keyboardDidHide', () => (keyboardUp.current = false))
-    return () => {
-      shown.remove()
-      hidden.remove()
-      keyboardUp.current = false
-    }
-  }, [visible, avoidKeyboard])
+  const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
 
   /** True when there was a keyboard to hide. */
   function hideKeyboard() {
-    if (!avoidKeyboard || !(keyboardUp.current || Keyboard.isVisible())) return false
-    Keyboard.dismiss()
-    keyboardUp.current = false
+    if (!avoidKeyboard || !keyboard.isUp()) return false
+    keyboard.dismiss()
     return true
   }
 
@@ -83,7 +72,8 @@ export function BottomSheet({
 
   /** One place in the order of listeners for as long as the sheet is open: the newest hears a press first. */
   const onBack = useEffectEvent(back)
-  useEffect(() => (inline && visible ? backButton.onPress(() => onBack()) : undefined), [inline, visible])
+  const listens = inline && visible && inFront
+  useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
 
   const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
 
@@ -114,15 +104,7 @@ export function BottomSheet({
   if (inline) return panel
 
   return (
-    <Modal
-      visible
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={back}
-      onShow={onShown}
-    >
+    <AppWindow shown={inFront} onBack={back} onShown={onShown}>
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!full && (
           <Animated.View style={[StyleSheet.absoluteFill, shade]}>
@@ -130,17 +112,18 @@ export function BottomSheet({
               accessibilityRole="button"
               accessibilityLabel={closeLabel}
               disabled={locked}
-              onPress={onClose}
+              onPress={() => {
+                if (pastDoubleTap()) onClose()
+              }}
               style={[StyleSheet.absoluteFill, sheetLook.scrim]}
             />
           </Animated.View>
         )}
-        <KeyboardAvoidingView enabled={avoidKeyboard} behavior="height" style={styles.layer}>
-          {panel}
-        </KeyboardAvoidingView>
+        <Animated.View style={[styles.layer, aboveKeyboard]}>{panel}</Animated.View>
         {overlay}
+        <WindowToasts shown={inFront} />
       </GestureHandlerRootView>
-    </Modal>
+    </AppWindow>
   )
 }
 

@@ -9,7 +9,8 @@ import { DialogClose } from './DialogClose'
 export interface SheetHeaderProps {
   title?: string
   titleLines?: number
-  count?: number
+  /** A number, or a text such as "1.2K". */
+  count?: number | string
   eyebrow?: string
   sub?: string
   subTestID?: string

@@ -6,6 +6,7 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
   withTiming,
+  type AnimatedStyle,
   type SharedValue,
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -35,7 +36,7 @@ interface SheetPanelProps {
   onLayout: (event: LayoutChangeEvent) => void
   onEscape: () => void
   grabber: boolean
-  style?: StyleProp<ViewStyle>
+  style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
   testID?: string
   children?: ReactNode
 }

@@ -1,8 +1,9 @@
-import { use, useEffect, useRef, useState, type Ref } from 'react'
+import { use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import type { NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useWritingInSight } from '../screen/useWritingInSight'
 import { SheetDrag } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100
@@ -16,13 +17,22 @@ export interface SheetScrollViewProps extends Omit<ScrollViewProps, 'onScroll'> 
 }
 
 /** The list of a sheet: at its top the same finger goes on to drag the sheet. */
-export function SheetScrollView({ onScroll, ref, ...rest }: SheetScrollViewProps) {
+export function SheetScrollView({
+  onScroll,
+  onLayout,
+  onContentSizeChange,
+  ref,
+  ...rest
+}: SheetScrollViewProps) {
   const sheet = use(SheetDrag)
   const scrollY = sheet?.scrollY
   const [start] = useState(rest.contentOffset?.y ?? 0)
   const place = useSharedValue<ScrollPlace | null>(null)
   const waiting = useSharedValue(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const view = useRef<ScrollView>(null)
+  useImperativeHandle(ref, () => view.current as ScrollView, [])
+  const { revealFocused, focusProps } = useWritingInSight(view, () => place.get()?.contentOffset.y ?? start)
 
   useEffect(() => {
     scrollY?.set(start)
@@ -68,9 +78,20 @@ export function SheetScrollView({ onScroll, ref, ...rest }: SheetScrollViewProps
       bounces={false}
       overScrollMode="never"
       scrollEventThrottle={16}
+      /** With the keyboard up the first tap on a control would otherwise only hide it. */
+      keyboardShouldPersistTaps="handled"
+      {...focusProps}
       {...rest}
-      ref={ref}
+      ref={view}
       onScroll={follow}
+      onLayout={event => {
+        onLayout?.(event)
+        revealFocused()
+      }}
+      onContentSizeChange={(width, height) => {
+        onContentSizeChange?.(width, height)
+        revealFocused()
+      }}
     />
   )
   if (!sheet) return list

@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
 import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -6,6 +6,9 @@ import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
 export const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)
+
+/** How long the owner of a sheet that was dragged shut may take to close it; one that keeps it open gets it back. */
+const ANSWER_MS = 100
 
 /** Slides a sheet in when it opens and out when it closes; it stays mounted until it is out of sight. */
 export function useSheetSlide(visible: boolean, onHidden?: () => void) {
@@ -20,6 +23,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
   const present = useRef(false)
   const enterPending = useRef(false)
   const shown = useRef(false)
+  const returning = useRef<ReturnType<typeof setTimeout>>(undefined)
   const duration = still ? 0 : SHEET_MOTION.ms
 
   if (visible && !mounted) setMounted(true)
@@ -28,9 +32,16 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     latest.current = { visible, onHidden }
   })
 
+  const slideIn = () => offset.set(withTiming(0, { duration, easing: ENTER }))
+
   function leave() {
     closing.set(false)
-    if (latest.current.visible || !shown.current) return
+    if (latest.current.visible) {
+      clearTimeout(returning.current)
+      returning.current = setTimeout(slideIn, ANSWER_MS)
+      return
+    }
+    if (!shown.current) return
     shown.current = false
     present.current = false
     /** Out of sight for the next opening too, whose content may be taller. */
@@ -43,7 +54,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     shown.current = true
     if (present.current) {
       closing.set(false)
-      if (!enterPending.current) offset.set(withTiming(0, { duration, easing: ENTER }))
+      if (!enterPending.current) slideIn()
     } else {
       present.current = true
       enterPending.current = true
@@ -52,6 +63,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
 
   function close() {
     enterPending.current = false
+    clearTimeout(returning.current)
     if (!present.current || closing.get()) return
     offset.set(
       withTiming(height.get(), { duration, easing: EXIT }, finished => {
@@ -63,6 +75,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
 
   const move = useEffectEvent((inward: boolean) => (inward ? open() : close()))
   useLayoutEffect(() => move(visible), [visible])
+  useEffect(() => () => clearTimeout(returning.current), [])
 
   /** The way in starts from the measured height, so that a small sheet does not fly the whole screen. */
   function onLayout({ nativeEvent }: LayoutChangeEvent) {
@@ -70,7 +83,7 @@ export function useSheetSlide(visible: boolean, onHidden?: () => void) {
     if (!enterPending.current) return
     enterPending.current = false
     offset.set(nativeEvent.layout.height)
-    offset.set(withTiming(0, { duration, easing: ENTER }))
+    slideIn()
   }
 
   return { mounted, still, height, offset, closing, leave, onLayout }

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -19,13 +19,15 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
   const { locale } = useVorda()
   const { id, leaving, action } = toast
   const { remove } = toasts
-  const opacity = useSharedValue(0)
-  const offset = useSharedValue(RAISED)
+  const [dropped] = useState(() => toasts.hasDropped(id))
+  const opacity = useSharedValue(dropped ? 1 : 0)
+  const offset = useSharedValue(dropped ? 0 : RAISED)
   const moving = useAnimatedStyle(() => ({
     opacity: opacity.get(),
     transform: [{ translateY: offset.get() }],
   }))
 
+  useEffect(() => toasts.drop(id), [toasts, id])
   useEffect(() => {
     if (leaving) {
       offset.set(withTiming(RAISED, LEAVE))

@@ -1,17 +1,12 @@
 import { usePathname } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { AccessibilityInfo, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { AccessibilityInfo } from 'react-native'
 import { screenReader } from '@/platform/screenReader'
 import { TOAST_SETTLED_MS, TOAST_UNDO_OPEN_MS, toastOpenMs } from '@/rules/design/toastTiming'
 import { pagePath } from '@/rules/shell/safeInternalPath'
-import { theme } from '../theme'
 import { createToasts, type Toast, type Toasts } from './createToasts'
-import { ToastCard } from './ToastCard'
+import { PageToasts, ShownToasts } from './ToastRegion'
 import { ToastContext } from './useToast'
-
-/** Keeps clear of a page's header. */
-const BELOW_HEADER = 72 + theme.space[8]
 
 const newToasts = () => createToasts(text => AccessibilityInfo.announceForAccessibility(text))
 
@@ -24,8 +19,11 @@ export function ToastProvider({ children }: { children?: ReactNode }) {
   useLayoutEffect(() => toasts.arrive(path), [toasts, path])
   return (
     <ToastContext value={toasts.show}>
-      {children}
-      <ToastRegion toasts={toasts} path={path} />
+      <ShownToasts value={toasts}>
+        {children}
+        <PageToasts />
+        <ToastClock toasts={toasts} />
+      </ShownToasts>
     </ToastContext>
   )
 }
@@ -37,9 +35,9 @@ function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boo
   return stage === 'undone' ? TOAST_SETTLED_MS : toastOpenMs(message)
 }
 
-function ToastRegion({ toasts, path }: { toasts: Toasts; path: string }) {
+/** Counts the time of every toast, also of one that waits for its page. */
+function ToastClock({ toasts }: { toasts: Toasts }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
-  const { top } = useSafeAreaInsets()
   const [readAloud, setReadAloud] = useState(false)
   useEffect(() => void screenReader.isOn().then(setReadAloud), [])
 
@@ -49,22 +47,5 @@ function ToastRegion({ toasts, path }: { toasts: Toasts; path: string }) {
     const timer = setTimeout(() => toasts.close(toast.id), ms)
     return () => clearTimeout(timer)
   }, [toasts, toast, readAloud])
-
-  if (toast?.scope !== path) return null
-  return (
-    <View style={[styles.region, { top: top + BELOW_HEADER }]}>
-      <ToastCard key={toast.id} toast={toast} toasts={toasts} />
-    </View>
-  )
+  return null
 }
-
-const styles = StyleSheet.create({
-  region: {
-    position: 'absolute',
-    left: theme.space[16],
-    right: theme.space[16],
-    zIndex: 100,
-    alignItems: 'center',
-    pointerEvents: 'box-none',
-  },
-})

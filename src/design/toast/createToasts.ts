@@ -30,6 +30,7 @@ export function createToasts(announce: (text: string) => void) {
   let path = '/'
   let count = 0
   let current: Toast | null = null
+  let dropped = 0
 
   function set(toast: Toast | null) {
     current = toast
@@ -40,6 +41,11 @@ export function createToasts(announce: (text: string) => void) {
 
   return {
     get: () => current,
+    /** What the open page shows of it. */
+    onPage: () => (current?.scope === path ? current : null),
+    /** A toast that goes on in another window does not drop in anew. */
+    hasDropped: (id: number) => dropped === id,
+    drop: (id: number) => void (dropped = id),
     subscribe(listener: () => void) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
@@ -58,7 +64,7 @@ export function createToasts(announce: (text: string) => void) {
     arrive(next: string): void {
       if (next === path) return
       path = next
-      if (current && current.scope !== path) set(null)
+      if (current) set(current.scope === path ? current : null)
     },
 
     /** Lets a toast fade out; one that nobody sees is gone at once. */

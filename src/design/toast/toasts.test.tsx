@@ -1,9 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useEffect } from 'react'
-import { AccessibilityInfo } from 'react-native'
+import { AccessibilityInfo, Modal } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { screenReader } from '@/platform/screenReader'
 import { InVorda } from '../fixtures/InVorda'
+import { BottomSheet } from '../sheet/BottomSheet'
 import { ToastProvider } from './ToastProvider'
 import { useToast, type ToastRequest } from './useToast'
 import { useToastOn } from './useToastOn'
@@ -170,6 +171,29 @@ test('whoever has the screen read aloud has all the time for a control', async (
   toast('Saved')
   await pass(4000 + FADE)
   expect(shown()).toBeNull()
+})
+
+test('a toast shows over the newest open sheet, and over the page once that has gone', async () => {
+  const withSheets = (...names: string[]) => (
+    <InVorda>
+      <ToastProvider>
+        <Page />
+        {names.map(name => (
+          <BottomSheet key={name} testID={name} visible onClose={() => {}} closeLabel="Close" />
+        ))}
+      </ToastProvider>
+    </InVorda>
+  )
+  const windows = () =>
+    screen.UNSAFE_getAllByType(Modal).map(window => within(window).queryAllByText('Sent').length)
+  render(withSheets('rental'))
+  screen.rerender(withSheets('rental', 'report'))
+  toast('Sent')
+  expect(windows()).toEqual([0, 1])
+  screen.rerender(withSheets('rental'))
+  expect(windows()).toEqual([1])
+  screen.rerender(withSheets())
+  expect(shown()).toBe('Sent')
 })
 
 test('a status is told when it changes, and again after it was empty', async () => {

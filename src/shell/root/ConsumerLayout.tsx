@@ -1,13 +1,16 @@
 import { Tabs, type BottomTabBarProps } from 'expo-router/js-tabs'
+import type { ReactElement } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '../frame/ConsumerTabBar'
 import { underneath } from '../frame/zoom/zoomValues'
+import { ScreenCover } from './ScreenCover'
 
 const SCREENS = { headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
 
+const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
 /** The tabs vanish while a page that grew out of a card covers them. */
@@ -31,7 +34,7 @@ function CapsuleTabs() {
     es: 'Colección',
   })
   return (
-    <Tabs screenOptions={SCREENS} tabBar={tabBar}>
+    <Tabs screenOptions={SCREENS} screenLayout={coverable} tabBar={tabBar}>
       <Tabs.Screen name="index" options={{ title: home }} />
       <Tabs.Screen name="clips" options={{ title: shorts }} />
       <Tabs.Screen name="library" options={{ title: collection }} />

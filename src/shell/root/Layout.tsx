@@ -5,6 +5,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
+import { KeyboardProvider } from '@/platform/keyboard'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
 import { ShellFilling } from './ShellFilling'
@@ -21,20 +22,22 @@ const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerI
 export function Layout() {
   return (
     <GestureHandlerRootView style={styles.app}>
-      <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
-        <StatusBar barStyle="light-content" />
-        <StoreProvider>
-          <MyChannelProvider>
-            <ToastProvider>
-              <ShellFilling>
-                <Opening>
-                  <Screens />
-                </Opening>
-              </ShellFilling>
-            </ToastProvider>
-          </MyChannelProvider>
-        </StoreProvider>
-      </VordaProvider>
+      <KeyboardProvider>
+        <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
+          <StatusBar barStyle="light-content" />
+          <StoreProvider>
+            <MyChannelProvider>
+              <ToastProvider>
+                <ShellFilling>
+                  <Opening>
+                    <Screens />
+                  </Opening>
+                </ShellFilling>
+              </ToastProvider>
+            </MyChannelProvider>
+          </StoreProvider>
+        </VordaProvider>
+      </KeyboardProvider>
     </GestureHandlerRootView>
   )
 }

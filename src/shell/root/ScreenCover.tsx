@@ -1,9 +1,14 @@
 import { useIsFocused } from 'expo-router'
 import type { ReactElement } from 'react'
+import { PageInFront } from '@/design/screen/PageInFront'
 import { Coverable } from '@/platform/covered'
 
-/** Keeps a page out of reach for as long as another one lies over it. */
+/** Keeps a page, and what it has opened, out of reach for as long as another one lies over it. */
 export function ScreenCover({ children }: { children: ReactElement }) {
   const onTop = useIsFocused()
-  return <Coverable covered={!onTop}>{children}</Coverable>
+  return (
+    <PageInFront value={onTop}>
+      <Coverable covered={!onTop}>{children}</Coverable>
+    </PageInFront>
+  )
 }

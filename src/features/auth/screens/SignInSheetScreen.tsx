@@ -1,14 +1,17 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useState } from 'react'
-import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appSpace } from '@/design/appStyles'
+import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
@@ -36,28 +39,39 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
   const focused = useIsFocused()
+  const pastDoubleTap = usePastDoubleTap(true)
+  const aboveKeyboard = useAboveKeyboard(focused)
   const holds = busy && focused
   useEffect(() => (holds ? backButton.onPress(() => true) : undefined), [holds])
 
   return (
-    <KeyboardAvoidingView behavior="height" style={styles.page}>
-      <SafeAreaView style={styles.room}>
-        <Pressable
-          accessibilityRole="button"
-          accessibilityLabel={closeLabel}
-          aria-disabled={busy}
-          disabled={busy}
-          onPress={leave}
-          style={StyleSheet.absoluteFill}
-        />
-        <View accessibilityViewIsModal aria-modal style={styles.card}>
-          <SheetHeader closeLabel={closeLabel} onClose={leave} closeDisabled={busy} layout={styles.header} />
-          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
-            <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
-          </ScrollView>
-        </View>
-      </SafeAreaView>
-    </KeyboardAvoidingView>
+    <View style={styles.page}>
+      <Animated.View style={[styles.whole, aboveKeyboard]}>
+        <SafeAreaView style={styles.room}>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={closeLabel}
+            aria-disabled={busy}
+            disabled={busy}
+            onPress={() => {
+              if (pastDoubleTap()) leave()
+            }}
+            style={StyleSheet.absoluteFill}
+          />
+          <View accessibilityViewIsModal aria-modal style={styles.card}>
+            <SheetHeader
+              closeLabel={closeLabel}
+              onClose={leave}
+              closeDisabled={busy}
+              layout={styles.header}
+            />
+            <SheetScrollView contentContainerStyle={styles.form}>
+              <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
+            </SheetScrollView>
+          </View>
+        </SafeAreaView>
+      </Animated.View>
+    </View>
   )
 }
 
@@ -65,27 +79,23 @@ function SignInSheet({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const { top, bottom } = useSafeAreaInsets()
   const [shown, setShown] = useState(true)
-  /** The sheet lies over every page, also over one that its own links open. */
-  const focused = useIsFocused()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
 
   return (
     <BottomSheet
       presentation="full"
       avoidKeyboard
-      visible={shown && focused}
+      visible={shown}
       locked={busy}
       closeLabel={closeLabel}
       onClose={() => setShown(false)}
-      onHidden={() => {
-        if (!shown) leave()
-      }}
+      onHidden={leave}
       style={[styles.sheet, { paddingTop: top, paddingBottom: bottom }]}
     >
       <View style={styles.closeRow}>
         <DialogClose label={closeLabel} disabled={busy} onClose={() => setShown(false)} />
       </View>
-      <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <SheetScrollView contentContainerStyle={styles.form}>
         <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
       </SheetScrollView>
     </BottomSheet>
@@ -94,6 +104,7 @@ function SignInSheet({ busy, onBusyChange }: VariantProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.scrim },
+  whole: { flex: 1 },
   room: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: appSpace.gutter },
   card: {
     width: '100%',

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Modal } from '@/platform/appWindow'
 import { screenCurtain } from '@/shell/frame/screenCurtain'
 import { FullscreenSystemBars } from '../../FullscreenSystemBars'
 

@@ -1,0 +1,40 @@
+import { useRef, type RefObject } from 'react'
+import type { FocusEvent, HostInstance, ScrollView } from 'react-native'
+import { keyboard } from '@/platform/keyboard'
+import { offsetAboveKeyboard } from '@/rules/design/revealOffset'
+
+/** The types of a scroll view leave out that it can be measured like any other view. */
+const measurable = (view: object | null): view is HostInstance & ScrollView =>
+  view !== null && 'measureInWindow' in view
+
+/** The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it. */
+export function useWritingInSight(list: RefObject<ScrollView | null>, offset: () => number) {
+  const focused = useRef<HostInstance | null>(null)
+
+  function reveal(view: HostInstance | null, stillWanted: () => boolean) {
+    const frame = list.current
+    const wanted = () => keyboard.isUp() && stillWanted()
+    if (!view || !measurable(frame) || !wanted()) return
+    frame.measureInWindow((_left, top, _width, room) =>
+      view.measureInWindow((_x, y, _w, height) => {
+        if (!height || !wanted()) return
+        const target = offsetAboveKeyboard(offset(), y + height, top + room)
+        if (target !== null) frame.scrollTo({ y: target, animated: false })
+      }),
+    )
+  }
+  const revealFocused = () => reveal(focused.current, () => focused.current !== null)
+
+  return {
+    reveal,
+    /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
+    revealFocused,
+    focusProps: {
+      onFocus: (event: FocusEvent) => {
+        focused.current = event.target
+        revealFocused()
+      },
+      onBlur: () => void (focused.current = null),
+    },
+  }
+}

@@ -1,0 +1,53 @@
+import { createContext, use, useEffect, useId, useSyncExternalStore } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { theme } from '../theme'
+import type { Toasts } from './createToasts'
+import { ToastCard } from './ToastCard'
+import { toastWindows } from './toastWindows'
+
+/** Only `ToastProvider` sets it. */
+export const ShownToasts = createContext<Toasts | null>(null)
+
+/** Keeps clear of a page's header. */
+const BELOW_HEADER = 72 + theme.space[8]
+
+const useNewestWindow = () =>
+  useSyncExternalStore(toastWindows.subscribe, toastWindows.newest, toastWindows.newest)
+
+/** The toasts over the pages, unless a window lies over them. */
+export function PageToasts() {
+  const toasts = use(ShownToasts)
+  return useNewestWindow() === null && toasts && <ToastRegion toasts={toasts} />
+}
+
+/** The toasts over a window of its own, which would hide those of the page. Belongs at the end of its content. */
+export function WindowToasts({ shown }: { shown: boolean }) {
+  const toasts = use(ShownToasts)
+  const id = useId()
+  useEffect(() => toastWindows.put(id, shown), [id, shown])
+  useEffect(() => () => toastWindows.drop(id), [id])
+  return useNewestWindow() === id && toasts && <ToastRegion toasts={toasts} />
+}
+
+function ToastRegion({ toasts }: { toasts: Toasts }) {
+  const toast = useSyncExternalStore(toasts.subscribe, toasts.onPage, toasts.onPage)
+  const { top } = useSafeAreaInsets()
+  if (!toast) return null
+  return (
+    <View style={[styles.region, { top: top + BELOW_HEADER }]}>
+      <ToastCard key={toast.id} toast={toast} toasts={toasts} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  region: {
+    position: 'absolute',
+    left: theme.space[16],
+    right: theme.space[16],
+    zIndex: 100,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+})

@@ -1,0 +1,45 @@
+import { use, useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { Screen, ScreenContainer } from 'react-native-screens'
+import { InWindow, Modal } from './Modal'
+import type { AppWindowProps } from './types'
+
+export { Modal } from './Modal'
+export type { AppWindowProps } from './types'
+
+const AWAY = 0
+const ON_TOP = 2
+
+/**
+ * A window over the whole app. Android closes it when the view that holds it leaves the screen, and opens it
+ * with the same content when that view comes back; a hidden window of the system's own would lose its content.
+ */
+export function AppWindow({ shown, onBack, onShown, children }: AppWindowProps) {
+  const inWindow = use(InWindow)
+  const [begun, setBegun] = useState(shown)
+  if (shown && !begun) setBegun(true)
+  if (!begun) return null
+
+  const window = (
+    <Modal
+      visible
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onBack}
+      onShow={onShown}
+    >
+      {children}
+    </Modal>
+  )
+  /** It comes and goes with the window around it. */
+  if (inWindow) return window
+  return (
+    <ScreenContainer style={styles.holder}>
+      <Screen activityState={shown ? ON_TOP : AWAY}>{window}</Screen>
+    </ScreenContainer>
+  )
+}
+
+const styles = StyleSheet.create({ holder: { position: 'absolute', width: 0, height: 0 } })

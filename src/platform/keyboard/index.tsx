@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react'
+import { Keyboard as System } from 'react-native'
+import {
+  KeyboardEvents,
+  KeyboardProvider as Provider,
+  useGenericKeyboardHandler,
+  type NativeEvent,
+} from 'react-native-keyboard-controller'
+import { makeMutable } from 'react-native-reanimated'
+import type { Keyboard, KeyboardState } from './types'
+
+export type { Keyboard, KeyboardState } from './types'
+
+/** How much of the window's foot it covers, frame by frame, for the animation thread. */
+export const keyboardHeight = makeMutable(0)
+export const keyboardState = makeMutable<KeyboardState>('closed')
+
+let up = false
+KeyboardEvents.addListener('keyboardWillShow', () => (up = true))
+KeyboardEvents.addListener('keyboardWillHide', () => (up = false))
+/** A window that opens takes it away at once. */
+KeyboardEvents.addListener('keyboardDidHide', () => (up = false))
+
+export const keyboard: Keyboard = {
+  isUp: () => up,
+  dismiss: () => System.dismiss(),
+  onRest(listener) {
+    const listeners = [
+      KeyboardEvents.addListener('keyboardDidShow', event => listener(event.height)),
+      KeyboardEvents.addListener('keyboardDidHide', () => listener(0)),
+    ]
+    return () => listeners.forEach(each => each.remove())
+  },
+}
+
+/** Stands around the whole app, inside the root of the gestures. */
+export const KeyboardProvider = ({ children }: { children?: ReactNode }) => (
+  <Provider preload={false}>
+    <Follower />
+    {children}
+  </Provider>
+)
+
+function move(event: NativeEvent) {
+  'worklet'
+  keyboardHeight.set(event.height)
+}
+
+function Follower() {
+  useGenericKeyboardHandler(
+    {
+      onStart: event => {
+        'worklet'
+        keyboardState.set(event.progress > 0 ? 'opening' : 'closing')
+      },
+      onMove: move,
+      onInteractive: move,
+      onEnd: event => {
+        'worklet'
+        keyboardHeight.set(event.height)
+        keyboardState.set(event.height > 0 ? 'open' : 'closed')
+      },
+    },
+    [],
+  )
+  return null
+}

@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react'
+import { Keyboard as System } from 'react-native'
+import { makeMutable } from 'react-native-reanimated'
+import type { Keyboard, KeyboardState } from './types'
+
+export type { Keyboard, KeyboardState } from './types'
+
+/** Bars of the browser take less than any keyboard. */
+const LEAST = 100
+
+export const keyboardHeight = makeMutable(0)
+export const keyboardState = makeMutable<KeyboardState>('closed')
+const listeners = new Set<(height: number) => void>()
+let resting = 0
+
+/** A browser tells only how much of the page is left to see, once the keyboard rests. Zooming leaves less, too. */
+function follow() {
+  const view = window.visualViewport
+  if (!view || view.scale > 1) return
+  const covered = Math.round(window.innerHeight - view.height - view.offsetTop)
+  const next = covered < LEAST ? 0 : covered
+  if (next === resting) return
+  resting = next
+  keyboardHeight.set(next)
+  keyboardState.set(next ? 'open' : 'closed')
+  listeners.forEach(listener => listener(next))
+}
+window.visualViewport?.addEventListener('resize', follow)
+
+export const keyboard: Keyboard = {
+  isUp: () => resting > 0,
+  dismiss: () => System.dismiss(),
+  onRest(listener) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+}
+
+export const KeyboardProvider = ({ children }: { children?: ReactNode }) => children
