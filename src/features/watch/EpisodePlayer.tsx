@@ -119,7 +119,15 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     />
   )
 
-  useFullscreenWindow(fullscreen ? { stage, landscape, onClose: () => changeFullscreen(false) } : null)
+  const filling = (
+    <>
+      {stage}
+      {overlay}
+    </>
+  )
+  useFullscreenWindow(
+    fullscreen ? { stage: filling, landscape, onClose: () => changeFullscreen(false) } : null,
+  )
 
   return (
     <View style={styles.fill} onLayout={place.measure}>
@@ -148,7 +156,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
           ) : (
             <WatchScroll under>{children}</WatchScroll>
           )}
-          {overlay}
+          {!fullscreen && overlay}
         </View>
       </WatchComments>
     </View>

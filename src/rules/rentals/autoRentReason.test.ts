@@ -24,7 +24,7 @@ test.each([
   [{ loaded: false, failed: true }, 'error'],
   [{ frozen: true, available: false }, 'paused'],
   [{ coins: undefined }, 'unavailable'],
-  [{ coins: 0, balance: 0 }, 'rent'],
+  [{ coins: 0, balance: 0 }, 'unavailable'],
   [{ balance: undefined }, 'loading'],
   [{ balance: 99 }, 'short'],
 ])('with %j the rental sheet shows "%s"', (change, view) => {

@@ -39,6 +39,7 @@ const CODES: ReadonlyMap<string, AutoRentReason> = new Map<string, AutoRentReaso
   ['WALLET_FROZEN', 'frozen'],
   ['COIN_LOT_REVIEW_REQUIRED', 'frozen'],
   ['OFFER_NOT_FOUND', 'missing'],
+  ['AUTO_RENT_OFFER_MISSING', 'missing'],
 ])
 
 /** With any other code the outcome is uncertain: coins may have been spent. */

@@ -1,7 +1,8 @@
 /** A wish to rent is void after this time, so that no later visit spends coins. */
 export const RENT_INTENT_TTL_MS = 30_000
 
-const isVoid = ({ at }: Readonly<{ at: number }>, now: number) => now - at > RENT_INTENT_TTL_MS
+/** So is one from the future: the phone's clock was set back since. */
+const isVoid = ({ at }: Readonly<{ at: number }>, now: number) => now < at || now - at > RENT_INTENT_TTL_MS
 
 /** The locked episode to which the viewer has just tapped through. */
 let rentIntent: Readonly<{ episodeId: string; at: number }> | null = null
@@ -33,4 +34,10 @@ export function takeVerificationRentReturn(episodeId: string, viewerId: string, 
   if (isLive && verificationReturn.episodeId !== episodeId) return false
   verificationReturn = null
   return isLive
+}
+
+/** With the session end the wishes of whoever had it. */
+export function forgetRentIntents(): void {
+  rentIntent = null
+  verificationReturn = null
 }

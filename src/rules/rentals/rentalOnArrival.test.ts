@@ -15,6 +15,9 @@ test('coins are spent only on the episode to which the viewer has just tapped th
   markRentIntent('a', 0)
   expect(arriveAt('a', true, 30_001)).toBeNull()
   expect(arriveAt('a', true, 0)).toBeNull()
+
+  markRentIntent('a', 10_000)
+  expect(arriveAt('a', true, 0)).toBeNull()
 })
 
 test('whoever confirms each rental sees the sheet once for an episode', () => {
@@ -25,7 +28,21 @@ test('whoever confirms each rental sees the sheet once for an episode', () => {
 test('after the age check the viewer always confirms, and no other viewer does it for them', () => {
   markVerificationRentReturn('a', 'mina', 0)
   expect(takeVerificationRentReturn('b', 'mina', 0)).toBe(false)
+  markRentIntent('a', 0)
+  expect(
+    rentalOnArrival(
+      {
+        episodeId: 'a',
+        viewerId: 'mina',
+        keepWatching: true,
+        decidedId: null,
+        reason: 'ADULT_VERIFICATION_REQUIRED',
+      },
+      0,
+    ),
+  ).toBeNull()
   expect(arriveAt('a', true, 0)).toBe('sheet')
+  expect(arriveAt('a', true, 0)).toBeNull()
 
   markVerificationRentReturn('a', 'mina', 0)
   expect(takeVerificationRentReturn('a', 'joon', 0)).toBe(false)

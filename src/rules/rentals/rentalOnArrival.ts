@@ -1,3 +1,4 @@
+import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { takeRentIntent, takeVerificationRentReturn } from './rentalIntents'
 
 type Arrival = Readonly<{
@@ -7,6 +8,8 @@ type Arrival = Readonly<{
   keepWatching: boolean
   /** The last episode for which this screen rented or opened the sheet by itself. */
   decidedId: string | null
+  /** Why the episode is locked, beside its price. */
+  reason?: string | null
 }>
 
 /**
@@ -14,10 +17,13 @@ type Arrival = Readonly<{
  * rental sheet or, for null, nothing. Coins are spent only when the viewer tapped through to the episode.
  */
 export function rentalOnArrival(
-  { episodeId, viewerId, keepWatching, decidedId }: Arrival,
+  { episodeId, viewerId, keepWatching, decidedId, reason }: Arrival,
   now = Date.now(),
 ): 'rent' | 'sheet' | null {
+  /** Taken in any case: a wish that outlived another decision would spend coins later. */
+  const tappedThrough = takeRentIntent(episodeId, now)
+  if (reason === ADULT_VERIFICATION_REASON) return null
   if (takeVerificationRentReturn(episodeId, viewerId, now)) return 'sheet'
-  if (takeRentIntent(episodeId, now)) return keepWatching ? 'rent' : 'sheet'
+  if (tappedThrough) return keepWatching ? 'rent' : 'sheet'
   return keepWatching || episodeId === decidedId ? null : 'sheet'
 }

@@ -1,3 +1,6 @@
+import type { Access } from '@/contract/works'
+import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
+
 export type SheetView = 'loading' | 'error' | 'paused' | 'unavailable' | 'rent' | 'short'
 
 type SheetState = Readonly<{
@@ -15,7 +18,33 @@ type SheetState = Readonly<{
 export function sheetView({ loaded, failed, frozen, available, coins, balance }: SheetState): SheetView {
   if (!loaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'
-  if (!available || typeof coins !== 'number') return 'unavailable'
+  /** Nothing can be bought for no coins. */
+  if (!available || !coins) return 'unavailable'
   if (typeof balance !== 'number') return 'loading'
   return balance >= coins ? 'rent' : 'short'
+}
+
+export type RentalView = SheetView | 'verify' | 'owned'
+
+interface RentalState extends SheetState {
+  /** No offer for the episode stands: what the work says of the episode decides. Null while there is one. */
+  work: Readonly<{
+    loading: boolean
+    failed: boolean
+    access: Readonly<Pick<Access, 'state' | 'reason'>> | null
+  }> | null
+}
+
+const WATCHABLE: readonly Access['state'][] = ['FREE', 'ENTITLED', 'YOUTUBE']
+
+export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
+  WATCHABLE.some(state => state === access?.state)
+
+/** The same, also for an episode that has no offer, because it needs no coins or another proof first. */
+export function rentalView({ work, ...state }: RentalState): RentalView {
+  if (work?.access?.reason === ADULT_VERIFICATION_REASON) return 'verify'
+  if (isWatchable(work?.access)) return 'owned'
+  if (work?.failed) return 'error'
+  if (work?.loading) return 'loading'
+  return sheetView(state)
 }

@@ -76,6 +76,26 @@ export function billingGuidance(
   return { title: phrase(title, locale, { store }), body: phrase(body, locale, { store }), action }
 }
 
+interface StoreTrouble {
+  diagnostic: BillingDiagnostic | null
+  purchaseRequested: boolean
+  /** Until the store's country is known, its answer may still change. */
+  storefrontPending: boolean
+}
+
+const isPreparation = ({ stage }: BillingDiagnostic) => stage === 'prepare' || stage === 'account'
+
+/** What a page that sells coins shows in place of the packs. Trouble of the preparation ends with it. */
+export function topUpGuidance(
+  { diagnostic, purchaseRequested, storefrontPending }: StoreTrouble,
+  ready: boolean,
+  locale: UiLocale,
+  store: string,
+): BillingGuidance | null {
+  if (storefrontPending || (ready && diagnostic && isPreparation(diagnostic))) return null
+  return billingGuidance(diagnostic, locale, store, purchaseRequested)
+}
+
 export const billingActionLabel = (action: BillingAction, locale: UiLocale): string =>
   phrase(BILLING_ACTION_LABELS[action], locale)
 

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -24,10 +23,6 @@ interface PromoSourceSheetProps {
 export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: PromoSourceSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  /** The rows stay while the sheet slides away. */
-  const [shown, setShown] = useState(sources)
-  if (sources && sources !== shown) setShown(sources)
-
   return (
     <BottomSheet
       visible={sources !== null}
@@ -39,7 +34,7 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
         {title}
       </Text>
       <SheetScrollView style={styles.list}>
-        {shown?.map(source => (
+        {sources?.map(source => (
           <Pressable
             key={source}
             accessibilityRole="button"

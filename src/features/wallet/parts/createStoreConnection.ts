@@ -196,6 +196,7 @@ export function createStoreConnection({
   }
 
   return {
+    platform,
     get: desk.get,
     subscribe: desk.subscribe,
     /** Connects to the store, which nothing needs before somebody buys or a purchase may be open. */

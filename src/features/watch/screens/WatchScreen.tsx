@@ -3,6 +3,9 @@ import { useState } from 'react'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { ChargeToast } from '@/features/rentals/ChargeToast'
+import { RentalSheet } from '@/features/rentals/RentalSheet'
+import { useWatchRental } from '@/features/rentals/useWatchRental'
 import { href } from '@/platform/links'
 import { lockedAction } from '@/rules/watch/lockedAction'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
@@ -21,13 +24,16 @@ import { WatchFrame } from '../WatchFrame'
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer } = useVorda()
-  const { grant, playback, error, saveWarning, suspend, renew } = useEpisodeGrant(id)
+  const { grant, playback, error, saveWarning, suspend, renew, requestKey, currentKey } = useEpisodeGrant(id)
 
   /** Outlives the grant, so that the way to the next episode has the work's panel. */
   const [lastSlug, setLastSlug] = useState<string | null>(null)
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const work = useWorkDetail(workSlug).data ?? null
+
+  const rental = useWatchRental({ playback, work, requestKey, currentKey, renew })
+  const toast = <ChargeToast charge={rental.charge} onDone={rental.clearCharge} />
 
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
@@ -37,7 +43,7 @@ export function WatchScreen({ id }: { id: string }) {
     if (!grant || !playback) return null
     if (playback.source) {
       return (
-        <PlayingStage grant={grant} work={work} id={id} suspend={suspend} renew={renew}>
+        <PlayingStage grant={grant} work={work} id={id} suspend={suspend} renew={renew} overlay={toast}>
           <WatchInfo playback={playback} detail={work} />
           {report}
         </PlayingStage>
@@ -49,8 +55,8 @@ export function WatchScreen({ id }: { id: string }) {
           playback,
           id,
           signedIn: viewer !== null,
-          rent: null,
-          rentBusy: false,
+          rent: rental.rent,
+          rentBusy: rental.rentBusy,
           navigate: path => router.push(href(path)),
         })
         return <LockedWatch playback={playback} work={work} action={action} footer={report} />
@@ -86,6 +92,8 @@ export function WatchScreen({ id }: { id: string }) {
         {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
         {stage()}
         {!playing && <LeaveButton label="header.back" />}
+        {!playing && toast}
+        <RentalSheet {...rental.sheet} />
       </WatchFrame>
     </FullscreenHost>
   )

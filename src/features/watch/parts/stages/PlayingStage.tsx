@@ -12,12 +12,14 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   work: WorkDetail | null
   /** The episode that the screen is open for. */
   id: string
+  /** Lies over the page, in fullscreen over the video. */
+  overlay?: ReactNode
   /** The page under the player. */
   children: ReactNode
 }
 
 /** The player, a new one for each episode, viewer and version of the video. */
-export function PlayingStage({ grant, work, id, suspend, renew, children }: PlayingStageProps) {
+export function PlayingStage({ grant, work, id, suspend, renew, overlay, children }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended } = grant
   const mayRent = publicConfig.features.commerce && viewer !== null
@@ -34,6 +36,7 @@ export function PlayingStage({ grant, work, id, suspend, renew, children }: Play
       suspendRef={suspend}
       onPosition={remember}
       onRenew={renew}
+      overlay={overlay}
       {...nextWatch(playback, work, { mayRent, locale })}
     >
       {children}

@@ -1,0 +1,94 @@
+import { useEffect } from 'react'
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { theme, web } from '@/design/theme'
+
+interface CenterStatusProps {
+  kind: 'wait' | 'done'
+  title: string
+  body?: string
+  testID: string
+  /** The corners of what it covers. */
+  corners?: StyleProp<ViewStyle>
+}
+
+/** Covers its host while money moves, and says so. */
+export const CenterStatus = ({ kind, title, body, testID, corners }: CenterStatusProps) => (
+  <View testID={testID} style={[styles.cover, corners]}>
+    <View
+      accessible
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      accessibilityViewIsModal
+      accessibilityLabel={body ? `${title}. ${body}` : title}
+      style={styles.card}
+    >
+      {kind === 'wait' ? (
+        <Ring />
+      ) : (
+        <KStatusMark>
+          <Icon name="check" {...statusMarkIcon()} />
+        </KStatusMark>
+      )}
+      <Text style={styles.title}>{title}</Text>
+      {!!body && <Text style={styles.body}>{body}</Text>}
+    </View>
+  </View>
+)
+
+const TURN_MS = 1000
+
+function Ring() {
+  const turn = useSharedValue(0)
+  useEffect(() => {
+    const once = withTiming(360, {
+      duration: TURN_MS,
+      easing: Easing.linear,
+      reduceMotion: ReduceMotion.System,
+    })
+    turn.set(withRepeat(once, -1, false, undefined, ReduceMotion.System))
+  }, [turn])
+  const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }))
+  return <Animated.View style={[styles.ring, style]} />
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: theme.space[24],
+    backgroundColor: web.scrim,
+  },
+  card: {
+    minWidth: 210,
+    maxWidth: 320,
+    alignItems: 'center',
+    gap: theme.space[12],
+    paddingHorizontal: theme.space[32],
+    paddingVertical: theme.space[24],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  title: { ...appText.titleSm, color: web.text1, textAlign: 'center' },
+  body: { ...appText.label, color: web.text2, textAlign: 'center' },
+  ring: {
+    width: 28,
+    height: 28,
+    borderRadius: 14,
+    borderWidth: 2,
+    borderColor: web.line,
+    borderTopColor: web.text1,
+  },
+})

@@ -1,0 +1,144 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { screenReader } from '@/platform/screenReader'
+import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
+import { useRentalText } from './useRentalText'
+
+/** What a rental cost, and what is left. */
+export interface RentalCharge {
+  coins: number
+  balance: number
+}
+
+interface ChargeToastProps {
+  charge: RentalCharge | null
+  /** The toast has left. */
+  onDone: () => void
+}
+
+/** Tells of coins that were spent on the watch page. Each charge is told from the start. */
+export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
+  charge && <Told key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
+
+const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
+const reduceMotion = ReduceMotion.System
+
+function Told({ charge: { coins, balance }, onDone }: ChargeToastProps & { charge: RentalCharge }) {
+  const { locale } = useVorda()
+  const text = useRentalText()
+  const shown = useSharedValue(0)
+  const [leaving, setLeaving] = useState(false)
+  const told = text('charged', { coins, balance })
+
+  function leave(then?: () => void) {
+    if (leaving) return
+    setLeaving(true)
+    const gone = () => {
+      onDone()
+      then?.()
+    }
+    shown.set(
+      withTiming(0, { duration: exitMs, easing: Easing.in(Easing.cubic), reduceMotion }, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(gone)
+      }),
+    )
+  }
+  const leaveNow = useEffectEvent(() => leave())
+
+  useEffect(() => {
+    shown.set(withTiming(1, { duration: enterMs, easing: Easing.out(Easing.cubic), reduceMotion }))
+    let timer: ReturnType<typeof setTimeout> | undefined
+    let gone = false
+    /** Whoever has the screen read aloud decides when the toast goes. */
+    const stayOrLeave = (reading: boolean) => {
+      if (!reading && !gone) timer = setTimeout(() => leaveNow(), enterMs + CHARGE_TOAST_MS)
+    }
+    screenReader.isOn().then(stayOrLeave, () => stayOrLeave(false))
+    return () => {
+      gone = true
+      clearTimeout(timer)
+    }
+  }, [shown])
+
+  const motion = useAnimatedStyle(() => ({
+    opacity: shown.get(),
+    transform: [{ translateY: (1 - shown.get()) * offset }],
+  }))
+  return (
+    <Animated.View testID="auto-rent-charged" accessibilityLiveRegion="polite" style={[styles.toast, motion]}>
+      <Pressable
+        accessibilityRole="button"
+        accessibilityLabel={`${told}. ${message(locale, 'common.close')}`}
+        onPress={() => leave()}
+        style={styles.told}
+      >
+        <View style={styles.mark}>
+          <Icon name="check" size={18} color={web.onBrand} />
+        </View>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.words}>
+          {told}
+        </Text>
+      </Pressable>
+      <Pressable
+        testID="auto-rent-settings"
+        accessibilityRole="link"
+        hitSlop={8}
+        onPress={() => leave(() => goTo('/coins'))}
+        style={styles.settings}
+      >
+        <Text style={styles.link}>{text('settings')}</Text>
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const styles = StyleSheet.create({
+  toast: {
+    position: 'absolute',
+    zIndex: 20,
+    top: 12,
+    left: 12,
+    right: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.line,
+    backgroundColor: web.surface1,
+  },
+  told: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    gap: theme.space[10],
+    paddingLeft: theme.space[14],
+  },
+  mark: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.brand,
+  },
+  words: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
+  settings: { justifyContent: 'center', minHeight: 52, paddingHorizontal: theme.space[14] },
+  link: { ...appText.label, color: web.text1, textDecorationLine: 'underline' },
+})

@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { theme, web } from '@/design/theme'
+import { useStore } from '@/features/wallet/StoreProvider'
+import { CenterStatus } from './CenterStatus'
+import type { RentalCharge } from './ChargeToast'
+import { SheetBody, type SheetStatus } from './parts/SheetBody'
+import type { RentalSheetTarget } from './RentalSheetTarget'
+
+interface RentalSheetProps {
+  /** Null closes the sheet. */
+  target: RentalSheetTarget | null
+  onClose: () => void
+  onRented: (charge: RentalCharge) => void
+  /** The episode could be watched all along. */
+  onUnlocked: () => void
+}
+
+/** Rents one locked episode, with more coins where they are short. */
+export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const [status, setStatus] = useState<SheetStatus>(null)
+  /** A receipt that is being settled must not get lost behind a closed sheet. */
+  const verifying = useStore()?.verifying === true
+  const close = () => {
+    if (!verifying) onClose()
+  }
+
+  const overlay = target && status && (
+    <CenterStatus
+      kind={status === 'checking' ? 'wait' : 'done'}
+      testID={status === 'checking' ? 'sheet-checking' : 'sheet-done'}
+      title={message(locale, STATUS_TITLES[status])}
+      body={status === 'checking' ? undefined : message(locale, 'purchaseStatus.playingSoon')}
+    />
+  )
+  return (
+    <BottomSheet
+      testID="rental-sheet"
+      visible={target !== null}
+      onClose={close}
+      locked={verifying}
+      closeLabel={message(locale, 'common.close')}
+      overlay={overlay}
+      style={{ maxHeight: '90%', paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[16] }}
+    >
+      {target && (
+        <SheetBody
+          key={target.episodeId}
+          target={target}
+          onClose={close}
+          onRented={onRented}
+          onUnlocked={onUnlocked}
+          onStatus={setStatus}
+        />
+      )}
+    </BottomSheet>
+  )
+}
+
+const STATUS_TITLES = {
+  checking: 'purchaseStatus.checking',
+  RENTAL: 'purchaseStatus.rentedDone',
+  OWNED: 'purchaseStatus.ownedDone',
+} as const

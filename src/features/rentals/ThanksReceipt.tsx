@@ -1,0 +1,65 @@
+import { View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { ThanksReceipt as Receipt } from '@/contract/commerce'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { Nav } from '@/design/pieces/Nav'
+import { theme } from '@/design/theme'
+import { canRetryThanksMessage } from '@/rules/rentals/thanksReceipt'
+import { thanksText, type ThanksTextKey } from '@/rules/rentals/thanksText'
+
+const LINES = {
+  PUBLISHED: 'published',
+  PENDING: 'messagePending',
+  HELD: 'held',
+  CANCELED: 'canceled',
+  HIDDEN: 'hidden',
+  DELETED: 'deleted',
+} as const satisfies Record<Receipt['messageStatus'], ThanksTextKey>
+
+/** Where the comment stands that came with a Thanks. */
+export const thanksCommentHref = ({
+  episodeId,
+  commentId,
+}: Pick<Receipt, 'episodeId' | 'commentId'>): string =>
+  `/watch/${encodeURIComponent(episodeId)}?comment=${encodeURIComponent(commentId ?? '')}`
+
+interface ThanksReceiptProps {
+  receipt: Receipt
+  busy: boolean
+  onRetry: () => void
+  /** Otherwise a link leads to the comment. */
+  onComment?: () => void
+  onRefresh?: () => void
+}
+
+/** What became of the message of a Thanks. */
+export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: ThanksReceiptProps) {
+  const { locale } = useVorda()
+  const { status, messageStatus, commentId } = receipt
+  const published = status === 'PAID' && messageStatus === 'PUBLISHED' && commentId
+  const secondary = { variant: 'secondary', disabled: busy } as const
+  return (
+    <View style={{ gap: theme.space[12] }}>
+      <Copy accessibilityLiveRegion="polite">{thanksText(locale, LINES[messageStatus])}</Copy>
+      {status === 'PAID' && messageStatus === 'PENDING' && onRefresh && (
+        <Button {...secondary} onPress={onRefresh}>
+          {thanksText(locale, 'refreshStatus')}
+        </Button>
+      )}
+      {canRetryThanksMessage(receipt) && (
+        <Button {...secondary} onPress={onRetry}>
+          {thanksText(locale, 'retryMessage')}
+        </Button>
+      )}
+      {published &&
+        (onComment ? (
+          <Button {...secondary} onPress={onComment}>
+            {thanksText(locale, 'comment')}
+          </Button>
+        ) : (
+          <Nav href={thanksCommentHref(receipt)}>{thanksText(locale, 'comment')}</Nav>
+        ))}
+    </View>
+  )
+}

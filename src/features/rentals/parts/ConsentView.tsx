@@ -1,0 +1,54 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { Copy } from '@/design/pieces/Copy'
+import { theme, web } from '@/design/theme'
+import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
+import { useRentalText } from '../useRentalText'
+
+interface ConsentViewProps {
+  error: string | null
+  busy: boolean
+  onTurnOn: () => void
+  onLater: () => void
+}
+
+/** Asks once whether later episodes may be rented without a question. */
+export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps) {
+  const { locale } = useVorda()
+  const text = useRentalText()
+  return (
+    <>
+      <Text accessibilityRole="header" style={styles.title}>
+        {message(locale, 'ownership.turnOnKeepWatching12')}
+      </Text>
+      <Copy muted>{text('checkFour')}</Copy>
+      {skipConfirmConditions(locale).map(condition => (
+        <View key={condition} style={styles.condition}>
+          <Icon name="check" size={18} color={web.brandText} />
+          <Text style={styles.words}>{condition}</Text>
+        </View>
+      ))}
+      {error && (
+        <View testID="sheet-consent-failed">
+          <Copy accessibilityRole="alert">{error}</Copy>
+        </View>
+      )}
+      <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={busy} onPress={onTurnOn}>
+        {message(locale, 'skipConfirm.turnOn')}
+      </KButton>
+      <KButton size="l" variant="tonal" testID="sheet-consent-later" onPress={onLater}>
+        {message(locale, 'common.notNow')}
+      </KButton>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { ...appText.headline, color: web.text1 },
+  condition: { flexDirection: 'row', gap: theme.space[10] },
+  words: { ...appText.body, flex: 1, color: web.text1 },
+})

@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { starterBonusLine } from '@/rules/wallet/starterPacks'
+import type { Credit } from './SheetBody'
+
+/** The coins that have just come, for a viewer who still has to press the button. */
+export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {
+  const { t, locale } = useVorda()
+  return (
+    <View testID="sheet-credited" accessibilityRole="alert" style={styles.line}>
+      <View style={styles.mark}>
+        <Icon name="check" size={16} color={web.onBrand} />
+      </View>
+      <View style={styles.words}>
+        <Text style={styles.title}>{coinsAddedLabel(coins, locale)}</Text>
+        {bonusCoins > 0 && (
+          <Text testID="sheet-credited-bonus" style={styles.bonus}>
+            {starterBonusLine(t, locale, bonusCoins, offer)}
+          </Text>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  mark: {
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.brand,
+  },
+  words: { flex: 1 },
+  title: { ...appText.titleSm, color: web.text1 },
+  bonus: { ...appText.captionBold, color: web.brandText },
+})

@@ -1,0 +1,66 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { AvailableCoinOffer } from '@/contract/commerce'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { KButton } from '@/design/kit/KButton'
+import { KSwitch } from '@/design/kit/KSwitch'
+import { theme, web } from '@/design/theme'
+import { purchaseCta } from '@/rules/rentals/purchaseWords'
+
+interface RentControlsProps {
+  offer: AvailableCoinOffer
+  balance: number
+  error: string | null
+  keepWatching: boolean
+  switchDisabled: boolean
+  onKeepWatching: (on: boolean) => void
+  busy: boolean
+  onRent: () => void
+}
+
+/** One press rents the episode. */
+export function RentControls({
+  offer,
+  balance,
+  error,
+  keepWatching,
+  switchDisabled,
+  onKeepWatching,
+  busy,
+  onRent,
+}: RentControlsProps) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.controls}>
+      <KSwitch
+        row
+        testID="sheet-keep-watching"
+        label={message(locale, 'rental.keepWatching')}
+        checked={keepWatching}
+        disabled={switchDisabled}
+        onChange={onKeepWatching}
+      />
+      <KButton size="l" variant="brand" testID="sheet-rent" loading={busy} onPress={onRent}>
+        <CoinGlyph size={16} color={web.onBrand} />
+        {purchaseCta(locale, offer.accessMode, offer.coins)}
+      </KButton>
+      <Text testID="sheet-balance" style={styles.balance}>
+        {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
+      </Text>
+      {error && (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  controls: { gap: theme.space[12] },
+  balance: { ...appText.label, color: web.text2, textAlign: 'center' },
+  error: { ...appText.label, color: web.brandText, textAlign: 'center' },
+})

@@ -1,0 +1,125 @@
+import { useVorda } from '@/client/useVorda'
+import type { AvailableCoinOffer } from '@/contract/commerce'
+import type { Access } from '@/contract/works'
+import { COIN_ERROR_COPY } from '@/copy/errors/coins'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { CardButton, StateCard } from '@/features/wallet/StateCard'
+import { useWalletText } from '@/features/wallet/useWalletText'
+import { verificationWords } from '@/rules/auth/adultVerificationCopy'
+import { isWatchable, type RentalView } from '@/rules/rentals/sheetView'
+import { watchPath } from '@/rules/watch/watchPath'
+import { billingActionLabel } from '@/rules/wallet/billingGuidance'
+import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coinLabels'
+import type { RentalSheetTarget } from '../RentalSheetTarget'
+import { useRentalText } from '../useRentalText'
+
+interface SheetCardProps {
+  view: RentalView
+  target: RentalSheetTarget
+  offer: AvailableCoinOffer | null
+  /** What the work says of the episode, where no offer stands. */
+  access: Access | null
+  loading: boolean
+  onRetry: () => void
+  onSupport: () => void
+  onWatch: () => void
+  onClose: () => void
+  onLeave: (path: string) => void
+}
+
+/** Why there is nothing to rent, and what can be done instead. */
+export function SheetCard({
+  view,
+  target,
+  offer,
+  access,
+  loading,
+  onRetry,
+  onSupport,
+  onWatch,
+  onClose,
+  onLeave,
+}: SheetCardProps) {
+  const { locale } = useVorda()
+  const text = useRentalText()
+  const walletText = useWalletText()
+  const notCharged = COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
+  const reason = offer?.unavailableReason
+  const owned = view === 'owned' || isWatchable(access) || reason === 'ALREADY_OWNED'
+
+  if (view === 'loading') {
+    return (
+      <SkeletonWhen when>
+        <Bone h={46} r={appRadius.card} />
+        <Bone w="80%" h={14} />
+        <Bone h={52} r={appRadius.pill} />
+      </SkeletonWhen>
+    )
+  }
+  if (view === 'error') {
+    return (
+      <StateCard
+        testID="sheet-load-error"
+        title={text('notLoaded')}
+        body={`${walletText('checkConnection')} ${notCharged}`}
+      >
+        <CardButton testID="sheet-retry" busy={loading} onPress={onRetry}>
+          {message(locale, 'rentalSheet.tryAgain')}
+        </CardButton>
+      </StateCard>
+    )
+  }
+  if (view === 'verify') {
+    const { playerTitle, verifyAction } = verificationWords(locale)
+    const intent = access?.priceCoins ? 'intent=rent&' : ''
+    const next = encodeURIComponent(watchPath(target.episodeId))
+    return (
+      <StateCard testID="sheet-age-required" title={playerTitle}>
+        <CardButton
+          primary
+          testID="sheet-verify-age"
+          onPress={() => onLeave(`/verify-age?${intent}next=${next}`)}
+        >
+          {verifyAction}
+        </CardButton>
+      </StateCard>
+    )
+  }
+  if (view === 'paused') {
+    return (
+      <StateCard testID="sheet-paused" title={walletText('pausedTitle')} body={coinsPausedNotice(locale)}>
+        <CardButton testID="sheet-paused-support" onPress={onSupport}>
+          {billingActionLabel('support', locale)}
+        </CardButton>
+      </StateCard>
+    )
+  }
+  if (owned) {
+    return (
+      <StateCard testID="sheet-owned" title={text('alreadyYours')} body={notCharged}>
+        <CardButton primary testID="sheet-watch-now" onPress={onWatch}>
+          {message(locale, 'ownership.watchNow7')}
+        </CardButton>
+      </StateCard>
+    )
+  }
+  if (view !== 'unavailable') return null
+  return (
+    <StateCard
+      testID="sheet-unavailable"
+      title={message(locale, 'playerAccess.noPurchaseOption')}
+      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notCharged}`}
+    >
+      <CardButton
+        testID="sheet-to-work"
+        onPress={() => onLeave(`/work/${encodeURIComponent(target.workSlug)}`)}
+      >
+        {text('toSeries')}
+      </CardButton>
+      <CardButton onPress={onClose}>{message(locale, 'common.close')}</CardButton>
+    </StateCard>
+  )
+}

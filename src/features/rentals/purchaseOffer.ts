@@ -1,0 +1,11 @@
+import { ask } from '@/client/ask'
+import { clearIntent, intentKey } from '@/client/intents'
+import { createPurchases } from '@/rules/rentals/createPurchases'
+
+/** Rents or buys what an offer names; every page uses this one. */
+export const purchaseOffer = createPurchases({
+  send: (body, expectedViewer) =>
+    ask<'purchase'>('/api/beta/purchases', { method: 'POST', body, expectedViewer }),
+  intentKey,
+  clearIntent,
+})

@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import type { Playback, WorkDetail } from '@/contract/works'
+import { watchItemLabel } from '@/rules/episodes/watchOrder'
+import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
+import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
+import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
+import type { RentalCharge } from './ChargeToast'
+import type { RentalSheetTarget } from './RentalSheetTarget'
+import { useInstantRent } from './useInstantRent'
+
+interface WatchRentalOptions {
+  /** Null while there is no grant. */
+  playback: Playback | null
+  work: WorkDetail | null
+  /** Changes with episode, viewer and language. */
+  requestKey: string
+  /** The same, as it is when it is read. */
+  currentKey: RefObject<string>
+  /** Asks for a new grant. */
+  renew: () => void
+}
+
+/** Rents the locked episode of a watch page: by its sheet, or at once for viewers who chose that. */
+export function useWatchRental({ playback, work, requestKey, currentKey, renew }: WatchRentalOptions) {
+  const { viewer, locale } = useVorda()
+  const { access } = playback ?? {}
+  const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
+  const rentable = locked && access.purchaseAllowed ? playback : null
+  const instant = useInstantRent(locked ? viewer.id : null)
+
+  /** What belongs to another request is as good as none. */
+  const [target, setTarget] = useState<RentalSheetTarget | null>(null)
+  const [busyKey, setBusyKey] = useState<string | null>(null)
+  const [charge, setCharge] = useState<({ key: string } & RentalCharge) | null>(null)
+  /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
+  const [decidedId, setDecidedId] = useState<string | null>(null)
+  /** The request that is renting now; a second tap comes before the first is drawn. */
+  const renting = useRef<string | null>(null)
+
+  function openSheet({ episodeId, title }: Playback, reason: AutoRentReason | null) {
+    if (!work) return
+    const items = [...work.episodes, ...(work.specials ?? [])]
+    const item = items.find(({ id }) => id === episodeId)
+    const { id: workId, slug: workSlug, title: workTitle } = work.work
+    setTarget({
+      workId,
+      workSlug,
+      workTitle,
+      episodeId,
+      episodeTitle: title,
+      item: item && watchItemLabel(item, locale),
+      key: requestKey,
+      reason,
+    })
+  }
+
+  async function rentNow(episode: Playback) {
+    if (!work || renting.current === requestKey) return
+    if (!instant.skip) return openSheet(episode, null)
+    renting.current = requestKey
+    setBusyKey(requestKey)
+    const result = await instant.rent(work.work.id, episode.episodeId)
+    renting.current = null
+    /** The viewer has gone on to something else. */
+    if (currentKey.current !== requestKey) return
+    setBusyKey(null)
+    if (result.decision === 'SHEET') return openSheet(episode, result.reason)
+    setCharge({ key: requestKey, coins: result.coins, balance: result.balance })
+    renew()
+  }
+
+  const ready = rentable !== null && work !== null && instant.ready
+  const arrive = useEffectEvent((episodeId: string) => {
+    if (!rentable || !viewer) return
+    const { reason } = rentable.access
+    const decision = rentalOnArrival({
+      episodeId,
+      viewerId: viewer.id,
+      keepWatching: instant.skip,
+      decidedId,
+      reason,
+    })
+    if (!decision) return
+    setDecidedId(episodeId)
+    if (decision === 'rent') void rentNow(rentable)
+    else openSheet(rentable, null)
+  })
+  const arrivedAt = ready ? rentable.episodeId : null
+  useEffect(() => {
+    if (arrivedAt === null) return
+    /** The page is seen before anything opens over it. */
+    const timer = setTimeout(() => arrive(arrivedAt))
+    return () => clearTimeout(timer)
+  }, [arrivedAt])
+
+  const shown = charge?.key === requestKey ? charge : null
+  return {
+    /** Null where nothing is for rent. */
+    rent: rentable && (() => void rentNow(rentable)),
+    rentBusy: work === null || busyKey === requestKey,
+    charge: shown,
+    clearCharge: () => setCharge(null),
+    sheet: {
+      target: target?.key === requestKey ? target : null,
+      onClose() {
+        setTarget(null)
+        void instant.reload()
+      },
+      onRented(rented: RentalCharge) {
+        setTarget(null)
+        setCharge({ key: currentKey.current, ...rented })
+        carryFullscreen(true)
+        renew()
+        void instant.reload()
+      },
+      onUnlocked() {
+        setTarget(null)
+        carryFullscreen(true)
+        renew()
+      },
+    },
+  }
+}

@@ -1,0 +1,121 @@
+import { useEffect, useRef, useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { billingActionLabel, billingGuidance, billingSupportSummary } from '@/rules/wallet/billingGuidance'
+import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
+import { storeName } from '@/rules/wallet/storePurchase'
+import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
+import { openSupport } from './openSupport'
+import { CardButton, CardLink, StateCard } from './StateCard'
+import type { StorePurchaseContext } from './StoreProvider'
+
+/** A store that hangs does not hold the button for ever; the work itself goes on. */
+const BUSY_LIMIT_MS = 15_000
+
+interface BillingHelpProps {
+  store: StorePurchaseContext | null
+  /** The trouble to explain. */
+  snapshot: BillingDiagnostic | null
+  from: Extract<SupportOrigin, 'coins' | 'watch'>
+  /** Loads anew what the store needs. */
+  onReload: () => unknown
+  testID?: string
+  /** It stands where packs would, because the store is not ready. */
+  preparing?: boolean
+  /** What the host closes before support opens. */
+  leave?: () => void
+}
+
+/** What happened to a top-up, and one thing to do about it. */
+export function BillingHelp({
+  store,
+  snapshot,
+  from,
+  onReload,
+  testID = 'billing-help',
+  preparing = false,
+  leave,
+}: BillingHelpProps) {
+  const { locale } = useVorda()
+  const [busy, setBusy] = useState(false)
+  const release = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(release.current), [])
+
+  const requested = store?.purchaseRequested === true
+  const told = billingGuidance(snapshot, locale, storeName(store?.platform), requested)
+  const guidance =
+    told ??
+    (preparing
+      ? {
+          title: message(locale, 'billingHelp.couldNotPrepareYourTop'),
+          body: message(locale, 'billingHelp.reloadToCheckAgainOr'),
+          action: 'reload' as const,
+        }
+      : null)
+  if (!guidance) return null
+  const { title, body, action } = guidance
+
+  const askSupport = () =>
+    openSupport(
+      {
+        category: 'PURCHASE',
+        orderId: null,
+        from,
+        subject: message(locale, 'billingHelp.pleaseCheckMyTopUp'),
+        summary: billingSupportSummary(snapshot),
+      },
+      leave,
+    )
+
+  function stop() {
+    clearTimeout(release.current)
+    setBusy(false)
+  }
+  function press() {
+    if (busy) return
+    if (action === 'support') return askSupport()
+    setBusy(true)
+    release.current = setTimeout(() => setBusy(false), BUSY_LIMIT_MS)
+    void carryOut(action, store, onReload).then(stop)
+  }
+
+  const { stage = null, purchaseRequested = false } = snapshot ?? {}
+  const mayReload = preparing && action === 'support' && (stage === 'verify' || purchaseRequested)
+  return (
+    <StateCard testID={testID} title={title} body={body} announce>
+      <CardButton primary testID={`${testID}-primary`} busy={busy} onPress={press}>
+        {busy ? message(locale, 'billingHelp.checking') : billingActionLabel(action, locale)}
+      </CardButton>
+      {mayReload && (
+        <CardLink testID={`${testID}-reload`} onPress={() => void onReload()}>
+          {billingActionLabel('reload', locale)}
+        </CardLink>
+      )}
+      {action !== 'support' && (
+        <CardLink testID={`${testID}-support`} onPress={askSupport}>
+          {billingActionLabel('support', locale)}
+        </CardLink>
+      )}
+      {!preparing && (
+        <CardButton testID={`${testID}-close`} onPress={() => store?.dismissDiagnostic()}>
+          {message(locale, 'appNudge.close')}
+        </CardButton>
+      )}
+    </StateCard>
+  )
+}
+
+/** What comes of it the viewer sees from the store and from the page, so no failure is told here. */
+async function carryOut(
+  action: 'reconnect' | 'reload' | 'check',
+  store: StorePurchaseContext | null,
+  onReload: () => unknown,
+) {
+  try {
+    if (action === 'reconnect' || (store && !store.connected)) await store?.reconnect()
+    if (action === 'check') await store?.restore()
+    await onReload()
+  } catch {
+    // The card stays, or another one takes its place.
+  }
+}

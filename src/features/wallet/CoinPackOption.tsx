@@ -1,0 +1,132 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { ariaState, dimmed } from '@/design/kit/control'
+import { KBadge } from '@/design/kit/KBadge'
+import { Bone } from '@/design/skeleton/Bone'
+import { theme, web } from '@/design/theme'
+import { CoinAmount } from './CoinAmount'
+
+interface CoinPackOptionProps {
+  testID: string
+  coins: number
+  bonus?: number
+  /** How many episodes the coins are good for, in words. */
+  episodes?: string | null
+  /** As the store writes it; null while it is not known. */
+  price: string | null
+  selected: boolean
+  recommended?: boolean
+  badgeLabel?: string
+  note?: string | null
+  disabled?: boolean
+  /** On the lighter ground of a sheet. */
+  inSheet?: boolean
+  onPress: () => void
+}
+
+/** One pack of coins among others. The big number is what the viewer gets, bonus included. */
+export function CoinPackOption({
+  testID,
+  coins,
+  bonus = 0,
+  episodes,
+  price,
+  selected,
+  recommended = false,
+  badgeLabel,
+  note = null,
+  disabled = false,
+  inSheet = false,
+  onPress,
+}: CoinPackOptionProps) {
+  const { locale } = useVorda()
+  const number = (n: number) => formatNumber(n, locale)
+  const total = number(coins + bonus)
+  const badge = recommended ? (badgeLabel ?? message(locale, 'coinPack.recommended')) : null
+  const parts =
+    bonus > 0
+      ? message(locale, 'coinPack.basePlusBonus', { base: number(coins), bonus: number(bonus) })
+      : null
+  const spoken = [badge, message(locale, 'coinPack.coins', { coins: total }), parts, episodes, note, price]
+
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="radio"
+      accessibilityLabel={spoken.filter(Boolean).join(', ')}
+      {...ariaState({ checked: selected, disabled })}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.card,
+        inSheet && styles.raised,
+        selected && styles.selected,
+        pressed && styles.pressed,
+        disabled && !selected && dimmed,
+      ]}
+    >
+      <View style={styles.words}>
+        <View style={styles.head}>
+          <CoinAmount value={total} size={16} textStyle={appText.titleSm} />
+          {badge && (
+            <KBadge tone="brand" testID={`${testID}-recommended`}>
+              {badge}
+            </KBadge>
+          )}
+        </View>
+        {parts && (
+          <Text testID={`${testID}-bonus`} style={styles.bonus}>
+            {parts}
+          </Text>
+        )}
+        {(episodes || note) && (
+          <Text style={styles.detail}>
+            {episodes}
+            {episodes && note ? ' · ' : ''}
+            <Text style={recommended && styles.bonus}>{note}</Text>
+          </Text>
+        )}
+      </View>
+      {price ? (
+        <Text numberOfLines={1} style={styles.price}>
+          {price}
+        </Text>
+      ) : (
+        <Bone w={64} h={16} />
+      )}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 64,
+    gap: theme.space[12],
+    paddingHorizontal: theme.space[16],
+    paddingVertical: theme.space[12],
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.line,
+    backgroundColor: web.surface1,
+  },
+  raised: { backgroundColor: web.surface3 },
+  /** The thicker border takes its room from the padding, so that nothing moves. */
+  selected: {
+    borderWidth: 2,
+    borderColor: web.brand,
+    paddingHorizontal: theme.space[16] - 1,
+    paddingVertical: theme.space[12] - 1,
+  },
+  pressed: { opacity: 0.8 },
+  words: { flex: 1, gap: theme.space[4] },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
+  bonus: { ...appText.captionBold, color: web.brandText },
+  detail: { ...appText.caption, color: web.text2 },
+  price: { ...appText.titleSm, color: web.text1 },
+})

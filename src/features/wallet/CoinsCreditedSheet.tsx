@@ -1,0 +1,164 @@
+import { useEffect, useEffectEvent } from 'react'
+import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import type { CoinTopUp } from '@/contract/commerce'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { goTo } from '@/design/navigation/goTo'
+import { SummaryCard } from '@/design/rows/SummaryCard'
+import { SummaryDivider } from '@/design/rows/SummaryDivider'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { theme, web } from '@/design/theme'
+import { coinsAddedLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
+import { starterBonusLine } from '@/rules/wallet/starterPacks'
+import { CoinAmount } from './CoinAmount'
+import { CardButton } from './StateCard'
+import { useWalletText } from './useWalletText'
+
+/** How long news that asks for nothing stays. */
+export const CREDITED_BRIEF_MS = 1200
+
+interface CoinsCreditedSheetProps {
+  /** Null closes the sheet. */
+  order: CoinTopUp | null
+  /** What the viewer has now; null while that is read. */
+  balance: number | null
+  onDone: () => void
+  /** What the coins were bought for. */
+  action: { label: string; onPress: () => void } | null
+  storeName: string
+}
+
+/** Tells what became of a top-up. Good news without a next step closes by itself. */
+export function CoinsCreditedSheet({ order, balance, onDone, action, storeName }: CoinsCreditedSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const brief = order?.status === 'PAID' && !action
+  const briefId = brief ? order.id : null
+  const announce = useEffectEvent(() =>
+    AccessibilityInfo.announceForAccessibility(coinsAddedLabel(order?.coins ?? 0, locale)),
+  )
+  const finish = useEffectEvent(onDone)
+  useEffect(() => {
+    if (briefId === null) return
+    announce()
+    const timer = setTimeout(() => finish(), CREDITED_BRIEF_MS)
+    return () => clearTimeout(timer)
+  }, [briefId])
+
+  return (
+    <BottomSheet
+      testID="store-topup-receipt"
+      visible={order !== null}
+      onClose={onDone}
+      closeLabel={message(locale, 'common.close')}
+      style={[styles.sheet, { paddingBottom: bottom + 20 }]}
+    >
+      {order && (
+        <Told
+          order={order}
+          balance={balance}
+          storeName={storeName}
+          brief={brief}
+          action={action}
+          onDone={onDone}
+        />
+      )}
+    </BottomSheet>
+  )
+}
+
+interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order'> {
+  order: CoinTopUp
+  brief: boolean
+}
+
+function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
+  const { t, locale } = useVorda()
+  const text = useWalletText()
+  const paid = order.status === 'PAID'
+  const tone = paid ? 'brand' : 'neutral'
+  const reason = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
+
+  function openReceipt() {
+    onDone()
+    goTo(`/top-ups/${encodeURIComponent(order.id)}`)
+  }
+
+  return (
+    <>
+      <View style={styles.head}>
+        <KStatusMark tone={tone}>
+          <Icon name={paid ? 'check' : 'info'} {...statusMarkIcon(tone)} />
+        </KStatusMark>
+        <Text accessibilityRole="header" style={styles.title}>
+          {paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')}
+        </Text>
+        <Text style={styles.body}>
+          {paid ? reason : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`}
+        </Text>
+      </View>
+      {paid && (
+        <SummaryCard>
+          <SummaryRow
+            label={message(locale, 'topUpReceipt.topUp')}
+            value={`+${formatNumber(order.coins, locale)}`}
+            tone="strong"
+          />
+          {!!order.bonusCoins && (
+            <Text testID="store-topup-receipt-bonus" style={styles.bonus}>
+              {starterBonusLine(t, locale, order.bonusCoins, order.offer ?? null)}
+            </Text>
+          )}
+          {balance !== null && (
+            <>
+              <SummaryDivider />
+              <SummaryRow
+                label={message(locale, 'coinStates.yourCoins')}
+                value={
+                  <CoinAmount value={formatNumber(balance, locale)} size={16} textStyle={appText.titleSm} />
+                }
+              />
+            </>
+          )}
+        </SummaryCard>
+      )}
+      {!brief && (
+        <View style={styles.actions}>
+          {action && (
+            <CardButton primary testID="store-topup-continue" onPress={action.onPress}>
+              {action.label}
+            </CardButton>
+          )}
+          <CardButton primary={!action} testID="store-topup-done" onPress={onDone}>
+            {message(locale, 'common.done')}
+          </CardButton>
+          <KTextButton
+            underline
+            testID="store-topup-view-receipt"
+            onPress={openReceipt}
+            layout={styles.receipt}
+          >
+            {message(locale, 'thanks.receipt')}
+          </KTextButton>
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: theme.space[20], paddingHorizontal: web.gutter },
+  head: { alignItems: 'center', gap: theme.space[8] },
+  title: { ...appText.headline, color: web.text1, textAlign: 'center' },
+  body: { ...appText.body, color: web.text2, textAlign: 'center' },
+  bonus: { ...appText.captionBold, color: web.brandText },
+  actions: { gap: theme.space[10] },
+  receipt: { alignSelf: 'center', paddingVertical: theme.space[8] },
+})

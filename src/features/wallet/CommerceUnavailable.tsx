@@ -1,0 +1,18 @@
+import { Copy } from '@/design/pieces/Copy'
+import { Nav } from '@/design/pieces/Nav'
+import { Title } from '@/design/pieces/Title'
+import { Screen } from '@/design/screen/Screen'
+import { useWalletText } from './useWalletText'
+
+/** In place of every page that sells something, in a build that sells nothing. */
+export function CommerceUnavailable({ testID }: { testID: string }) {
+  const text = useWalletText()
+  return (
+    <Screen testID={testID}>
+      <Title>{text('freeStories')}</Title>
+      <Copy>{text('noCommerce')}</Copy>
+      <Nav href="/">{text('exploreFree')}</Nav>
+      <Nav href="/support">{text('needHelp')}</Nav>
+    </Screen>
+  )
+}

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native'
+import type { CoinPack } from '@/contract/commerce'
+import { theme } from '@/design/theme'
+import { CoinPackOption } from './CoinPackOption'
+import { useWalletText } from './useWalletText'
+
+export interface PackBadges {
+  recommendedPackId: string | null
+  /** The smallest pack that is enough. */
+  minimumPackId: string | null
+}
+
+interface PackOptionsProps extends PackBadges {
+  packs: readonly CoinPack[]
+  testIDPrefix: string
+  price: (pack: CoinPack) => string | null
+  disabled: boolean
+  inSheet?: boolean
+  onPick: (pack: CoinPack) => void
+}
+
+/** The ordinary packs. A press buys at once, so none of them is ever chosen. */
+export function PackOptions({
+  packs,
+  testIDPrefix,
+  price,
+  disabled,
+  inSheet,
+  recommendedPackId,
+  minimumPackId,
+  onPick,
+}: PackOptionsProps) {
+  const text = useWalletText()
+  const noteFor = ({ id }: CoinPack) => {
+    if (id === recommendedPackId) return text('plenty')
+    return id === minimumPackId ? text('justEnough') : null
+  }
+  return (
+    <View accessibilityRole="radiogroup" style={styles.group}>
+      {[...packs]
+        .sort((a, b) => a.coins - b.coins)
+        .map(pack => (
+          <CoinPackOption
+            key={pack.id}
+            testID={testIDPrefix + pack.code}
+            coins={pack.coins}
+            bonus={pack.bonusCoins}
+            price={price(pack)}
+            selected={false}
+            recommended={pack.id === recommendedPackId}
+            note={noteFor(pack)}
+            disabled={disabled || !price(pack)}
+            inSheet={inSheet}
+            onPress={() => onPick(pack)}
+          />
+        ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ group: { gap: theme.space[10] } })

@@ -1,0 +1,147 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useRentalSettings } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KCard } from '@/design/kit/KCard'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { useAction } from '@/design/pieces/useAction'
+import { settingRow } from '@/design/rows/settingRow'
+import { theme, web } from '@/design/theme'
+import { setKeepWatching } from '@/features/rentals/rentalSettings'
+import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
+import { useWalletText } from './useWalletText'
+
+/** What the viewer agrees to who rents without being asked. */
+export function SkipConfirmConditions() {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.conditions}>
+      {skipConfirmConditions(locale).map(condition => (
+        <Copy key={condition} muted>
+          • {condition}
+        </Copy>
+      ))}
+    </View>
+  )
+}
+
+interface ActionRowProps {
+  label: string
+  detail?: string
+  onPress: () => void
+  disabled?: boolean
+  testID?: string
+}
+
+/** A row of settings that does something at once. */
+export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: ActionRowProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    disabled={disabled}
+    onPress={onPress}
+    style={({ pressed }) => [
+      settingRow.frame,
+      styles.row,
+      pressed && styles.pressed,
+      disabled && styles.disabled,
+    ]}
+  >
+    <View style={styles.words}>
+      <Text style={styles.label}>{label}</Text>
+      {!!detail && <Text style={styles.detail}>{detail}</Text>}
+    </View>
+    <Icon name="chevron" size={18} color={web.text3} />
+  </Pressable>
+)
+
+/** Turns renting without a question on and off. */
+export function RentalConfirmToggle() {
+  const { viewer, locale } = useVorda()
+  const text = useWalletText()
+  const settings = useRentalSettings(viewer !== null)
+  const action = useAction()
+  const [asking, setAsking] = useState(false)
+  if (!viewer || !settings.data) return null
+  const on = settings.data.skipRentalConfirm
+
+  const change = (next: boolean) =>
+    void action.run(async () => {
+      await setKeepWatching(next, viewer.id)
+      setAsking(false)
+      await settings.reload()
+    })
+
+  if (!on && !asking) {
+    return (
+      <ActionRow
+        testID="rental-confirm-toggle"
+        label={message(locale, 'rental.keepWatching')}
+        detail={message(locale, 'skipConfirm.offStatus')}
+        disabled={action.busy}
+        onPress={() => setAsking(true)}
+      />
+    )
+  }
+  return (
+    <KCard outline>
+      <View style={styles.card}>
+        <Copy>{message(locale, on ? 'skipConfirm.onLead' : 'skipConfirm.offLead')}</Copy>
+        {!on && (
+          <>
+            <Text accessibilityRole="header" style={styles.label}>
+              {text('keepWatchingAsk')}
+            </Text>
+            <SkipConfirmConditions />
+          </>
+        )}
+        {action.error && <Copy accessibilityRole="alert">{action.error}</Copy>}
+        {on ? (
+          <Button
+            variant="secondary"
+            testID="rental-confirm-toggle"
+            disabled={action.busy}
+            onPress={() => change(false)}
+          >
+            {message(locale, 'skipConfirm.askEach')}
+          </Button>
+        ) : (
+          <>
+            <Button testID="rental-confirm-turn-on" busy={action.busy} onPress={() => change(true)}>
+              {message(locale, 'skipConfirm.turnOn')}
+            </Button>
+            <Button
+              variant="secondary"
+              testID="rental-confirm-not-now"
+              disabled={action.busy}
+              onPress={() => setAsking(false)}
+            >
+              {message(locale, 'common.notNow')}
+            </Button>
+          </>
+        )}
+      </View>
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  conditions: { gap: theme.space[6] },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    gap: theme.space[12],
+    paddingVertical: theme.space[10],
+  },
+  pressed: { opacity: 0.7 },
+  disabled: { opacity: 0.5 },
+  words: { flex: 1, gap: theme.space[2] },
+  label: { ...appText.titleSm, color: web.text1 },
+  detail: { ...appText.label, color: web.text2 },
+  card: { gap: theme.space[12] },
+})

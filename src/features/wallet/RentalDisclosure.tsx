@@ -1,0 +1,58 @@
+import { StyleSheet, Text } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { web } from '@/design/theme'
+import { rentalDisclosure, type RentalTerms } from '@/rules/rentals/rentalPeriod'
+import { InfoLine } from './InfoLine'
+import { useWalletText } from './useWalletText'
+
+interface RentalDisclosureProps {
+  /** Null for the usual rental. */
+  offer: RentalTerms
+  /** Among other small print. */
+  folded?: boolean
+}
+
+/** What the viewer gets for coins, and for how long. */
+export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProps) {
+  const { locale } = useVorda()
+  const text = useWalletText()
+  const { terms, license } = rentalDisclosure(offer, locale)
+  const link = (
+    <Text
+      testID="rental-legal-link"
+      accessibilityRole="link"
+      onPress={() => goTo('/legal')}
+      style={folded ? styles.underlined : styles.bold}
+    >
+      {' '}
+      {text('legalNotice')}
+    </Text>
+  )
+  if (folded) {
+    return (
+      <>
+        <InfoLine>• {terms}</InfoLine>
+        <InfoLine>
+          • {license}
+          {link}
+        </InfoLine>
+      </>
+    )
+  }
+  return (
+    <>
+      <Copy muted>{terms}</Copy>
+      <Copy muted>
+        {license}
+        {link}
+      </Copy>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  bold: { color: web.text1, fontWeight: '700' },
+  underlined: { color: web.text2, textDecorationLine: 'underline' },
+})

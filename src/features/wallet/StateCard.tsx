@@ -1,0 +1,103 @@
+import { createContext, use, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appRadius, appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme, web } from '@/design/theme'
+
+/** Buttons inside a card are smaller. */
+const InCard = createContext(false)
+
+interface StateCardProps {
+  title: string
+  body?: string
+  tone?: 'neutral' | 'alert'
+  /** Read aloud as soon as it shows; an alert always is. */
+  announce?: boolean
+  testID?: string
+  /** What the viewer can do about it. */
+  children?: ReactNode
+}
+
+/** Tells in words what state something is in. */
+export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
+  return (
+    <View
+      testID={testID}
+      accessibilityRole={(announce ?? tone === 'alert') ? 'alert' : undefined}
+      style={[styles.card, tone === 'alert' && styles.alert]}
+    >
+      <Text style={styles.title}>{title}</Text>
+      {!!body && <Text style={styles.body}>{body}</Text>}
+      {!!children && (
+        <InCard value>
+          <View style={styles.actions}>{children}</View>
+        </InCard>
+      )}
+    </View>
+  )
+}
+
+interface CardButtonProps {
+  children: string
+  onPress: () => void
+  testID?: string
+  primary?: boolean
+  busy?: boolean
+  disabled?: boolean
+}
+
+export function CardButton({
+  children,
+  onPress,
+  testID,
+  primary = false,
+  busy = false,
+  disabled = false,
+}: CardButtonProps) {
+  const inCard = use(InCard)
+  return (
+    <KButton
+      testID={testID}
+      size={inCard ? 'm' : 'l'}
+      variant={primary ? 'brand' : 'tonal'}
+      loading={busy}
+      disabled={disabled && !busy}
+      onPress={onPress}
+    >
+      {children}
+    </KButton>
+  )
+}
+
+export const CardLink = ({
+  children,
+  onPress,
+  testID,
+}: Pick<CardButtonProps, 'children' | 'onPress' | 'testID'>) => (
+  <KTextButton underline testID={testID} onPress={onPress} layout={styles.link}>
+    {children}
+  </KTextButton>
+)
+
+const styles = StyleSheet.create({
+  card: {
+    gap: theme.space[8],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.line,
+    backgroundColor: web.surface1,
+  },
+  alert: { borderColor: web.brandLine, backgroundColor: web.brandSurface },
+  title: { ...appText.title, color: web.text1 },
+  body: { ...appText.label, color: web.text2 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: theme.space[8],
+    marginTop: theme.space[8],
+  },
+  link: { alignSelf: 'center', marginLeft: theme.space[4] },
+})

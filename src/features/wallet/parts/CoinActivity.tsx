@@ -1,0 +1,122 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { formatMoney, useVorda } from '@/client/useVorda'
+import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
+import { formatDate, formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { settingRow } from '@/design/rows/settingRow'
+import { theme, web } from '@/design/theme'
+import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { walletLedger, type LedgerEntry } from '@/rules/engagement/walletLedger'
+import { coinEntryKindLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
+import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { CardButton, StateCard } from '../StateCard'
+import { useWalletText } from '../useWalletText'
+
+interface CoinActivityProps {
+  /** Null until they have been read. */
+  wallet: CoinWallet | null
+  topUps: readonly CoinTopUp[] | null
+  timeZone: string
+}
+
+const MOMENT = { dateStyle: 'medium', timeStyle: 'short' } as const
+
+/** Every coin that came and went, and the receipts of those that were bought. */
+export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
+  const text = useWalletText()
+  const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
+  const ledger = wallet && walletLedger(wallet)
+  return (
+    <View testID="coins-history" style={styles.list}>
+      {pending > 0 && (
+        <StateCard
+          testID="coins-pending"
+          title={text('pendingTitle', { count: pending })}
+          body={text('pendingBody')}
+        />
+      )}
+      <View>
+        <Text accessibilityRole="header" style={styles.head}>
+          {text('activity')}
+        </Text>
+        {ledger?.length === 0 && <Copy muted>{text('noActivity')}</Copy>}
+        {ledger?.map(entry => (
+          <LedgerRow key={entry.id} entry={entry} timeZone={timeZone} />
+        ))}
+      </View>
+      <View>
+        <Text accessibilityRole="header" style={styles.head}>
+          {text('receipts')}
+        </Text>
+        {topUps?.length === 0 && <Copy muted>{text('noReceipts')}</Copy>}
+        {topUps?.map(topUp => (
+          <TopUpRow key={topUp.id} topUp={topUp} />
+        ))}
+      </View>
+      <CardButton testID="coins-library" onPress={() => goTo('/library')}>
+        {text('purchasesAndReceipts')}
+      </CardButton>
+    </View>
+  )
+}
+
+function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string }) {
+  const { locale } = useVorda()
+  const { kind, delta, createdAt, balanceAfter } = entry
+  const expiresAt = kind === 'REWARD' && 'expiresAt' in entry ? entry.expiresAt : undefined
+  const label = coinEntryKindLabel(kind, locale)
+  const balance = `${message(locale, 'ownership.balance1')} ${formatNumber(balanceAfter, locale)}`
+  return (
+    <View style={[settingRow.frame, styles.row]}>
+      <View style={styles.words}>
+        <Text style={styles.title}>
+          {expiresAt ? `${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}` : label}
+        </Text>
+        <Text style={styles.meta}>{`${formatDate(createdAt, locale, MOMENT)} · ${balance}`}</Text>
+      </View>
+      <Text style={styles.value}>{(delta > 0 ? '+' : '') + formatNumber(delta, locale)}</Text>
+    </View>
+  )
+}
+
+function TopUpRow({ topUp: { id, coins, status, createdAt, charged } }: { topUp: CoinTopUp }) {
+  const { locale } = useVorda()
+  const date = formatDate(createdAt, locale, MOMENT)
+  return (
+    <Pressable
+      testID={`top-up-${id}`}
+      accessibilityRole="link"
+      onPress={() => goTo(`/top-ups/${encodeURIComponent(id)}`)}
+      style={({ pressed }) => [settingRow.frame, styles.row, pressed && styles.pressed]}
+    >
+      <View style={styles.words}>
+        <Text
+          style={styles.title}
+        >{`${coinsLabel(coins, locale)} · ${topUpStatusLabel(status, locale)}`}</Text>
+        <Text style={styles.meta}>{charged ? `${date} · ${formatMoney(charged, locale)}` : date}</Text>
+      </View>
+      <Icon name="chevron" size={18} color={web.text3} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: theme.space[28] },
+  head: { ...appText.title, color: web.text1, marginBottom: theme.space[10] },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    gap: theme.space[12],
+    paddingVertical: theme.space[10],
+  },
+  pressed: { opacity: 0.7 },
+  words: { flex: 1, gap: theme.space[2] },
+  title: { ...appText.titleSm, color: web.text1 },
+  meta: { ...appText.caption, color: web.text2 },
+  value: { ...appText.titleSm, color: web.text1, fontVariant: ['tabular-nums'] },
+})

@@ -1,0 +1,71 @@
+import { StyleSheet, Text } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { theme, web } from '@/design/theme'
+import type { CoinTarget } from '@/rules/rentals/coinTarget'
+import { thanksCoins, thanksText } from '@/rules/rentals/thanksText'
+import { CardButton } from '../StateCard'
+import { useWalletText } from '../useWalletText'
+
+interface TargetBoxProps {
+  target: CoinTarget
+  /** The coins that may be spent on it; null when the wallet doesn't tell. */
+  usable: number | null
+  loading: boolean
+  onReload: () => void
+  /** Null where there is nothing to go back to. */
+  onBack: (() => void) | null
+}
+
+/** What the viewer came to buy coins for, and how many are missing. */
+export function TargetBox({ target, usable, loading, onReload, onBack }: TargetBoxProps) {
+  const { locale } = useVorda()
+  const text = useWalletText()
+  const { coins, title } = target
+  const thanks = target.thanksEpisodeId !== undefined
+  const missing = usable === null ? null : Math.max(0, coins - usable)
+  const amount = thanksCoins(coins, locale)
+
+  function line() {
+    if (missing) return text('shortfall', { coins, missing })
+    return thanks ? thanksText(locale, 'enough', { amount }) : text('enough', { coins })
+  }
+  return (
+    <KCard outline testID="coin-target" layout={styles.box}>
+      {title && <Text style={styles.title}>{title}</Text>}
+      {thanks && (
+        <Text testID="coin-target-paid-balance" style={styles.detail}>
+          {thanksText(locale, 'paidOnly')}{' '}
+          {thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) })}
+        </Text>
+      )}
+      {missing === null ? (
+        <>
+          <Text testID="coin-target-unknown" accessibilityRole="alert" style={styles.detail}>
+            {thanksText(locale, 'balanceUnavailable')}
+          </Text>
+          <CardButton testID="coin-target-refresh" busy={loading} onPress={onReload}>
+            {thanksText(locale, 'retryBalance')}
+          </CardButton>
+        </>
+      ) : (
+        <Text testID="coin-target-shortfall" style={styles.line}>
+          {line()}
+        </Text>
+      )}
+      {onBack && (thanks || missing === 0) && (
+        <CardButton testID="coin-target-back" primary={missing === 0} onPress={onBack}>
+          {thanks ? thanksText(locale, 'backThanks') : text('backToRent')}
+        </CardButton>
+      )}
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { gap: theme.space[10] },
+  title: { ...appText.titleSm, color: web.text1 },
+  detail: { ...appText.label, color: web.text2 },
+  line: { ...appText.body, color: web.text1 },
+})

@@ -1,0 +1,84 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme } from '@/design/theme'
+import { billingActionLabel } from '@/rules/wallet/billingGuidance'
+import { topUpTrouble } from '@/rules/wallet/topUpTrouble'
+import { stickyActionText } from '../stickyActionText'
+import type { StorePurchaseContext } from '../StoreProvider'
+import { useWalletText } from '../useWalletText'
+
+interface TopUpOutcomeProps {
+  store: StorePurchaseContext | null
+  /** The offer was another one by the time of the purchase. */
+  changed: string | null
+  onRefresh?: () => void
+  onSupport: () => void
+}
+
+interface Line {
+  text: string
+  testID: string
+  tone: keyof typeof stickyActionText
+  live: 'polite' | 'assertive'
+}
+
+const QUIET: readonly unknown[] = ['pending', 'owned']
+const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore']
+
+/** What became of the last purchase, in one line, with the ways on from there. */
+export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutcomeProps) {
+  const { locale } = useVorda()
+  const text = useWalletText()
+  const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}
+
+  function lineOf(): Line | null {
+    if (changed) return { text: changed, testID: 'store-starter-changed', tone: 'alert', live: 'assertive' }
+    if (error) return { text: error, testID: 'store-topup-error', tone: 'alert', live: 'assertive' }
+    if (noticeKind === 'cancelled') {
+      const closed = message(locale, 'storeTopUp.youClosedThePaymentWindow')
+      return { text: closed, testID: 'store-topup-notice', tone: 'alert', live: 'polite' }
+    }
+    if (noticeKind === 'nothing_to_restore') {
+      const nothing = message(locale, 'storeTopUp.nothingToRestore')
+      return { text: nothing, testID: 'store-topup-nothing-to-restore', tone: 'note', live: 'polite' }
+    }
+    const tone = QUIET.includes(noticeKind) ? 'note' : 'alert'
+    return notice ? { text: notice, testID: 'store-topup-notice', tone, live: 'polite' } : null
+  }
+
+  const line = lineOf()
+  const refreshes = error !== null && topUpTrouble(errorCode) === 'refresh' && onRefresh !== undefined
+  const asksSupport = error !== null || ASKS_SUPPORT.includes(noticeKind)
+  if (!line && !refreshes && !asksSupport) return null
+  return (
+    <View testID="store-topup-outcome" style={styles.outcome}>
+      {line && (
+        <Text
+          testID={line.testID}
+          accessibilityRole={line.live === 'assertive' ? 'alert' : undefined}
+          accessibilityLiveRegion={line.live}
+          style={stickyActionText[line.tone]}
+        >
+          {line.text}
+        </Text>
+      )}
+      {refreshes && (
+        <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>
+          {text('reloadPacks')}
+        </KTextButton>
+      )}
+      {asksSupport && (
+        <KTextButton underline testID="store-topup-support" onPress={onSupport} layout={styles.link}>
+          {billingActionLabel('support', locale)}
+        </KTextButton>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  outcome: { gap: theme.space[8] },
+  link: { alignSelf: 'center', minHeight: 32, alignItems: 'center' },
+})

@@ -1,0 +1,248 @@
+import { router, useIsFocused } from 'expo-router'
+import { useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { publicConfig } from '@/client/config'
+import { useCoinPacks, useWallet } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KTab } from '@/design/kit/KTab'
+import { KTabs } from '@/design/kit/KTabs'
+import { Session } from '@/design/pieces/Session'
+import { Screen } from '@/design/screen/Screen'
+import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { theme, web } from '@/design/theme'
+import { CenterStatus } from '@/features/rentals/CenterStatus'
+import { href } from '@/platform/links'
+import { packBadges } from '@/rules/rentals/coinPacks'
+import type { CoinTarget } from '@/rules/rentals/coinTarget'
+import { thanksPaidBalance } from '@/rules/rentals/thanksReceipt'
+import { thanksText } from '@/rules/rentals/thanksText'
+import { billingActionLabel } from '@/rules/wallet/billingGuidance'
+import { coinsPausedNotice } from '@/rules/wallet/coinLabels'
+import { coinsView } from '@/rules/wallet/coinsView'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
+import { CommerceUnavailable } from '../CommerceUnavailable'
+import { openSupport } from '../openSupport'
+import { BalanceCard } from '../parts/BalanceCard'
+import { CoinActivity } from '../parts/CoinActivity'
+import { TargetBox } from '../parts/TargetBox'
+import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
+import { RentalDisclosure } from '../RentalDisclosure'
+import { CardButton, StateCard } from '../StateCard'
+import { useStore } from '../StoreProvider'
+import { useStoreTopUp } from '../useStoreTopUp'
+import { useTestTopUp } from '../useTestTopUp'
+import { useWalletText } from '../useWalletText'
+
+interface CoinsScreenProps {
+  /** What the viewer needs coins for, or null. */
+  target: CoinTarget | null
+}
+
+/** The viewer's coins: how many, where they went, and more of them. */
+export function CoinsScreen({ target }: CoinsScreenProps) {
+  const { viewer, ready } = useVorda()
+  if (!publicConfig.features.commerce) return <CommerceUnavailable testID="coins-screen" />
+  if (!ready || !viewer) {
+    return (
+      <Screen testID="coins-screen">
+        <Session />
+      </Screen>
+    )
+  }
+  return (
+    <Screen scroll={false} testID="coins-screen">
+      <Wallet key={viewer.id} target={target} />
+    </Screen>
+  )
+}
+
+const ZONE = 'Asia/Seoul'
+const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
+
+function Wallet({ target }: CoinsScreenProps) {
+  const { config, locale } = useVorda()
+  const text = useWalletText()
+  const focused = useIsFocused()
+  const [tab, setTab] = useState<keyof typeof TABS>('charge')
+  const wallet = useWallet()
+  const packs = useCoinPacks()
+  const topUps = useRead<'topUps'>('/api/beta/top-ups')
+  const purchases = useRead<'purchases'>('/api/beta/purchases')
+  const payments = config?.payments
+  const viaStore = payments === 'STORE'
+  const withoutMoney = payments === 'TEST' || payments === 'SIMULATED'
+  const view = coinsView({
+    walletLoaded: wallet.data !== null,
+    packsLoaded: packs.data !== null,
+    failed: wallet.error !== null || packs.error !== null,
+    frozen: wallet.data?.frozen,
+    payments,
+  })
+
+  const thanksEpisodeId = target?.thanksEpisodeId
+  const unsure = wallet.loading || wallet.error !== null
+  const usable = thanksEpisodeId
+    ? unsure
+      ? null
+      : thanksPaidBalance(wallet.data)
+    : (wallet.data?.balance ?? null)
+  const enough = target !== null && usable !== null && usable >= target.coins
+  const missing = target && usable !== null ? Math.max(0, target.coins - usable) : 0
+  const { recommendedId, minimumId } = packBadges(packs.data ?? [], missing)
+
+  const reloadWallet = () => Promise.all([wallet.reload(), topUps.reload()])
+  const selling = {
+    packs: packs.data ?? [],
+    startStarter: focused && tab === 'charge' && view === 'ready',
+    recommendedPackId: recommendedId,
+    minimumPackId: minimumId,
+    onCredited: reloadWallet,
+  }
+  const store = useStore()
+  const storeTopUp = useStoreTopUp({
+    ...selling,
+    enabled: viaStore && view === 'ready',
+    onRefresh: () => void packs.reload(),
+    info: <RentalDisclosure folded offer={null} />,
+  })
+  const testTopUp = useTestTopUp({ ...selling, enabled: withoutMoney && view === 'ready' })
+
+  const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
+  const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
+  const checking = tab === 'charge' && (viaStore ? store?.verifying : testTopUp.busy)
+
+  const mayGoBack = thanksEpisodeId !== undefined || router.canGoBack()
+  function goBack() {
+    if (thanksEpisodeId) router.dismissTo(href(`/watch/${encodeURIComponent(thanksEpisodeId)}?thanks=1`))
+    else router.back()
+  }
+  const backLabel = thanksEpisodeId ? thanksText(locale, 'backThanks') : text('backToRent')
+
+  return (
+    <>
+      <ScrollView
+        testID="coins-scroll"
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.page}
+      >
+        <BalanceCard
+          wallet={wallet.data}
+          purchases={purchases.data ?? []}
+          timeZone={wallet.data?.rewardTimeZone ?? ZONE}
+        />
+        <KTabs>
+          {(['charge', 'history'] as const).map(name => (
+            <KTab
+              key={name}
+              testID={`coins-tab-${name}`}
+              selected={tab === name}
+              onPress={() => setTab(name)}
+            >
+              {message(locale, TABS[name])}
+            </KTab>
+          ))}
+        </KTabs>
+        {target && (wallet.data || thanksEpisodeId) && (
+          <TargetBox
+            target={target}
+            usable={usable}
+            loading={wallet.loading}
+            onReload={() => void wallet.reload()}
+            onBack={mayGoBack ? goBack : null}
+          />
+        )}
+        <SkeletonWhen when={view === 'loading'}>
+          <PackRowsSkeleton />
+        </SkeletonWhen>
+        {view === 'error' && (
+          <StateCard testID="coins-load-error" title={text('notLoaded')} body={text('checkConnection')}>
+            <CardButton
+              testID="coins-retry"
+              busy={wallet.loading || packs.loading}
+              onPress={() => void Promise.all([reloadWallet(), packs.reload()])}
+            >
+              {message(locale, 'common.retry')}
+            </CardButton>
+          </StateCard>
+        )}
+        {view === 'paused' && (
+          <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
+            <CardButton
+              testID="coins-paused-support"
+              onPress={() =>
+                openSupport({
+                  category: 'REFUND',
+                  orderId: null,
+                  from: 'coins',
+                  subject: text('pausedSubject'),
+                  summary: [text('pausedFact')],
+                })
+              }
+            >
+              {billingActionLabel('support', locale)}
+            </CardButton>
+          </StateCard>
+        )}
+        {view === 'closed' && (
+          <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
+        )}
+        {view === 'ready' && tab === 'charge' && (
+          <>
+            {viaStore ? storeTopUp.body : testTopUp.body}
+            <View>
+              <RentalConfirmToggle />
+              {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
+            </View>
+            {storeTopUp.notice}
+          </>
+        )}
+        {tab === 'history' && (
+          <CoinActivity
+            wallet={wallet.data}
+            topUps={topUps.data}
+            timeZone={wallet.data?.rewardTimeZone ?? ZONE}
+          />
+        )}
+      </ScrollView>
+      {checking && (
+        <CenterStatus
+          kind="wait"
+          testID="coins-checking"
+          title={message(locale, 'purchaseStatus.checking')}
+        />
+      )}
+      <CoinsCreditedSheet
+        order={order}
+        balance={wallet.data?.balance ?? null}
+        storeName={viaStore ? storeName(store?.platform) : text('testPayment')}
+        onDone={clearOrder}
+        action={
+          enough && mayGoBack
+            ? {
+                label: backLabel,
+                onPress: () => {
+                  clearOrder()
+                  goBack()
+                },
+              }
+            : null
+        }
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: {
+    width: '100%',
+    maxWidth: 720,
+    alignSelf: 'center',
+    gap: theme.space[20],
+    padding: web.gutter,
+    paddingBottom: 40,
+  },
+})

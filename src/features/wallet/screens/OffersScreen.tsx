@@ -1,0 +1,122 @@
+import { useState } from 'react'
+import { publicConfig } from '@/client/config'
+import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { AvailableCoinOffer } from '@/contract/commerce'
+import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Nav } from '@/design/pieces/Nav'
+import { Session } from '@/design/pieces/Session'
+import { Title } from '@/design/pieces/Title'
+import { useAction } from '@/design/pieces/useAction'
+import { Screen } from '@/design/screen/Screen'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { purchaseOffer } from '@/features/rentals/purchaseOffer'
+import { setKeepWatching } from '@/features/rentals/rentalSettings'
+import { offerDisplayTitle } from '@/rules/episodes/episodeTitles'
+import { offersForEpisode } from '@/rules/rentals/rentalOffers'
+import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { CommerceUnavailable } from '../CommerceUnavailable'
+import { OfferCard } from '../parts/OfferCard'
+import { RentalConfirmToggle } from '../RentalConfirmToggle'
+
+interface OffersScreenProps {
+  slug: string
+  /** Its offers come first. */
+  episodeId: string | null
+}
+
+/** What can be rented or owned of one work. */
+export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
+  const { locale } = useVorda()
+  const detail = useWorkDetail(slug)
+  if (!publicConfig.features.commerce) return <CommerceUnavailable testID="offers-screen" />
+  return (
+    <Screen testID="offers-screen">
+      <Title>{message(locale, 'coinRental.checkoutTitle')}</Title>
+      <LoadState
+        state={detail}
+        skeleton={!detail.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
+      />
+      <Session>{detail.data && <Offers detail={detail.data} episodeId={episodeId} />}</Session>
+    </Screen>
+  )
+}
+
+const keyOf = ({ id, version, coins }: AvailableCoinOffer) => `${id}:${version}:${coins}`
+
+function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string | null }) {
+  const { viewer, config, locale } = useVorda()
+  const offers = useCoinOffers(detail.work.id)
+  const wallet = useWallet()
+  const settings = useRentalSettings()
+  const thanks = useThanksPolicy()
+  const action = useAction()
+  /** The offer that waits for a second press. Another price is another question. */
+  const [confirming, setConfirming] = useState<string | null>(null)
+  const keepsWatching = settings.data?.skipRentalConfirm === true
+  const standard = offers.data?.find(({ available }) => available)
+
+  function titleOf(offer: AvailableCoinOffer) {
+    const episode = (id: string) => detail.episodes.find(one => one.id === id)
+    if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, id => episode(id)?.number, locale)
+    const title = offer.episodeIds.map(id => episode(id)?.title ?? detail.work.title).join(' · ')
+    return message(locale, 'ownership.title', { title })
+  }
+
+  async function rent(offer: AvailableCoinOffer) {
+    if (!viewer) return
+    const { id } = await purchaseOffer(viewer.id, offer)
+    setConfirming(null)
+    goTo(`/purchases/${encodeURIComponent(id)}`)
+  }
+
+  async function turnOnAndRent(offer: AvailableCoinOffer) {
+    if (!viewer) return
+    await setKeepWatching(true, viewer.id)
+    await rent(offer).finally(settings.reload)
+  }
+
+  const isMain = (offer: AvailableCoinOffer) => {
+    if (confirming) return confirming === keyOf(offer)
+    return episodeId ? offer.episodeIds.includes(episodeId) : offer === standard
+  }
+  const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED'
+  return (
+    <>
+      <Title>{detail.work.title}</Title>
+      <LoadState
+        state={[offers, wallet]}
+        skeleton={!offers.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
+      />
+      <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
+      <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
+      {action.error && <Copy accessibilityRole="alert">{action.error}</Copy>}
+      {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
+        <OfferCard
+          key={offer.id}
+          offer={offer}
+          title={titleOf(offer)}
+          wallet={wallet.data}
+          keepsWatching={keepsWatching}
+          confirming={confirming === keyOf(offer) && !keepsWatching}
+          main={isMain(offer)}
+          busy={action.busy}
+          onBuy={() => {
+            if (keepsWatching || confirming === keyOf(offer)) void action.run(() => rent(offer))
+            else setConfirming(keyOf(offer))
+          }}
+          onTurnOn={() => void action.run(() => turnOnAndRent(offer))}
+        />
+      ))}
+      <RentalConfirmToggle />
+      {simulated && <Copy muted>{message(locale, 'ownership.simulatedPurchase')}</Copy>}
+      <Copy muted>
+        {message(locale, thanks.data ? 'ownership.noUnlockThanks' : 'ownership.noUnlockFollowSave')}
+      </Copy>
+    </>
+  )
+}

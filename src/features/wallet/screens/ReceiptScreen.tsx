@@ -1,0 +1,123 @@
+import { Text } from 'react-native'
+import { ask } from '@/client/ask'
+import { publicConfig } from '@/client/config'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { CoinPurchase, Order, ThanksReceipt as Thanks } from '@/contract/commerce'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Nav } from '@/design/pieces/Nav'
+import { Session } from '@/design/pieces/Session'
+import { Title } from '@/design/pieces/Title'
+import { useAction } from '@/design/pieces/useAction'
+import { Screen } from '@/design/screen/Screen'
+import { web } from '@/design/theme'
+import { ThanksReceipt } from '@/features/rentals/ThanksReceipt'
+import { rentalStatus } from '@/rules/rentals/rentalStatus'
+import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
+import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { CommerceUnavailable } from '../CommerceUnavailable'
+import { useWalletText } from '../useWalletText'
+
+interface ReceiptScreenProps {
+  id: string
+  /** A rental or purchase for coins, an order for money from before there were coins, or a Thanks. */
+  kind?: 'purchase' | 'legacy' | 'thanks'
+}
+
+/** The receipt of whatever was paid, but for coins themselves. */
+export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
+  const { viewer, locale } = useVorda()
+  const text = useWalletText()
+  const place = encodeURIComponent(id)
+  const of = (one: typeof kind) => viewer !== null && kind === one
+  const purchase = useRead<'purchaseOrder'>(of('purchase') ? `/api/beta/purchases/${place}` : null)
+  const order = useRead<'order'>(of('legacy') ? `/api/orders/${place}` : null)
+  const thanks = useRead<'thanksReceipt'>(of('thanks') ? `/api/beta/thanks/${place}` : null)
+  const read = { purchase, legacy: order, thanks }[kind]
+  const retry = useAction()
+  if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
+
+  const retryMessage = async () => {
+    await ask<'retryThanksMessage'>(`/api/beta/thanks/${place}/message`, {
+      method: 'POST',
+      body: {},
+      expectedViewer: viewer?.id,
+    })
+    await thanks.reload()
+  }
+  return (
+    <Screen testID="receipt-screen">
+      <Session>
+        <Title>{message(locale, 'ownership.yourReceipt13')}</Title>
+        {read.data?.isTest && (
+          <Copy muted>
+            {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
+          </Copy>
+        )}
+        <LoadState state={read} />
+        {read.data && <Paid receipt={read.data} />}
+        {thanks.data && (
+          <>
+            <Copy>
+              {[thanks.data.creatorName, thanks.data.workTitle, thanks.data.episodeTitle].join(' → ')}
+            </Copy>
+            <ThanksReceipt
+              receipt={thanks.data}
+              busy={retry.busy}
+              onRetry={() => void retry.run(retryMessage)}
+            />
+          </>
+        )}
+        {(purchase.data ?? order.data)?.episodeIds.map(episodeId => (
+          <Nav key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
+            {text('watchEpisode')}
+          </Nav>
+        ))}
+        {retry.error && <Copy accessibilityRole="alert">{retry.error}</Copy>}
+        <Button variant="secondary" onPress={() => void read.reload()}>
+          {text('refreshReceipt')}
+        </Button>
+        <Nav href="/support">{text('needHelp')}</Nav>
+      </Session>
+    </Screen>
+  )
+}
+
+/** What all receipts have in common. An order for money has no number of coins. */
+function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
+  const { locale } = useVorda()
+  const { id, workTitle, status, isTest, createdAt } = receipt
+  const rental = 'rentalState' in receipt ? receipt : null
+  const converted = rental?.originalAccessMode === 'RENTAL' && rental.ownershipConvertedAt
+  const test = isTest ? message(locale, 'ownership.testTransaction15') : ''
+  const number = `${message(locale, 'ownership.receiptNo18')} ${id.slice(0, 8).toUpperCase()}`
+  return (
+    <>
+      <Text accessibilityRole="header" style={[appText.title, { color: web.text1 }]}>
+        {workTitle}
+      </Text>
+      {rental && <Copy>{rentalStatus(rental, locale)}</Copy>}
+      {converted && (
+        <Copy>
+          {message(locale, 'ownership.converted', {
+            date: formatDate(converted, locale, { dateStyle: 'medium' }),
+          })}
+        </Copy>
+      )}
+      <Copy>{receiptStatusLabel(status, locale) + test}</Copy>
+      <Copy>
+        {'coins' in receipt
+          ? coinsLabel(receipt.coins, locale)
+          : message(locale, 'ownership.legacyPurchase17')}
+      </Copy>
+      <Copy muted>
+        {`${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`}
+      </Copy>
+    </>
+  )
+}

@@ -1,0 +1,151 @@
+import { Text, View } from 'react-native'
+import { ask } from '@/client/ask'
+import { publicConfig } from '@/client/config'
+import { useRead } from '@/client/useRead'
+import { formatMoney, useVorda } from '@/client/useVorda'
+import type { CoinTopUp } from '@/contract/commerce'
+import { formatDate, formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Copy } from '@/design/pieces/Copy'
+import { Session } from '@/design/pieces/Session'
+import { Title } from '@/design/pieces/Title'
+import { useAction } from '@/design/pieces/useAction'
+import { SummaryCard } from '@/design/rows/SummaryCard'
+import { SummaryDivider } from '@/design/rows/SummaryDivider'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { Screen } from '@/design/screen/Screen'
+import { Bone } from '@/design/skeleton/Bone'
+import { theme } from '@/design/theme'
+import { links } from '@/platform/links'
+import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
+import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { STORE_PLATFORM, storeName } from '@/rules/wallet/storePurchase'
+import { CoinAmount } from '../CoinAmount'
+import { openSupport } from '../openSupport'
+import { CardButton, StateCard } from '../StateCard'
+import { stickyActionText } from '../stickyActionText'
+import { useWalletText } from '../useWalletText'
+
+const ORDER_HISTORY = 'https://play.google.com/store/account/orderhistory'
+
+/** One top-up: what it gave, what it cost and how to ask about it. */
+export function TopUpReceiptScreen({ id }: { id: string }) {
+  const { viewer, ready } = useVorda()
+  const text = useWalletText()
+  return (
+    <Screen testID="top-up-receipt-screen">
+      {!publicConfig.features.commerce ? (
+        <Copy>{text('noCoinSales')}</Copy>
+      ) : ready && viewer ? (
+        <Receipt key={viewer.id} id={id} />
+      ) : (
+        <Session />
+      )}
+    </Screen>
+  )
+}
+
+function Receipt({ id }: { id: string }) {
+  const { locale } = useVorda()
+  const text = useWalletText()
+  const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
+  if (read.data) return <Told topUp={read.data} reload={read.reload} />
+  if (!read.error) {
+    return (
+      <View style={{ gap: theme.space[20] }}>
+        <Bone w={120} h={28} />
+        <Bone h={220} r={12} />
+      </View>
+    )
+  }
+  return (
+    <StateCard testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={text('checkConnection')}>
+      <CardButton testID="top-up-receipt-retry" busy={read.loading} onPress={() => void read.reload()}>
+        {message(locale, 'common.retry')}
+      </CardButton>
+    </StateCard>
+  )
+}
+
+function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void> }) {
+  const { viewer, config, locale } = useVorda()
+  const text = useWalletText()
+  const refund = useAction()
+  const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp
+  const payments = config?.payments
+  const store = storeName(STORE_PLATFORM)
+  const paidWith = isTest ? text('testPayment') : store
+  const date = formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })
+  const orderNumber = checkoutId || id
+  const refundable = isTest && status === 'PAID' && (payments === 'TEST' || payments === 'SIMULATED')
+
+  const giveBack = async () => {
+    const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
+    const call = { method: 'POST', expectedViewer: viewer?.id } as const
+    if (payments === 'TEST') await ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
+    else await ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
+    await reload()
+  }
+
+  const askSupport = () =>
+    openSupport({
+      category: 'PURCHASE',
+      orderId: orderNumber,
+      from: 'receipt',
+      subject: text('aboutTopUp'),
+      summary: [
+        charged
+          ? `${coinsLabel(coins, locale)} · ${formatMoney(charged, locale)}`
+          : coinsLabel(coins, locale),
+        `${date} · ${paidWith}`,
+        topUpStatusLabel(status, locale),
+      ],
+    })
+
+  return (
+    <>
+      <Title>{text('receipt')}</Title>
+      {isTest && <Copy muted>{text('simulated')}</Copy>}
+      <SummaryCard>
+        <SummaryRow
+          label={message(locale, 'topUpReceipt.topUp')}
+          value={<CoinAmount value={formatNumber(coins, locale)} size={16} textStyle={appText.titleSm} />}
+        />
+        {charged && (
+          <SummaryRow label={message(locale, 'topUpReceipt.charged')} value={formatMoney(charged, locale)} />
+        )}
+        <SummaryRow label={message(locale, 'topUpReceipt.paidWith')} value={paidWith} />
+        <SummaryRow label={message(locale, 'topUpReceipt.date')} value={date} />
+        <SummaryRow
+          label={message(locale, 'adultVerification.status')}
+          value={topUpStatusLabel(status, locale)}
+          tone={status === 'PAID' ? 'brand' : 'default'}
+        />
+        <SummaryDivider />
+        <SummaryRow label={message(locale, 'topUpReceipt.orderNo')} value={orderNumber} />
+      </SummaryCard>
+      {!isTest && (
+        <>
+          <Copy muted>{message(locale, 'topUpReceipt.refundNote', { store })}</Copy>
+          <CardButton testID="top-up-store-history" onPress={() => void links.open(ORDER_HISTORY)}>
+            {text('storeHistory', { store })}
+          </CardButton>
+        </>
+      )}
+      {refundable && (
+        <CardButton testID="refund-test-topup" busy={refund.busy} onPress={() => void refund.run(giveBack)}>
+          {text('refundTest')}
+        </CardButton>
+      )}
+      {refund.error && (
+        <Text accessibilityRole="alert" style={stickyActionText.alert}>
+          {refund.error}
+        </Text>
+      )}
+      <CardButton testID="top-up-support" onPress={askSupport}>
+        {text('askAboutPayment')}
+      </CardButton>
+    </>
+  )
+}

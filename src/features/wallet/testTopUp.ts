@@ -1,0 +1,47 @@
+import { ask } from '@/client/ask'
+import { clearIntent, intentKey } from '@/client/intents'
+import type { CoinTopUp } from '@/contract/commerce'
+
+const ATTEMPTS = 2
+
+const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
+
+/**
+ * Buys a pack where no money moves: made and confirmed at once. A repeat after a lost answer carries the same key
+ * and adds nothing. An answer that is already over makes room for one more attempt under a new key.
+ */
+export async function testTopUp(
+  viewerId: string,
+  packId: string,
+  payments: 'TEST' | 'SIMULATED',
+): Promise<CoinTopUp> {
+  const scope = `topup:${packId}`
+  const expectedViewer = viewerId
+
+  async function create(attempt = 1): Promise<CoinTopUp> {
+    const idempotencyKey = await intentKey(viewerId, scope)
+    const body = { packId, idempotencyKey }
+    const made = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body, expectedViewer })
+    if (isOpen(made)) return made
+    await clearIntent(viewerId, scope)
+    return attempt < ATTEMPTS ? create(attempt + 1) : made
+  }
+
+  const confirm = ({ id }: CoinTopUp) =>
+    payments === 'TEST'
+      ? ask<'confirmTopUpTest'>(`/api/beta/top-ups/${encodeURIComponent(id)}/confirm-test`, {
+          method: 'POST',
+          body: {},
+          expectedViewer,
+        })
+      : ask<'simulateTopUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}/simulate`, {
+          method: 'POST',
+          body: { outcome: 'PAID' },
+          expectedViewer,
+        })
+
+  const made = await create()
+  const topUp = made.status === 'PENDING' ? await confirm(made) : made
+  await clearIntent(viewerId, scope).catch(() => null) // a key that stays is used for nothing else
+  return topUp
+}

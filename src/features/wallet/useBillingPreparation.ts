@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import {
+  PREPARATION_IDLE,
+  preparationKey,
+  preparationLeft,
+  preparationStep,
+  type PreparationInput,
+} from '@/rules/wallet/billingPreparation'
+import type { StorePurchaseContext } from './StoreProvider'
+
+/** Reports how long a page waited for the store, and what it waited for. */
+export function useBillingPreparation(store: StorePurchaseContext | null, input: PreparationInput) {
+  const track = useRef(PREPARATION_IDLE)
+  const phase = preparationKey(input)
+  const diagnose = store?.diagnose
+
+  /** A store that comes later hears of the phase that it missed. */
+  const step = useEffectEvent((_phase: string, _diagnose: typeof diagnose) => {
+    const { track: next, report } = preparationStep(track.current, input, Date.now())
+    track.current = next
+    if (report?.shows) store?.diagnose(report.input)
+    else if (report) store?.note(report.input)
+  })
+  const leave = useEffectEvent(() => {
+    const cancelled = preparationLeft(track.current, input, Date.now())
+    if (cancelled) store?.note(cancelled)
+  })
+  useEffect(() => {
+    step(phase, diagnose)
+  }, [phase, diagnose])
+  useEffect(() => () => leave(), [])
+}

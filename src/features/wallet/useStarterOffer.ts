@@ -1,0 +1,65 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { StarterOffer } from '@/contract/starterOffer'
+import { appActivity } from '@/platform/appActivity'
+import { createStarterOffer, type StarterOfferState } from './parts/createStarterOffer'
+
+const OFFER = '/api/beta/starter-offer?display=bonus-percent'
+
+const OFF: StarterOfferState = { offer: null, open: false, loading: false, error: null }
+const neverChanges = () => () => {}
+const getOff = () => OFF
+
+interface StarterOfferInput {
+  enabled: boolean
+  /** The locked episode that the viewer stands before. */
+  episodeId?: string | null
+  startFromTopUp?: boolean
+}
+
+export interface StarterOfferView extends StarterOfferState {
+  refresh: () => Promise<StarterOffer | null>
+  retry: () => Promise<StarterOffer | null>
+}
+
+function offerOf(viewerId: string, episodeId: string | null, startFromTopUp: boolean) {
+  const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
+  const expectedViewer = viewerId
+  return createStarterOffer({
+    read: () => ask<'starterOffer'>(OFFER, { expectedViewer }),
+    start: entry && (() => ask<'startStarterOffer'>(OFFER, { method: 'POST', body: entry, expectedViewer })),
+  })
+}
+
+/** The time-limited bonus for a first purchase of coins: read, and begun where the page asks for it. */
+export function useStarterOffer({
+  enabled,
+  episodeId = null,
+  startFromTopUp = false,
+}: StarterOfferInput): StarterOfferView {
+  const viewerId = useVorda().viewer?.id
+  const key = enabled && viewerId ? JSON.stringify([viewerId, episodeId, startFromTopUp]) : null
+  const [held, setHeld] = useState<{ key: string; source: ReturnType<typeof offerOf> } | null>(null)
+  if (key !== (held?.key ?? null)) {
+    setHeld(key && viewerId ? { key, source: offerOf(viewerId, episodeId, startFromTopUp) } : null)
+  }
+  const source = held?.source
+  const state = useSyncExternalStore(source?.subscribe ?? neverChanges, source?.get ?? getOff)
+
+  useEffect(() => {
+    if (!source) return
+    void source.retry()
+    const stopListening = appActivity.onChange(active => active && void source.refresh())
+    return () => {
+      stopListening()
+      source.close()
+    }
+  }, [source])
+
+  return {
+    ...state,
+    refresh: async () => source?.refresh() ?? null,
+    retry: async () => source?.retry() ?? null,
+  }
+}

@@ -1,0 +1,14 @@
+import { useSyncExternalStore } from 'react'
+import { useVorda } from '@/client/useVorda'
+import {
+  rememberedStarterPack,
+  rememberStarterPack,
+  subscribeStarterPack,
+} from '@/rules/wallet/starterPackMemory'
+
+/** The pack that the viewer chose last, on whatever page, and the way to choose another. */
+export function useStarterPackSelection(): [string | null, (packId: string) => void] {
+  const viewerId = useVorda().viewer?.id
+  const chosen = useSyncExternalStore(subscribeStarterPack, () => rememberedStarterPack(viewerId))
+  return [chosen, packId => rememberStarterPack(viewerId, packId)]
+}

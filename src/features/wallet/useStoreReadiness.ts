@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react'
+import { useStoreAccount } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { CoinPack } from '@/contract/commerce'
+import { topUpGuidance } from '@/rules/wallet/billingGuidance'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { storeDisplayPrice, storeSkus } from '@/rules/wallet/storePrices'
+import { STORE_CONNECT_TIMEOUT_MS, storeReadiness } from '@/rules/wallet/storeReadiness'
+import { useOpenStore } from './StoreProvider'
+import { useBillingPreparation } from './useBillingPreparation'
+
+interface StoreReadinessInput {
+  /** The page sells coins now. */
+  enabled: boolean
+  packs: readonly CoinPack[]
+  packsLoaded?: boolean
+  origin: 'coins' | 'rental'
+  /** Loads the page's packs anew. */
+  onRefresh?: () => unknown
+}
+
+/** Connects a page that sells coins to the store: its prices, the viewer's account there, and what is wrong. */
+export function useStoreReadiness({ enabled, packs, packsLoaded, origin, onRefresh }: StoreReadinessInput) {
+  const { locale } = useVorda()
+  const store = useOpenStore()
+  const account = useStoreAccount(enabled)
+  const connected = store?.connected === true
+  const skus = enabled ? storeSkus(packs).join() : ''
+  const blocked = Boolean(store?.paymentBlock)
+  const loadProducts = store?.loadProducts
+
+  useEffect(() => {
+    if (connected && skus && !blocked) void loadProducts?.(skus.split(','))
+  }, [connected, skus, blocked, loadProducts])
+
+  const sellable = packs.filter(({ storeProductId }) => storeProductId).sort((a, b) => a.coins - b.coins)
+  const priceOf = (pack: CoinPack) => storeDisplayPrice(store?.products ?? [], pack)
+  const priced = sellable.some(priceOf)
+  const accountLoaded = account.data !== null
+  const waiting = enabled && !(connected && accountLoaded && priced)
+
+  /** The wait begins anew with each reload. */
+  const [reloads, setReloads] = useState(0)
+  const wait = waiting ? reloads : null
+  const [timedOutWait, setTimedOutWait] = useState<number | null>(null)
+  useEffect(() => {
+    if (wait === null) return
+    const timer = setTimeout(() => setTimedOutWait(wait), STORE_CONNECT_TIMEOUT_MS)
+    return () => clearTimeout(timer)
+  }, [wait])
+  const timedOut = wait !== null && timedOutWait === wait
+
+  const readiness = storeReadiness({
+    connected,
+    accountLoaded,
+    priced,
+    accountFailed: account.error !== null,
+    timedOut,
+    error: Boolean(store?.error),
+  })
+  useBillingPreparation(store, {
+    enabled,
+    connected,
+    packsLoaded,
+    accountLoaded,
+    accountFailed: account.error !== null,
+    accountStatus: account.status,
+    priced,
+    timedOut,
+    origin,
+  })
+
+  async function reload() {
+    if (skus) void loadProducts?.(skus.split(','))
+    await account.reload()
+    void onRefresh?.()
+    setReloads(count => count + 1)
+  }
+
+  const ready = readiness === 'ready'
+  return {
+    store,
+    accountToken: account.data?.appAccountToken ?? null,
+    readiness,
+    guidance: store && topUpGuidance(store, ready, locale, storeName(store.platform)),
+    /** Once the store is ready, packs without a price are none. */
+    packs: ready ? sellable.filter(priceOf) : sellable,
+    priceOf,
+    reload,
+  }
+}

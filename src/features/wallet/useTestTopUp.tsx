@@ -1,0 +1,121 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { errorMessage, formatMoney, useVorda } from '@/client/useVorda'
+import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import { message } from '@/copy/message'
+import { KSectionHead } from '@/design/kit/KSectionHead'
+import { Notice } from '@/design/kit/Notice'
+import { theme } from '@/design/theme'
+import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
+import { PackOptions, type PackBadges } from './PackOptions'
+import { RentalDisclosure } from './RentalDisclosure'
+import { StarterOfferStatus, StarterPackList } from './StarterPieces'
+import { stickyActionText } from './stickyActionText'
+import { testTopUp } from './testTopUp'
+import { useStarterOffer } from './useStarterOffer'
+import { useWalletText } from './useWalletText'
+
+interface TestTopUpInput extends PackBadges {
+  /** The service takes payments that move no money. */
+  enabled: boolean
+  startStarter: boolean
+  packs: readonly CoinPack[]
+  /** Reads the wallet anew. */
+  onCredited: () => Promise<unknown>
+}
+
+/** Sells coin packs where no money moves: what the page shows, and the top-up that was credited last. */
+export function useTestTopUp({
+  enabled,
+  startStarter,
+  packs,
+  recommendedPackId,
+  minimumPackId,
+  onCredited,
+}: TestTopUpInput) {
+  const { viewer, config, locale } = useVorda()
+  const text = useWalletText()
+  const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && packs.length > 0 })
+  const running = starter.open || (starter.loading && starter.offer?.state === 'ACTIVE')
+  const [busy, setBusy] = useState(false)
+  const [order, setOrder] = useState<CoinTopUp | null>(null)
+  const [error, setError] = useState<string | null>(null)
+  const paying = useRef(false)
+  const unsettled = starter.loading || Boolean(starter.error) || !starter.offer
+
+  async function buy(pack: CoinPack) {
+    const payments = config?.payments
+    if (!viewer || (payments !== 'TEST' && payments !== 'SIMULATED')) return
+    const shownBonus = starterBonusOf(starterSelection(packs, starter.offer, running).cards, pack)
+    const fresh = await starter.refresh()
+    if (!starterPurchaseMatches(starter.offer, fresh, pack, shownBonus)) {
+      if (fresh) setError(message(locale, 'starter.changedReview'))
+      return
+    }
+    const topUp = await testTopUp(viewer.id, pack.id, payments)
+    if (topUp.status !== 'PAID') return setError(text('nothingCharged'))
+    setOrder(topUp)
+    await Promise.all([onCredited(), starter.refresh()])
+  }
+
+  function pay(pack: CoinPack) {
+    if (paying.current || unsettled) return
+    paying.current = true
+    setBusy(true)
+    setError(null)
+    void buy(pack)
+      .catch((failure: unknown) => setError(errorMessage(failure, locale)))
+      .finally(() => {
+        paying.current = false
+        setBusy(false)
+      })
+  }
+
+  if (!enabled) return { body: null, busy: false, order: null, clearOrder: () => {} }
+  const list = {
+    packs,
+    testIDPrefix: 'topup-',
+    price: (pack: CoinPack) => formatMoney(pack, locale),
+    disabled: busy || unsettled,
+  }
+  const body = (
+    <View testID="test-topup" style={styles.body}>
+      <KSectionHead title={message(locale, 'coins.topUp')} sub={message(locale, 'coins.testPayment')} />
+      <StarterOfferStatus
+        testID="test-starter-status"
+        loading={starter.loading}
+        error={starter.error}
+        onRetry={() => void starter.retry()}
+      />
+      {!starter.loading &&
+        !starter.error &&
+        (starter.open ? (
+          <StarterPackList
+            {...list}
+            offer={starter.offer}
+            open
+            selectedId={null}
+            onPick={id => packs.filter(pack => pack.id === id).forEach(pay)}
+            ordinaryOpen
+          />
+        ) : (
+          <PackOptions
+            {...list}
+            recommendedPackId={recommendedPackId}
+            minimumPackId={minimumPackId}
+            onPick={pay}
+          />
+        ))}
+      {error && (
+        <Text testID="test-topup-error" accessibilityRole="alert" style={stickyActionText.alert}>
+          {error}
+        </Text>
+      )}
+      <Notice>{message(locale, 'commerce.refundBeforeUse')}</Notice>
+      <RentalDisclosure offer={null} />
+    </View>
+  )
+  return { body, busy, order, clearOrder: () => setOrder(null) }
+}
+
+const styles = StyleSheet.create({ body: { gap: theme.space[14] } })

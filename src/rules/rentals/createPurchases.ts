@@ -1,0 +1,49 @@
+import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
+import type { PurchaseInput } from '@/contract/commerceInputs'
+import { purchaseOutcome } from './purchaseOutcome'
+import { purchaseIntentScope } from './rentalOffers'
+
+type Offer = Readonly<Pick<AvailableCoinOffer, 'id' | 'version' | 'coins'>>
+
+interface PurchaseServices {
+  send: (body: PurchaseInput, viewerId: string) => Promise<CoinPurchase>
+  intentKey: (viewerId: string, scope: string) => Promise<string>
+  clearIntent: (viewerId: string, scope: string) => Promise<void>
+}
+
+/** Errors whose codes have sentences of their own. */
+const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
+  Object.assign(new Error(code), { code })
+
+/**
+ * Spends coins on an offer, once however often and from wherever it is asked for. The key of an attempt lies on
+ * the device until its outcome is known, so a repeat after a lost answer spends nothing more.
+ */
+export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
+  const running = new Map<string, Promise<CoinPurchase>>()
+
+  async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
+    const scope = purchaseIntentScope(offer)
+    const idempotencyKey = await intentKey(viewerId, scope)
+    const purchase = await send(
+      { offerId: offer.id, expectedVersion: offer.version, expectedCoins: offer.coins, idempotencyKey },
+      viewerId,
+    )
+    const outcome = purchaseOutcome(purchase)
+    if (outcome === 'open') throw failed('AUTO_RENT_UNCONFIRMED')
+    /** The coins are spent: a key that stays is answered by the same purchase. */
+    await clearIntent(viewerId, scope).catch(() => null)
+    if (outcome === 'lapsed' && again) return buy(viewerId, offer, false)
+    if (outcome !== 'done') throw failed('AUTO_RENT_OFFER_MISSING')
+    return purchase
+  }
+
+  return function purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
+    const key = JSON.stringify([viewerId, purchaseIntentScope(offer)])
+    const known = running.get(key)
+    if (known) return known
+    const buying = buy(viewerId, offer).finally(() => running.delete(key))
+    running.set(key, buying)
+    return buying
+  }
+}
