@@ -38,6 +38,8 @@ export interface PlayerTransportProps {
   notice?: ReactNode
   corner?: ReactNode
   topTools?: ReactNode
+  /** A button in the other upper corner, which comes and goes with the controls. */
+  wayOut?: ReactNode
   fullscreen?: boolean
 }
 
@@ -54,6 +56,7 @@ export function PlayerTransport({
   notice,
   corner,
   topTools,
+  wayOut,
   fullscreen = false,
 }: PlayerTransportProps) {
   const shown = visible && !ended
@@ -166,6 +169,7 @@ export function PlayerTransport({
           onStep={direction => skip(direction * STEP_SECONDS)}
         />
       )}
+      {shown && wayOut}
       {(shown || hold) && topTools && (
         <View testID="player-top-tools" style={styles.topTools}>
           {topTools}

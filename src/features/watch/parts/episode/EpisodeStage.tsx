@@ -68,6 +68,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
     />
   )
 
+  /** Where nothing else has taken their place, it is one of the controls. */
+  const replaced = ended || covered || casting
+  const wayOut = fullscreen
+    ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => onFullscreen(false)} />
+    : !conversationOpen && <LeaveButton label="watch.minimize" />
+
   function report() {
     if (fullscreen) onFullscreen(false)
     router.push(href(`/support?episodeId=${encodeURIComponent(episodeId)}`))
@@ -96,6 +102,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
               <CornerActions fullscreen={fullscreen} onFullscreen={() => onFullscreen(!fullscreen)} />
             </>
           }
+          wayOut={wayOut}
           topTools={
             <>
               <ReportButton onPress={report} />
@@ -133,12 +140,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onReplay={episode.moves.replay}
         />
       )}
-      {fullscreen && (ended || covered) && (
-        <TopButton label="playerTransport.exitFullscreen" onPress={() => onFullscreen(false)} />
-      )}
-      {!fullscreen && !conversationOpen && (controls || ended || covered || casting) && (
-        <LeaveButton label="watch.minimize" />
-      )}
+      {replaced && wayOut}
       {chip && !chipAmongControls && wayOn(Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0))}
       {notice}
     </View>
