@@ -36,7 +36,7 @@ test('a sheet opens with a double tap, and waits under another page with what is
   await page.keyboard.press('Escape')
   await message.waitFor({ state: 'visible' })
   assert.equal(await message.inputValue(), 'Thank you')
-  await page.keyboard.press('Escape')
+  await page.mouse.click(200, 40)
   await message.waitFor({ state: 'detached' })
   assert.deepEqual(app.complaints, [])
 })

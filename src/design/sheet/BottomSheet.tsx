@@ -1,5 +1,5 @@
 import { Component, useEffect, useEffectEvent, type ReactNode } from 'react'
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
 import { AppWindow } from '@/platform/appWindow'
@@ -106,8 +106,9 @@ export function BottomSheet({
   return (
     <AppWindow shown={inFront} onBack={back} onShown={onShown}>
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
-        {!full && (
-          <Animated.View style={[StyleSheet.absoluteFill, shade]}>
+        {!full && <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />}
+        <Animated.View style={[styles.room, aboveKeyboard]}>
+          {!full && (
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={closeLabel}
@@ -115,11 +116,11 @@ export function BottomSheet({
               onPress={() => {
                 if (pastDoubleTap()) onClose()
               }}
-              style={[StyleSheet.absoluteFill, sheetLook.scrim]}
+              style={StyleSheet.absoluteFill}
             />
-          </Animated.View>
-        )}
-        <Animated.View style={[styles.layer, aboveKeyboard]}>{panel}</Animated.View>
+          )}
+          <View style={styles.layer}>{panel}</View>
+        </Animated.View>
         {overlay}
         <WindowToasts shown={inFront} />
       </GestureHandlerRootView>
@@ -139,6 +140,7 @@ class AsOpen extends Component<{ open: boolean; children?: ReactNode }> {
 }
 
 const styles = StyleSheet.create({
+  room: { flex: 1 },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   inline: { position: 'absolute', left: 0, right: 0, zIndex: 12 },
 })
