@@ -33,7 +33,7 @@ export function WatchNotices({ saveWarning, error, loading, below, onRetry }: Wa
         </View>
       )}
       <SkeletonWhen when={loading}>
-        <View style={styles.skeleton}>
+        <View style={[styles.skeleton, below && styles.below]}>
           <PlayerSkeleton inset={web.gutter} />
         </View>
       </SkeletonWhen>
