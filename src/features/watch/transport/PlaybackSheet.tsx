@@ -7,6 +7,7 @@ import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
+import { WindowToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
 import { phrase } from '@/rules/phrase'
 import { PLAYBACK_WORDS } from './playbackWords'
@@ -72,6 +73,7 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
             <PlaybackRows {...rows} />
           </ScrollView>
         </View>
+        <WindowToasts shown={open} />
       </View>
     </Modal>
   )

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { WindowToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
 import { screenCurtain } from '@/shell/frame/screenCurtain'
 import { FullscreenSystemBars } from '../../FullscreenSystemBars'
@@ -44,6 +45,7 @@ export function FullscreenWindow({ open, onClose, children }: FullscreenWindowPr
         onShow={arrive}
       >
         <View style={[styles.window, space]}>{open && children}</View>
+        <WindowToasts shown={open} />
       </Modal>
     </>
   )
