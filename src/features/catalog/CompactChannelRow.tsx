@@ -6,13 +6,14 @@ import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
+import { FollowControl } from '@/features/channels/FollowControl'
 import { href } from '@/platform/links'
 import { ChannelMark } from './ChannelMark'
 
 /** A channel in a list, which opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
-  const { slug, name, imageUrl, followerCount, workCount } = channel
+  const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
   return (
     <View style={styles.row}>
       <Pressable
@@ -31,6 +32,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
           </Text>
         </View>
       </Pressable>
+      <FollowControl creatorId={id} initialFollowed={followed} appearance="light" size="s" />
     </View>
   )
 }

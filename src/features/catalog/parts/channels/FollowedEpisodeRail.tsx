@@ -11,6 +11,7 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
+import { subscribeChannelFollowChanges } from '@/features/channels/followChanges'
 import { href } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { followedEpisodeWorks } from '@/rules/channels/followedEpisodeWorks'
@@ -42,6 +43,14 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
     void episodes.refresh()
     return episodes.close
   }, [episodes])
+  useEffect(
+    () =>
+      subscribeChannelFollowChanges(change => {
+        if (change.viewerId !== viewerId || change.locale !== locale) return
+        void episodes.followChanged(change.channelId, change.followed)
+      }),
+    [episodes, viewerId, locale],
+  )
   useRefreshCount(refresh, () => void episodes.refresh())
 
   const { works, error } = useSyncExternalStore(episodes.subscribe, episodes.state)

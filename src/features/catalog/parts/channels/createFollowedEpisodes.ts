@@ -17,19 +17,29 @@ export function createFollowedEpisodes({ read, sentenceFor }: EpisodeServices) {
   const store = createStore<FollowedEpisodes>({ works: [], error: null })
   let request: AbortController | null = null
 
+  async function refresh() {
+    request?.abort()
+    const own = new AbortController()
+    request = own
+    try {
+      const works = await read(own.signal)
+      if (request === own) store.set({ works, error: null })
+    } catch (failure) {
+      if (request === own) store.set({ ...store.get(), error: sentenceFor(failure) })
+    }
+  }
+
   return {
     state: store.get,
     subscribe: store.subscribe,
-    async refresh() {
-      request?.abort()
-      const own = new AbortController()
-      request = own
-      try {
-        const works = await read(own.signal)
-        if (request === own) store.set({ works, error: null })
-      } catch (failure) {
-        if (request === own) store.set({ ...store.get(), error: sentenceFor(failure) })
+    refresh,
+    /** A channel that is no longer followed leaves at once; what a new one brings has to be read. */
+    async followChanged(channelId: string, followed: boolean) {
+      if (!followed) {
+        const works = store.get().works.filter(({ channel }) => channel.id !== channelId)
+        store.set({ works, error: null })
       }
+      await refresh()
     },
     close() {
       request?.abort()

@@ -9,6 +9,8 @@ import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
 import { theme, web } from '@/design/theme'
+import { ShareButton } from '@/features/attribution/ShareButton'
+import { SaveControl } from '@/features/channels/SaveControl'
 import { href } from '@/platform/links'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import type { WorkSections } from '@/rules/catalog/workSections'
@@ -88,6 +90,8 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
       )}
       <View style={styles.actions}>
         <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
+        <SaveControl appearance="icon" workId={work.id} initialSaved={detail.saved} disabled={draft} />
+        <ShareButton target={{ kind: 'work', detail }} disabled={draft} />
       </View>
     </View>
   )

@@ -1,0 +1,123 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import { errorMessage } from '@/copy/errorMessage'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { PushContext, type Push } from '../engagement/usePush'
+import { FollowControl } from './FollowControl'
+import { subscribeChannelFollowChanges } from './followChanges'
+
+jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', router: { push: jest.fn() } }))
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const VIEWER = { id: 'v', name: 'Mina' } as Viewer
+const offerFollow = jest.fn()
+const onChange = jest.fn()
+
+/** Answers that the test gives when it wants to. */
+let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
+
+afterEach(() => loadClient.clear())
+
+beforeEach(() => {
+  jest.clearAllMocks()
+  answers = []
+  jest.mocked(api).mockImplementation(
+    () =>
+      new Promise((resolve, fail) => {
+        answers.push({ take: followed => resolve({ followed }), fail })
+      }),
+  )
+})
+
+const open = (viewer: Viewer | null, initialFollowed = false) =>
+  render(
+    <InVorda viewer={viewer}>
+      <PushContext value={{ offerFollow } as Partial<Push> as Push}>
+        <ToastProvider>
+          <FollowControl
+            creatorId="c"
+            initialFollowed={initialFollowed}
+            appearance="light"
+            onChange={onChange}
+          />
+        </ToastProvider>
+      </PushContext>
+    </InVorda>,
+  )
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
+const answer = (which: number, followed: boolean) => act(async () => answers[which]?.take(followed))
+
+test('a guest is sent to sign in and back to this page', () => {
+  open(null)
+  press('Sign in to follow')
+  expect(router.push).toHaveBeenCalledWith('/sign-in?returnTo=%2Fcreator%2Flantern')
+  expect(api).not.toHaveBeenCalled()
+})
+
+test('a double tap follows once; the button says so at once, the toast when the service has it', async () => {
+  const heard = jest.fn()
+  const stop = subscribeChannelFollowChanges(heard)
+  open(VIEWER)
+  const button = screen.getByRole('button', { name: 'Follow' })
+  await act(async () => {
+    fireEvent.press(button)
+    fireEvent.press(button)
+  })
+  screen.getByRole('button', { name: 'Following' })
+  expect(screen.queryByText('You’re following this channel')).toBeNull()
+
+  await answer(0, true)
+  screen.getByText('You’re following this channel')
+  expect(api).toHaveBeenCalledTimes(1)
+  expect(offerFollow).toHaveBeenCalledTimes(1)
+  expect(heard.mock.calls).toEqual([[{ viewerId: 'v', locale: 'en', channelId: 'c', followed: true }]])
+  stop()
+})
+
+test('unfollowing can be undone, and an undo that fails can be tried again', async () => {
+  open(VIEWER, true)
+  await act(async () => press('Following'))
+  await answer(0, false)
+  screen.getByText('Unfollowed.')
+
+  await act(async () => press('Undo'))
+  screen.getByRole('button', { name: 'Following' })
+  await act(async () => answers[1]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  screen.getByText("Couldn't follow again.")
+  screen.getByRole('button', { name: 'Follow' })
+
+  await act(async () => press('Undo'))
+  await answer(2, true)
+  screen.getByRole('button', { name: 'Following' })
+  expect(onChange.mock.calls).toEqual([[false], [true]])
+  expect(offerFollow).not.toHaveBeenCalled()
+})
+
+test('a change that the service does not take is put back with its reason', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
+  await act(async () => answers[0]?.fail(offline))
+  screen.getByRole('button', { name: 'Follow' })
+  await screen.findByText(errorMessage(offline, 'en'))
+  expect(onChange).not.toHaveBeenCalled()
+})
+
+test('where the service decides otherwise, its answer shows and nothing is celebrated', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  await answer(0, false)
+  screen.getByRole('button', { name: 'Follow' })
+  expect(onChange).toHaveBeenCalledWith(false)
+  expect(offerFollow).not.toHaveBeenCalled()
+  expect(screen.queryByTestId('toast-message')).toBeNull()
+})

@@ -1,0 +1,26 @@
+import { useVorda } from '@/client/useVorda'
+import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { RelationshipToggle, type RelationshipLook } from './parts/RelationshipToggle'
+
+interface FollowControlProps extends RelationshipLook {
+  creatorId: string
+  initialFollowed?: boolean
+  onChange?: (followed: boolean) => void
+}
+
+/** Follows a channel. Those who own or edit it see nothing. */
+export function FollowControl({ creatorId, initialFollowed, onChange, ...look }: FollowControlProps) {
+  const { viewer } = useVorda()
+  const ownChannel = useOnChannelTeam(creatorId)
+  if (viewer && ownChannel) return null
+  return (
+    <RelationshipToggle
+      key={`${viewer?.id}:${creatorId}`}
+      kind="follows"
+      id={creatorId}
+      initial={initialFollowed}
+      onChanged={onChange}
+      {...look}
+    />
+  )
+}

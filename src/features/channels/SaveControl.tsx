@@ -1,0 +1,23 @@
+import { useVorda } from '@/client/useVorda'
+import { RelationshipToggle, type RelationshipLook } from './parts/RelationshipToggle'
+
+interface SaveControlProps extends RelationshipLook {
+  workId: string
+  initialSaved?: boolean
+  onChange?: (saved: boolean) => void
+}
+
+/** Keeps a series in the viewer's list. */
+export function SaveControl({ workId, initialSaved, onChange, ...look }: SaveControlProps) {
+  const { viewer } = useVorda()
+  return (
+    <RelationshipToggle
+      key={`${viewer?.id}:${workId}`}
+      kind="saves"
+      id={workId}
+      initial={initialSaved}
+      onChanged={onChange}
+      {...look}
+    />
+  )
+}

@@ -1,0 +1,236 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState, blocked, dimmed, lowReach, reachOf } from '@/design/kit/control'
+import { KButton } from '@/design/kit/KButton'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { kit, theme, web } from '@/design/theme'
+import { relationshipLabels } from '@/rules/channels/relationshipWords'
+import {
+  AnimatedPressable,
+  FillingBookmark,
+  RollingLabel,
+  usePressScale,
+  useToggleFill,
+  useToggleProgress,
+} from './relationshipMotion'
+import { useRelationship, type Relationship } from './useRelationship'
+
+export interface RelationshipLook {
+  appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
+  size?: 's' | 'm'
+  disabled?: boolean
+}
+
+/** Follows a channel or saves a series. */
+export function RelationshipToggle({
+  appearance = 'default',
+  size = 'm',
+  disabled = false,
+  ...relationship
+}: Relationship & RelationshipLook) {
+  const { locale } = useVorda()
+  const { kind } = relationship
+  const { on, guest, busy, error, press } = useRelationship(relationship)
+  const off = disabled || busy
+  const face: Face = {
+    kind,
+    on,
+    guest,
+    dimmed: disabled,
+    ...relationshipLabels(kind, on, guest, locale),
+    control: {
+      accessibilityRole: 'button',
+      disabled: blocked(off),
+      ...ariaState({ disabled: off, selected: on }),
+      onPress: press,
+    },
+  }
+  return (
+    <View style={[styles.place, appearance === 'hero' && styles.hero]}>
+      <Look appearance={appearance} size={size} face={face} />
+      {error && (
+        <View style={appearance === 'icon' ? styles.besideIcon : styles.failure}>
+          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+        </View>
+      )}
+    </View>
+  )
+}
+
+interface Face {
+  kind: Relationship['kind']
+  on: boolean
+  guest: boolean
+  /** Out of use, not only busy for a moment. */
+  dimmed: boolean
+  short: string
+  full: string
+  control: {
+    accessibilityRole: 'button'
+    disabled: boolean | undefined
+    onPress: () => void
+  } & ReturnType<typeof ariaState>
+}
+
+interface LookProps extends Required<Pick<RelationshipLook, 'appearance' | 'size'>> {
+  face: Face
+}
+
+function Look({ appearance, size, face }: LookProps) {
+  const { full, control } = face
+  const icon = <Icon name={face.on ? 'check' : 'plus'} size={18} color={web.text1} />
+  switch (appearance) {
+    case 'pill':
+    case 'light':
+    case 'channel':
+      return <Box face={face} size={size} colors={BOX_COLORS[appearance]} withIcon={appearance === 'pill'} />
+    case 'clip':
+      return <Box face={face} size="s" colors={BOX_COLORS.clip} />
+    case 'icon':
+      return <Round face={face} />
+    case 'text':
+      return <Line face={face} />
+    case 'default':
+      return (
+        <Button disabled={control.disabled} onPress={control.onPress}>
+          {full}
+        </Button>
+      )
+    case 'hero':
+      return (
+        <KButton {...control} layout={styles.hero}>
+          {icon}
+          {full}
+        </KButton>
+      )
+    case 'column':
+      return <Column face={face} />
+  }
+}
+
+/** Colours from "off" to "on". */
+interface BoxColors {
+  fill: readonly [off: string, on: string]
+  ink: readonly [off: string, on: string]
+}
+
+const LIGHT: BoxColors = { fill: [kit.primaryBg, kit.tonalBg], ink: [kit.primaryFg, web.text2] }
+
+const BOX_COLORS = {
+  pill: { fill: [kit.tonalBg, kit.tonalBg], ink: [web.text1, web.text1] },
+  light: LIGHT,
+  channel: LIGHT,
+  clip: { fill: [kit.primaryBg, web.glassStrong], ink: [kit.primaryFg, web.text1] },
+} as const satisfies Record<string, BoxColors>
+
+interface BoxProps {
+  face: Face
+  size: 's' | 'm'
+  colors: BoxColors
+  withIcon?: boolean
+}
+
+function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) {
+  const { kind, on, guest, short, control } = face
+  const { box, text } = appButton[size]
+  const color = ink[on ? 1 : 0]
+  const filling = useToggleFill(useToggleProgress(on), fill[0], fill[1])
+  return (
+    <AnimatedPressable
+      {...control}
+      accessibilityLabel={short}
+      hitSlop={lowReach(kit.btn[size].height)}
+      style={[box, filling, face.dimmed && dimmed]}
+    >
+      <RollingLabel text={short} on={on} style={[text, { color }]} gap={box.gap}>
+        {withIcon &&
+          !guest &&
+          (kind === 'saves' ? (
+            <Icon name="bookmark" filled={on} size={18} color={color} />
+          ) : (
+            <Icon name={on ? 'check' : 'plus'} size={18} color={color} />
+          ))}
+      </RollingLabel>
+    </AnimatedPressable>
+  )
+}
+
+function Round({ face: { kind, on, short, control, dimmed: out } }: { face: Face }) {
+  const progress = useToggleProgress(on)
+  const filling = useToggleFill(progress, kit.tonalBg, kit.tonalHover)
+  const { style, ...scale } = usePressScale()
+  return (
+    <AnimatedPressable
+      {...control}
+      {...scale}
+      accessibilityLabel={short}
+      hitSlop={reachOf(kit.ibtn)}
+      style={[styles.round, filling, style, out && dimmed]}
+    >
+      {kind === 'saves' ? (
+        <FillingBookmark progress={progress} size={22} />
+      ) : (
+        <Icon name={on ? 'check' : 'plus'} size={22} color={web.text1} />
+      )}
+    </AnimatedPressable>
+  )
+}
+
+function Line({ face: { kind, on, short, full, control, dimmed: out } }: { face: Face }) {
+  const label = kind === 'follows' ? short : full
+  return (
+    <AnimatedPressable
+      {...control}
+      accessibilityLabel={label}
+      hitSlop={LINE_REACH}
+      style={[styles.line, out && dimmed]}
+    >
+      <RollingLabel
+        text={on ? label : `+ ${label}`}
+        on={on}
+        style={[styles.lineText, { color: on ? web.text3 : web.text1 }]}
+      />
+    </AnimatedPressable>
+  )
+}
+
+function Column({ face: { on, full, control, dimmed: out } }: { face: Face }) {
+  return (
+    <AnimatedPressable {...control} accessibilityLabel={full} style={[styles.column, out && dimmed]}>
+      <Icon name={on ? 'check' : 'plus'} color={web.text1} />
+      <Text numberOfLines={1} style={styles.columnText}>
+        {full}
+      </Text>
+    </AnimatedPressable>
+  )
+}
+
+const LINE_REACH = { top: 6, bottom: 6, left: 8, right: 8 }
+const SENTENCE_WIDTH = 220
+
+const styles = StyleSheet.create({
+  place: { alignItems: 'flex-end', flexShrink: 1 },
+  failure: { maxWidth: SENTENCE_WIDTH, marginTop: theme.space[6] },
+  /** Below the button and as wide as it needs, without taking room from what stands beside the button. */
+  besideIcon: { width: SENTENCE_WIDTH, marginLeft: -SENTENCE_WIDTH, marginTop: theme.space[6] },
+  round: {
+    width: kit.ibtn,
+    height: kit.ibtn,
+    borderRadius: appRadius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  line: { minHeight: 32, justifyContent: 'center' },
+  lineText: { ...appType.label, fontWeight: kit.btn.weight },
+  hero: { flex: 1 },
+  column: {
+    minHeight: appSize.button.l,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space[4],
+  },
+  columnText: { ...appType.micro, color: web.text1 },
+})

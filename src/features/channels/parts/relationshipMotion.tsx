@@ -1,0 +1,156 @@
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native'
+import Animated, {
+  createAnimatedComponent,
+  interpolateColor,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+  type SharedValue,
+} from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { Icon } from '@/design/icons/Icon'
+import { ENTER } from '@/design/sheet/useSheetSlide'
+import { web } from '@/design/theme'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+
+const TURN = { duration: SHEET_MOTION.ms, easing: ENTER }
+const RELEASE = { duration: 200, easing: ENTER }
+const PRESSED_SCALE = 0.94
+
+/** How far a label travels while another takes its place. */
+export const ROLL = 14
+
+export const AnimatedPressable = createAnimatedComponent(Pressable)
+
+/** Follows `on` between 0 and 1; a control that begins switched on does not move. */
+export function useToggleProgress(on: boolean): SharedValue<number> {
+  const still = useReducedMotion()
+  const target = on ? 1 : 0
+  const progress = useSharedValue(target)
+  useEffect(() => {
+    progress.set(still ? target : withTiming(target, TURN))
+  }, [progress, still, target])
+  return progress
+}
+
+export const useToggleFill = (progress: SharedValue<number>, off: string, on: string) =>
+  useAnimatedStyle(() => ({ backgroundColor: interpolateColor(progress.get(), [0, 1], [off, on]) }))
+
+/** A control that gives way under the finger. */
+export function usePressScale() {
+  const scale = useSharedValue(1)
+  return {
+    style: useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] })),
+    onPressIn: () => scale.set(PRESSED_SCALE),
+    onPressOut: () => scale.set(withTiming(1, RELEASE)),
+  }
+}
+
+interface Label {
+  text: string
+  style?: StyleProp<TextStyle>
+  /** Drawn before the text. */
+  children?: ReactNode
+}
+
+interface RollingLabelProps extends Label {
+  /** A label that turns on comes from below, one that turns off from above. */
+  on: boolean
+  gap?: number
+}
+
+interface Roll {
+  label: Label
+  leaving: Label | null
+  /** 1 upwards, -1 downwards. */
+  way: 1 | -1
+}
+
+/** A label whose new text rolls in while the old one rolls out. */
+export function RollingLabel({ text, on, style, gap = 0, children }: RollingLabelProps) {
+  const still = useReducedMotion()
+  const progress = useSharedValue(1)
+  const label: Label = { text, style, children }
+  const [roll, setRoll] = useState<Roll>({ label, leaving: null, way: 1 })
+  const { leaving, way } = roll
+  if (roll.label.text !== text) setRoll({ label, leaving: still ? null : roll.label, way: on ? 1 : -1 })
+
+  useLayoutEffect(() => {
+    if (!roll.leaving) return
+    /** A roll that has just ended must not take the old label of the next one away. */
+    const end = () => setRoll(current => (current === roll ? { ...roll, leaving: null } : current))
+    progress.set(0)
+    progress.set(
+      withTiming(1, TURN, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(end)
+      }),
+    )
+  }, [progress, roll])
+
+  const entering = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ translateY: way * ROLL * (1 - progress.get()) }],
+  }))
+  const parting = useAnimatedStyle(() => ({
+    opacity: Math.max(0, 1 - 1.4 * progress.get()),
+    transform: [{ translateY: -way * ROLL * progress.get() }],
+  }))
+  return (
+    <View style={styles.label}>
+      <Animated.View style={[styles.row, { gap }, entering]}>
+        {children}
+        <Text numberOfLines={1} style={[styles.text, style]}>
+          {text}
+        </Text>
+      </Animated.View>
+      {leaving && (
+        <Animated.View
+          aria-hidden
+          importantForAccessibility="no-hide-descendants"
+          style={[styles.row, styles.leaving, { gap }, parting]}
+        >
+          {leaving.children}
+          <Text numberOfLines={1} style={[styles.text, leaving.style]}>
+            {leaving.text}
+          </Text>
+        </Animated.View>
+      )}
+    </View>
+  )
+}
+
+interface FillingBookmarkProps {
+  progress: SharedValue<number>
+  size: number
+  color?: string
+}
+
+/** A bookmark that fills from its foot: a window slides up over the filled drawing, which stands still. */
+export function FillingBookmark({ progress, size, color = web.text1 }: FillingBookmarkProps) {
+  const pane = useAnimatedStyle(() => ({ transform: [{ translateY: size * (1 - progress.get()) }] }))
+  const drawing = useAnimatedStyle(() => ({ transform: [{ translateY: -size * (1 - progress.get()) }] }))
+  const square = { width: size, height: size }
+  return (
+    <View style={[styles.clip, square]}>
+      <Icon name="bookmark" size={size} color={color} />
+      <Animated.View style={[styles.pane, square, pane]}>
+        <Animated.View style={drawing}>
+          <Icon name="bookmark" filled size={size} color={color} />
+        </Animated.View>
+      </Animated.View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  label: { flexShrink: 1, justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', flexShrink: 1 },
+  text: { flexShrink: 1, includeFontPadding: false },
+  /** A long text that gives way to a short one may overlap the edges instead of being cut. */
+  leaving: { position: 'absolute', left: -2 * ROLL, right: -2 * ROLL, pointerEvents: 'none' },
+  clip: { overflow: 'hidden' },
+  pane: { position: 'absolute', overflow: 'hidden', pointerEvents: 'none' },
+})

@@ -1,0 +1,99 @@
+import { usePathname } from 'expo-router'
+import { useRef, useState } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import { useWrite } from '@/client/useWrite'
+import { message } from '@/copy/message'
+import { goTo } from '@/design/navigation/goTo'
+import { useToast } from '@/design/toast/useToast'
+import { usePush } from '@/features/engagement/usePush'
+import type { RelationshipKind } from '@/rules/channels/relationshipWords'
+import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
+import { publishChannelFollowChange } from '../followChanges'
+
+interface Wish {
+  on: boolean
+  viewerId: string
+}
+
+const CONTROLS = {
+  follows: {
+    notice: 'follow',
+    added: 'relationship.followed',
+    write: async (id: string, { on, viewerId }: Wish) => {
+      const body = { followed: on }
+      return (await ask<'followCreator'>(`/api/me/follows/${id}`, { body, expectedViewer: viewerId }))
+        .followed
+    },
+  },
+  saves: {
+    notice: 'save',
+    added: 'relationship.saved',
+    write: async (id: string, { on, viewerId }: Wish) => {
+      const body = { saved: on }
+      return (await ask<'saveWork'>(`/api/me/saves/${id}`, { body, expectedViewer: viewerId })).saved
+    },
+  },
+} as const
+
+export interface Relationship {
+  kind: RelationshipKind
+  /** The channel or the work. */
+  id: string
+  /** Read once; later changes of the page's data do not reach the control. */
+  initial?: boolean
+  /** Told what the service holds after each change. */
+  onChanged?: (on: boolean) => void
+}
+
+/** Follows or saves at once, and puts it back when the service does not take it. */
+export function useRelationship({ kind, id, initial = false, onChanged }: Relationship) {
+  const { viewer, locale } = useVorda()
+  const path = usePathname()
+  const toast = useToast()
+  const push = usePush()
+  const { notice, added, write } = CONTROLS[kind]
+  const [on, setOn] = useState(initial)
+  const pressing = useRef(false)
+  const change = useWrite((wish: Wish) => write(id, wish))
+
+  /** The service has the last word on what holds now. Null when it took nothing. */
+  async function send(wish: Wish): Promise<boolean | null> {
+    const held = await change.run(wish)
+    if (held === null) return null
+    setOn(held)
+    onChanged?.(held)
+    if (kind === 'follows') {
+      publishChannelFollowChange({ viewerId: wish.viewerId, locale, channelId: id, followed: held })
+    }
+    return held
+  }
+
+  async function restore(viewerId: string) {
+    setOn(true)
+    if ((await send({ on: true, viewerId })) !== null) return
+    setOn(false)
+    throw new Error('undo refused')
+  }
+
+  async function toggle(viewerId: string) {
+    const wanted = !on
+    setOn(wanted)
+    const held = await send({ on: wanted, viewerId })
+    if (held === null) return setOn(on)
+    if (held !== wanted) return
+    if (!held) return toast({ ...undoNoticeCopy(notice, locale), undo: () => restore(viewerId) })
+    toast(message(locale, added))
+    push?.offerFollow()
+  }
+
+  async function press() {
+    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    if (pressing.current) return
+    pressing.current = true
+    await toggle(viewer.id)
+    pressing.current = false
+  }
+
+  return { on, guest: !viewer, busy: change.busy, error: change.error, press: () => void press() }
+}
