@@ -1,7 +1,9 @@
-import { channels } from '../content/catalog'
+import { channels, series, shorts } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { channelCard, channelPage } from '../records/channels'
 import { findsChannel } from '../records/search'
+import { textFor } from '../records/reader'
+import { shortVideo } from '../records/videos'
 import { param, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
@@ -19,5 +21,19 @@ export const channelHandlers: Handlers = {
     const channel = channels.find(one => one.slug === slug || one.id === slug)
     if (!channel) throw notFound('CHANNEL_NOT_FOUND')
     return channelPage(call, channel)
+  },
+  publicChannelVideos: call => {
+    const found = series
+      .filter(({ channelId }) => channelId === param(call, 'id'))
+      .flatMap(work =>
+        shorts
+          .filter(({ seriesId }) => seriesId === work.id)
+          .map(short => ({
+            ...shortVideo(call, work, short),
+            workSlug: work.slug,
+            workTitle: textFor(call, work.title),
+          })),
+      )
+    return pageOf(found, { ...call.query, limit: 20 })
   },
 }

@@ -1,5 +1,6 @@
 import { accountHandlers } from './account'
 import { ageVerificationHandlers } from './ageVerification'
+import { blockHandlers } from './blocks'
 import { catalogHandlers } from './catalog'
 import { channelHandlers } from './channels'
 import type { Handlers } from './handler'
@@ -17,6 +18,7 @@ import { workHandlers } from './works'
 export const handlers: Handlers = {
   ...accountHandlers,
   ...ageVerificationHandlers,
+  ...blockHandlers,
   ...catalogHandlers,
   ...playbackHandlers,
   ...progressHandlers,

@@ -1,10 +1,14 @@
-import type { LibraryItem } from '@/contract/library'
+import type { LibraryActivity, LibraryItem } from '@/contract/library'
+import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
 import { channels, series } from '../content/catalog'
 import { notFound } from '../http/refusal'
+import { boughtPosts } from '../records/boughtPosts'
 import { channelCard } from '../records/channels'
 import { instantOf, mediaUrl, textFor, type Reader } from '../records/reader'
+import { purchasesOf } from '../records/rentals'
 import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
@@ -75,6 +79,27 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogCard(reader, one))
 }
 
+/** By channel, whether it may notify the person who follows it. */
+const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
+
+const activityOf = (account: Account, now: number): LibraryActivity[] =>
+  purchasesOf(account, now).map(
+    ({ id, workTitle, title, coins, status, episodeIds, episodeNumbers, createdAt, isTest }) => ({
+      id,
+      kind: 'EPISODE',
+      title,
+      workTitle,
+      coins,
+      amountMinor: null,
+      currency: null,
+      status,
+      episodeCount: episodeIds.length,
+      episodeNumbers,
+      createdAt,
+      isTest,
+    }),
+  )
+
 export const libraryHandlers: Handlers = {
   saveWork: call => {
     const { saved } = signedIn(call)
@@ -91,6 +116,18 @@ export const libraryHandlers: Handlers = {
     return { followed: call.body.followed }
   },
   libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
+  libraryActivity: call => pageOf(activityOf(signedIn(call), call.world.clock()), call.query),
+  purchasedPosts: call => {
+    const { offset, limit } = call.query
+    return pageOf(boughtPosts(signedIn(call)), { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
+  },
+  followNotificationPreferences: call => ({
+    level: levels(signedIn(call)).get(param(call, 'id')) ?? 'NEW_EPISODES',
+  }),
+  updateFollowNotificationPreferences: call => {
+    levels(signedIn(call)).set(param(call, 'id'), call.body.level)
+    return call.body
+  },
   followedEpisodes: call => ({ works: followedReleases(call, signedIn(call)) }),
   notifications: call => ({ releases: followedReleases(call, signedIn(call)), replies: [] }),
 }

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { LibraryScreen as default } from '@/features/channels/screens/LibraryScreen'

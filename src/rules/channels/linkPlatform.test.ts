@@ -6,6 +6,7 @@ test.each([
   ['You Tube', 'not an address', 'youtube', 'YouTube'],
   ['Season 2', 'https://M.YouTube.com/watch?v=1', 'youtube', 'YouTube · Season 2'],
   ['Old account', 'https://twitter.com/vorda', 'x', 'X · Old account'],
+  [' ', 'https://youtu.be/1', 'youtube', 'YouTube'],
   ['Fan page', 'https://notx.com/vorda', null, 'Fan page'],
   ['Fan page', 'youtube.com/@vorda', null, 'Fan page'],
   ['constructor', '', null, 'constructor'],

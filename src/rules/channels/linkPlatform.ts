@@ -58,5 +58,6 @@ export function channelLinkName({ label, url }: ChannelLink): string {
   const named = namedPlatform(label)
   if (named) return named.name
   const hosted = hostedPlatform(url)
-  return hosted ? `${hosted.name} · ${label}` : label
+  if (!hosted) return label
+  return label.trim() ? `${hosted.name} · ${label}` : hosted.name
 }

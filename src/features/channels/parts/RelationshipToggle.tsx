@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState, blocked, dimmed, lowReach, reachOf } from '@/design/kit/control'
+import { ariaState, blocked, dimmed, lowReach, reachOf, type Placed } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
@@ -18,7 +18,7 @@ import {
 } from './relationshipMotion'
 import { useRelationship, type Relationship } from './useRelationship'
 
-export interface RelationshipLook {
+export interface RelationshipLook extends Placed {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
   size?: 's' | 'm'
   disabled?: boolean
@@ -29,6 +29,7 @@ export function RelationshipToggle({
   appearance = 'default',
   size = 'm',
   disabled = false,
+  layout,
   ...relationship
 }: Relationship & RelationshipLook) {
   const { locale } = useVorda()
@@ -49,7 +50,7 @@ export function RelationshipToggle({
     },
   }
   return (
-    <View style={[styles.place, appearance === 'hero' && styles.hero]}>
+    <View style={[styles.place, appearance === 'hero' && styles.hero, layout]}>
       <Look appearance={appearance} size={size} face={face} />
       {error && (
         <View style={appearance === 'icon' ? styles.besideIcon : styles.failure}>

@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CreatorDetail, PublicChannelVideo } from '@/contract/catalog'
+import { message } from '@/copy/message'
+import { appRadius, appSpace, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme, web } from '@/design/theme'
+import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
+import { channelWords } from '@/rules/channels/channelWords'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { phrase } from '@/rules/phrase'
+import { channelCenterPath, Section, StudioAction } from './Section'
+import { usePaged } from './usePaged'
+
+const PREVIEW = 5
+
+interface ChannelClipsProps {
+  channel: Pick<CreatorDetail, 'id' | 'name' | 'canEdit'>
+  /** Shows only the first few, and nothing where there are none. */
+  onViewAll?: () => void
+  /** Takes the place of what usually stands where there are no shorts. */
+  empty?: ReactNode
+  heading?: boolean
+}
+
+/** The shorts of a channel. */
+export function ChannelClips({ channel, onViewAll, empty, heading = true }: ChannelClipsProps) {
+  const { locale } = useVorda()
+  const path = `/api/beta/channels/${encodeURIComponent(channel.id)}/videos?locale=${locale}`
+  const feed = usePaged<PublicChannelVideo>(path, { limit: null })
+  const { rows, settled, status, nextOffset } = feed
+
+  if ((settled && rows.length === 0 && nextOffset === null) || status === 404) {
+    if (empty) return empty
+    return onViewAll ? null : <NoClips channel={channel} />
+  }
+  const clips = onViewAll ? rows.slice(0, PREVIEW) : rows
+  const content = (
+    <>
+      <LoadState state={feed} skeleton={rows.length === 0 && <ClipGridSkeleton />} />
+      <Reveal ready={clips.length > 0}>
+        <View style={styles.grid}>
+          {clips.map(clip => (
+            <Clip key={clip.id} clip={clip} />
+          ))}
+        </View>
+      </Reveal>
+      {!onViewAll && nextOffset !== null && (
+        <KButton size="s" onPress={feed.more} layout={styles.more}>
+          {message(locale, 'channel.moreShorts')}
+        </KButton>
+      )}
+    </>
+  )
+  if (!heading) return <View style={styles.alone}>{content}</View>
+  const viewAll = onViewAll && { label: phrase(channelWords.viewAllShorts, locale), onPress: onViewAll }
+  return (
+    <Section title={contentTerm('shorts', locale)} first={!onViewAll} action={viewAll}>
+      {content}
+    </Section>
+  )
+}
+
+function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
+  const { locale } = useVorda()
+  const center = channelCenterPath(channel)
+  return (
+    <EmptyShowcase
+      art="shorts"
+      title={phrase(channelWords.newHome, locale)}
+      action={center && <StudioAction href={center} label={message(locale, 'channel.addShorts')} />}
+    >
+      {phrase(channelWords.noShorts, locale, { name: channel.name })}
+    </EmptyShowcase>
+  )
+}
+
+function Clip({ clip }: { clip: PublicChannelVideo }) {
+  const { width: window } = useWindowDimensions()
+  const width = (window - 2 * appSpace.gutter - web.gap) / 2
+  const { id, title, workSlug, workTitle } = clip
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      onPress={() => goTo(`/clips/${workSlug}?clip=${encodeURIComponent(id)}`)}
+      style={{ width }}
+    >
+      <Artwork uri={cardThumbnail(clip, null)} style={[styles.art, { width, height: (width * 14) / 9 }]} />
+      <Text numberOfLines={2} style={styles.title}>
+        {title}
+      </Text>
+      <Text numberOfLines={1} style={styles.work}>
+        {workTitle}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  alone: { gap: theme.space[14] },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: web.gap, rowGap: theme.space[16] },
+  more: { alignSelf: 'center' },
+  art: { borderRadius: appRadius.media },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  work: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
+})

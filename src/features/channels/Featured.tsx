@@ -1,0 +1,95 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWorkDetail, useWorkVideos } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { WorkCard } from '@/contract/workCards'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
+import { Icon } from '@/design/icons/Icon'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { goTo } from '@/design/navigation/goTo'
+import { kit, theme, web } from '@/design/theme'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { channelWords } from '@/rules/channels/channelWords'
+import { featuredAction } from '@/rules/channels/featuredAction'
+import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
+import { keywordLabel } from '@/rules/keywords/keywords'
+import { phrase } from '@/rules/phrase'
+
+/** The series that a channel puts first, ready to play. */
+export function Featured({ work }: { work: WorkCard }) {
+  const { locale } = useVorda()
+  const { slug, title, synopsis, tags, episodeCount } = work
+  const detail = useWorkDetail(slug)
+  const videos = useWorkVideos(episodeCount === 0 ? work.id : null)
+  const { label, path, plays } = featuredAction(work, {
+    episodes: detail.error ? null : (detail.data?.episodes ?? null),
+    videos: videos.error ? null : videos.data,
+  })
+  const keywords = tags.slice(0, 2).map(tag => `#${keywordLabel(tag, locale)}`)
+  const meta = metaLine([episodeCount > 0 && episodeTotalLabel(episodeCount, locale), keywords.join(' ')])
+  const heading = phrase(channelWords.featured, locale)
+  return (
+    <View role="region" accessibilityLabel={heading} style={styles.card}>
+      {/* The button below says the same to those who can't see the picture. */}
+      <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
+        <Artwork uri={workArtwork(work)} style={styles.fill} />
+      </Pressable>
+      <Shade color={web.canvas} stops={SCRIM} />
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.eyebrow}>
+          {heading}
+        </Text>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        {!!synopsis && (
+          <Text numberOfLines={2} style={styles.synopsis}>
+            {synopsis}
+          </Text>
+        )}
+        {!!meta && (
+          <Text numberOfLines={1} style={styles.meta}>
+            {meta}
+          </Text>
+        )}
+        <KLinkButton size="l" variant="primary" href={path} layout={styles.button}>
+          {plays && <Icon name="play" filled size={16} color={kit.primaryFg} />}
+          {message(locale, label)}
+        </KLinkButton>
+      </View>
+    </View>
+  )
+}
+
+const SCRIM = [
+  [0.35, 0],
+  [0.62, 0.75],
+  [1, 0.96],
+] as const
+
+const styles = StyleSheet.create({
+  card: {
+    aspectRatio: 4 / 5,
+    overflow: 'hidden',
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  fill: StyleSheet.absoluteFill,
+  words: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    gap: theme.space[6],
+    padding: theme.space[16],
+    pointerEvents: 'box-none',
+  },
+  eyebrow: { ...appText.captionBold, color: web.text2 },
+  title: { ...appText.display, color: web.text1 },
+  synopsis: { ...appText.label, color: web.text2 },
+  meta: { ...appText.caption, color: web.text3 },
+  button: { marginTop: theme.space[8] },
+})

@@ -1,0 +1,43 @@
+import { metaLine } from '@/copy/format'
+import { shownCount } from '@/copy/labels'
+import { Icon } from '@/design/icons/Icon'
+import type { Placed } from '@/design/kit/control'
+import { KButton } from '@/design/kit/KButton'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { textButtonIcon } from '@/design/kit/textButtonLook'
+import { kit, web } from '@/design/theme'
+
+interface LikeToggleProps extends Placed {
+  liked: boolean
+  count: number
+  /** What a press does. */
+  label: string
+  onPress: () => void
+  look?: 'button' | 'text'
+  testID?: string
+}
+
+/** A heart with the number of likes. */
+export function LikeToggle({ liked, count, label, look = 'text', ...rest }: LikeToggleProps) {
+  const shown = shownCount(count)
+  const accessibilityLabel = metaLine([label, shown])
+  if (look === 'button') {
+    return (
+      <KButton
+        {...rest}
+        size="s"
+        accessibilityLabel={accessibilityLabel}
+        accessibilityState={{ selected: liked }}
+      >
+        <Icon name="heart" filled={liked} size={kit.btn.s.icon} color={web.text1} />
+        {shown}
+      </KButton>
+    )
+  }
+  return (
+    <KTextButton {...rest} pressed={liked} accessibilityLabel={accessibilityLabel}>
+      <Icon name="heart" filled={liked} {...textButtonIcon('quiet', liked)} />
+      {shown}
+    </KTextButton>
+  )
+}

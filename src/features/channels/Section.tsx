@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { publicConfig } from '@/client/config'
+import type { CreatorDetail } from '@/contract/catalog'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { theme, web } from '@/design/theme'
+import { openCreatorCenterOnWeb } from '../creator/openCreatorCenterOnWeb'
+
+interface SectionProps {
+  title: string
+  action?: { label: string; onPress: () => void }
+  /** Stands right below the tabs. */
+  first?: boolean
+  children?: ReactNode
+}
+
+/** A titled part of a channel's page. */
+export const Section = ({ title, action, first = false, children }: SectionProps) => (
+  <View style={[styles.section, !first && styles.apart]}>
+    <View style={styles.head}>
+      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {action && (
+        <KButton size="s" onPress={action.onPress} layout={styles.action}>
+          {action.label}
+        </KButton>
+      )}
+    </View>
+    {children}
+  </View>
+)
+
+/** Where the creator center keeps the channel, for those who may work there. */
+export const channelCenterPath = ({ id, canEdit }: Pick<CreatorDetail, 'id' | 'canEdit'>) =>
+  canEdit && publicConfig.features.creatorTools ? `/${id}` : null
+
+export const StudioAction = ({ href, label }: { href: string; label: string }) => (
+  <KButton variant="primary" onPress={() => openCreatorCenterOnWeb(href)}>
+    {label}
+  </KButton>
+)
+
+const styles = StyleSheet.create({
+  section: { gap: theme.space[14] },
+  apart: { marginTop: 36 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[12],
+  },
+  title: { ...appText.title, flexShrink: 1, color: web.text1 },
+  action: { maxWidth: '50%' },
+})

@@ -1,0 +1,77 @@
+import { router } from 'expo-router'
+import { Pressable, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { guestLibrary as look } from '@/design/appStyles'
+import { Icon, type IconName } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { web } from '@/design/theme'
+
+/** What the collection tab would hold, and the way to sign in. */
+export function GuestLibrary() {
+  const { locale, error, refresh } = useVorda()
+  return (
+    <View style={look.container}>
+      <Text style={look.label}>{message(locale, 'library.guestLabel')}</Text>
+      <Text accessibilityRole="header" style={look.title}>
+        {message(locale, 'library.guestTitle')}
+      </Text>
+      <Text style={look.description}>{message(locale, 'library.guestDescription')}</Text>
+      <View style={look.benefits}>
+        <Benefit
+          icon="play"
+          filled
+          title={message(locale, 'library.continueTitle')}
+          text={message(locale, 'library.continueDescription')}
+        />
+        <Benefit
+          icon="bookmark"
+          title={message(locale, 'library.savedTitle')}
+          text={message(locale, 'library.savedDescription')}
+        />
+      </View>
+      <KButton
+        size="l"
+        variant="primary"
+        testID="library-sign-in"
+        onPress={() => goTo('/sign-in?returnTo=%2Flibrary')}
+        layout={look.primary}
+      >
+        {message(locale, 'library.signIn')}
+      </KButton>
+      <Pressable accessibilityRole="link" onPress={() => router.push('/')} style={look.quiet}>
+        <Text style={look.quietText}>{`${message(locale, 'library.exploreFirst')} →`}</Text>
+      </Pressable>
+      <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>
+      {error && (
+        <>
+          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+          <KButton size="l" onPress={() => void refresh()} layout={look.primary}>
+            {message(locale, 'library.refreshSession')}
+          </KButton>
+        </>
+      )}
+    </View>
+  )
+}
+
+interface BenefitProps {
+  icon: IconName
+  filled?: boolean
+  title: string
+  text: string
+}
+
+const Benefit = ({ icon, filled, title, text }: BenefitProps) => (
+  <View style={look.benefit}>
+    <View aria-hidden style={look.icon}>
+      <Icon name={icon} filled={filled} size={look.iconSize} color={web.text1} />
+    </View>
+    <View style={look.benefitCopy}>
+      <Text style={look.benefitTitle}>{title}</Text>
+      <Text style={look.benefitDescription}>{text}</Text>
+    </View>
+  </View>
+)

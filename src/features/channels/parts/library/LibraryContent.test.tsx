@@ -1,0 +1,96 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { LibraryItem } from '@/contract/library'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { LibraryContent } from './LibraryContent'
+
+jest.mock('expo-router', () => ({ router: { push: jest.fn(), navigate: jest.fn() } }))
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+
+const channel = (number: number): LibraryItem => ({
+  id: `c${number}`,
+  kind: 'following',
+  channel: {
+    id: `c${number}`,
+    slug: `c${number}`,
+    name: `Channel ${number}`,
+    bio: '',
+    imageUrl: null,
+    followed: true,
+    bannerUrl: null,
+    followerCount: 1,
+    workCount: 1,
+    episodeCount: 1,
+  },
+})
+const channels = (from: number, count: number) => Array.from({ length: count }, (_, i) => channel(from + i))
+
+const EMPTY = { items: [], total: 0, nextOffset: null }
+
+/** Answers by what the address holds; whatever is not named is an empty list. */
+function serve(answers: Record<string, object | ClientError>) {
+  jest.mocked(api).mockImplementation(async path => {
+    const known = Object.entries(answers).find(([part]) => path.includes(part))
+    if (known?.[1] instanceof ClientError) throw known[1]
+    return known?.[1] ?? EMPTY
+  })
+}
+
+/** With an empty cache, as after a start. */
+function open(workPosts = true) {
+  loadClient.clear()
+  render(
+    <InVorda viewer={{ id: 'v' } as Viewer} config={{ workPosts } as PublicConfig}>
+      <LibraryContent />
+    </InVorda>,
+  )
+}
+
+afterEach(() => loadClient.clear())
+
+test('a list of channels grows by its pages, and counts them once all are there', async () => {
+  serve({
+    'following&locale=en&offset=0': { items: channels(1, 20), total: 25, nextOffset: 20 },
+    'following&locale=en&offset=20': { items: channels(20, 6), total: 25, nextOffset: null },
+  })
+  open()
+  expect(await screen.findAllByRole('link', { name: /^Channel/ })).toHaveLength(20)
+  expect(screen.queryByText('25')).toBeNull()
+  fireEvent.press(screen.getByText('More followed channels'))
+  await screen.findByText('25')
+  expect(screen.getAllByRole('link', { name: /^Channel/ })).toHaveLength(25)
+})
+
+test('a refused page takes the whole list with it, and the way back begins at the first page', async () => {
+  serve({
+    'following&locale=en&offset=0': { items: channels(1, 20), total: 25, nextOffset: 20 },
+    'following&locale=en&offset=20': new ClientError('NOT_FOUND', 'Gone', 404),
+  })
+  open()
+  fireEvent.press(await screen.findByText('More followed channels'))
+  await screen.findByTestId('load-error')
+  expect(screen.queryByText('Channel 1')).toBeNull()
+  fireEvent.press(screen.getByText('Try again'))
+  await screen.findByText('Channel 1')
+})
+
+test('one invitation takes the place of the sections only when every list is known to be empty', async () => {
+  serve({})
+  open()
+  await screen.findByText('Your collection is empty for now')
+  expect(screen.queryByText('Followed channels')).toBeNull()
+
+  screen.unmount()
+  serve({ 'purchased-posts': new ClientError('NETWORK_ERROR', 'Offline', 0) })
+  open()
+  await screen.findByTestId('load-error')
+  screen.getByText('No followed channels yet.')
+  expect(screen.queryByText('Your collection is empty for now')).toBeNull()
+
+  screen.unmount()
+  open(false)
+  await screen.findByText('Your collection is empty for now')
+})

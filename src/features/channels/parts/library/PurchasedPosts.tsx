@@ -1,0 +1,85 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { PurchasedPost } from '@/contract/posts'
+import { metaLine } from '@/copy/format'
+import { shortDay } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appLine, appRadius, appSpace, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { ariaState } from '@/design/kit/control'
+import { goTo } from '@/design/navigation/goTo'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme, web } from '@/design/theme'
+import { ShelfHead } from '@/features/catalog/ShelfHead'
+import { postCopy } from '@/rules/channels/postCopy'
+import type { PagedFeed } from '../../usePaged'
+import { SectionState } from './SectionState'
+
+/** The posts that the viewer paid for. Without any the section is not there. */
+export function PurchasedPosts({ feed }: { feed: PagedFeed<PurchasedPost> }) {
+  const { locale } = useVorda()
+  const { rows, settled, error, nextOffset } = feed
+  if (settled && !error && rows.length === 0 && nextOffset === null) return null
+  return (
+    <View>
+      <ShelfHead title={message(locale, 'library.purchasedPosts')} />
+      <Reveal ready={rows.length > 0}>
+        <View style={styles.rows}>
+          {rows.map(post => (
+            <Row key={post.id} post={post} />
+          ))}
+        </View>
+      </Reveal>
+      <SectionState feed={feed} moreLabel={message(locale, 'library.morePurchasedPosts')} />
+    </View>
+  )
+}
+
+function Row({ post }: { post: PurchasedPost }) {
+  const { locale } = useVorda()
+  const copy = postCopy(locale)
+  const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
+  return (
+    <Pressable
+      accessibilityRole="link"
+      {...ariaState({ disabled: unavailable })}
+      disabled={unavailable}
+      onPress={() => goTo(`/post/${encodeURIComponent(id)}`)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed, unavailable && styles.unavailable]}
+    >
+      {!!coverImageUrl && <Artwork uri={coverImageUrl} style={styles.cover} />}
+      <View style={styles.words}>
+        <Text numberOfLines={2} style={styles.title}>
+          {title ?? body}
+        </Text>
+        <Text numberOfLines={1} style={styles.meta}>
+          {metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)])}
+        </Text>
+        {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}
+      </View>
+      <Text numberOfLines={1} style={styles.price}>
+        {copy.coins(paidCoins)}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingHorizontal: appSpace.gutter },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    gap: theme.space[12],
+    paddingVertical: theme.space[12],
+    borderBottomWidth: appLine.width,
+    borderBottomColor: appLine.color,
+  },
+  pressed: { opacity: 0.6 },
+  unavailable: { opacity: 0.55 },
+  cover: { width: 64, height: 64, borderRadius: appRadius.media },
+  words: { flex: 1, gap: theme.space[2] },
+  title: { ...appText.labelMedium, color: web.text1 },
+  meta: { ...appText.caption, color: web.text3 },
+  price: { ...appText.labelMedium, color: web.text2 },
+})

@@ -1,0 +1,91 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appSpace, appText } from '@/design/appStyles'
+import { Icon, type IconName } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { LoadState } from '@/design/pieces/LoadState'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { kit, theme, web } from '@/design/theme'
+import { href as pageAt } from '@/platform/links'
+import type { PagedFeed } from '../../usePaged'
+
+interface SectionStateProps {
+  feed: PagedFeed<unknown>
+  /** Stands where the section has nothing to show. */
+  empty?: ReactNode
+  moreLabel: string
+}
+
+/** What follows the rows of a section: the wait, a failure, the way to further rows. */
+export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
+  const { rows, loading, error, settled, nextOffset } = feed
+  const bare = rows.length === 0
+  const more = nextOffset !== null && !error
+  if (!error && !more && !bare) return null
+  return (
+    <View style={styles.state}>
+      <LoadState state={feed} skeleton={loading && bare && <RowsSkeleton count={2} padded={false} />} />
+      {settled && !error && bare && !more && empty}
+      {more && (
+        <KButton variant="primary" disabled={loading} onPress={feed.more} layout={styles.more}>
+          {moreLabel}
+        </KButton>
+      )}
+    </View>
+  )
+}
+
+interface LibraryEmptyProps {
+  icon: IconName
+  title: string
+  children: string
+  /** Where the button leads, and what it says. */
+  href?: string
+  action?: string
+}
+
+export function LibraryEmpty({ icon, title, children, href, action }: LibraryEmptyProps) {
+  return (
+    <KCard outline>
+      <View style={styles.empty}>
+        <View aria-hidden style={styles.badge}>
+          <Icon name={icon} size={22} color={web.text2} />
+        </View>
+        <View style={styles.words}>
+          <Text style={styles.title}>{title}</Text>
+          <Text style={styles.text}>{children}</Text>
+          {href && action && (
+            <KButton
+              size="s"
+              accessibilityRole="link"
+              onPress={() => router.navigate(pageAt(href))}
+              layout={styles.action}
+            >
+              {action}
+            </KButton>
+          )}
+        </View>
+      </View>
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  state: { gap: theme.space[16], marginTop: theme.space[12], paddingHorizontal: appSpace.gutter },
+  more: { alignSelf: 'center' },
+  empty: { flexDirection: 'row', gap: theme.space[14] },
+  badge: {
+    width: 48,
+    height: 48,
+    borderRadius: kit.radius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.glass,
+  },
+  words: { flex: 1, gap: theme.space[4] },
+  title: { ...appText.titleSm, color: web.text1 },
+  text: { ...appText.label, color: web.text2 },
+  action: { alignSelf: 'flex-start', marginTop: theme.space[8] },
+})

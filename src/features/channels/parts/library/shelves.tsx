@@ -1,0 +1,147 @@
+import { ScrollView, StyleSheet, Text, View, Pressable } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { LibraryItem } from '@/contract/library'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme, web } from '@/design/theme'
+import { ChannelMark } from '@/features/catalog/ChannelMark'
+import { PosterCard } from '@/features/catalog/PosterCard'
+import { ResumeCard } from '@/features/catalog/ResumeCard'
+import { Shelf } from '@/features/catalog/Shelf'
+import { ShelfHead } from '@/features/catalog/ShelfHead'
+import { CARD } from '@/features/catalog/useCardSizes'
+import { libraryWords } from '@/rules/channels/libraryWords'
+import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
+import { phrase } from '@/rules/phrase'
+import type { PagedFeed } from '../../usePaged'
+import { LibraryEmpty, SectionState } from './SectionState'
+
+type Feed = PagedFeed<LibraryItem>
+type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
+
+const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
+  feed.rows.filter((row): row is Item<Kind> => row.kind === kind)
+
+/** How many there are, once all of them were read. */
+function useTotal({ nextOffset, settled }: Feed, rows: readonly unknown[]) {
+  const { locale } = useVorda()
+  return settled && nextOffset === null && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
+}
+
+export function FollowingRow({ feed }: { feed: Feed }) {
+  const { locale } = useVorda()
+  const rows = rowsOf(feed, 'following')
+  const total = useTotal(feed, rows)
+  return (
+    <View>
+      <ShelfHead title={phrase(libraryWords.followedChannels, locale)} sub={total} />
+      <Reveal ready={rows.length > 0}>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.channels}>
+          {rows.map(({ id, channel }) => (
+            <Pressable
+              key={id}
+              accessibilityRole="link"
+              accessibilityLabel={channel.name}
+              onPress={() => goTo(`/creator/${channel.slug}`)}
+              style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
+            >
+              <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={64} />
+              <Text numberOfLines={1} style={styles.name}>
+                {channel.name}
+              </Text>
+            </Pressable>
+          ))}
+        </ScrollView>
+      </Reveal>
+      <SectionState
+        feed={feed}
+        moreLabel={phrase(libraryWords.moreChannels, locale)}
+        empty={
+          <LibraryEmpty
+            icon="user"
+            title={phrase(libraryWords.noChannels, locale)}
+            href="/channels"
+            action={message(locale, 'channel.exploreChannels')}
+          >
+            {phrase(libraryWords.noChannelsHint, locale)}
+          </LibraryEmpty>
+        }
+      />
+    </View>
+  )
+}
+
+export function ContinueShelf({ feed }: { feed: Feed }) {
+  const { locale } = useVorda()
+  const rows = rowsOf(feed, 'continue')
+  const title = message(locale, 'library.continueTitle')
+  return (
+    <View>
+      {rows.length === 0 && <ShelfHead title={title} />}
+      <Reveal ready={rows.length > 0}>
+        <Shelf flush title={title} cardWidth={CARD.episode}>
+          {rows.map(row => (
+            <ResumeCard key={row.id} row={row} />
+          ))}
+        </Shelf>
+      </Reveal>
+      <SectionState
+        feed={feed}
+        moreLabel={phrase(libraryWords.moreWatched, locale)}
+        empty={
+          <LibraryEmpty
+            icon="play"
+            title={message(locale, 'library.continueEmptyTitle')}
+            href="/(consumer)"
+            action={message(locale, 'library.exploreStories')}
+          >
+            {message(locale, 'library.continueEmptyBody')}
+          </LibraryEmpty>
+        }
+      />
+    </View>
+  )
+}
+
+export function SavedShelf({ feed }: { feed: Feed }) {
+  const { locale } = useVorda()
+  const rows = rowsOf(feed, 'saved')
+  const total = useTotal(feed, rows)
+  const title = message(locale, 'library.savedTitle')
+  return (
+    <View>
+      {rows.length === 0 && <ShelfHead title={title} />}
+      <Reveal ready={rows.length > 0}>
+        <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>
+          {rows.map(({ id, work }) => (
+            <PosterCard key={id} work={work} meta={episodeTotalLabel(work.episodeCount, locale)} />
+          ))}
+        </Shelf>
+      </Reveal>
+      <SectionState
+        feed={feed}
+        moreLabel={phrase(libraryWords.moreSaved, locale)}
+        empty={
+          <LibraryEmpty
+            icon="library"
+            title={phrase(libraryWords.noSaved, locale)}
+            href="/(consumer)?view=genre"
+            action={message(locale, 'library.exploreStories')}
+          >
+            {phrase(libraryWords.noSavedHint, locale)}
+          </LibraryEmpty>
+        }
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  channels: { gap: theme.space[12], paddingHorizontal: appSpace.gutter },
+  channel: { width: 76, alignItems: 'center', gap: appSpace.caption },
+  pressed: { opacity: 0.6 },
+  name: { ...appText.caption, color: web.text2, textAlign: 'center' },
+})

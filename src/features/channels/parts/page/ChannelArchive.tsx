@@ -1,0 +1,88 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CreatorDetail } from '@/contract/catalog'
+import { message } from '@/copy/message'
+import { KTab } from '@/design/kit/KTab'
+import { KTabs } from '@/design/kit/KTabs'
+import { theme } from '@/design/theme'
+import { channelWords } from '@/rules/channels/channelWords'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { phrase } from '@/rules/phrase'
+import { PendingScreen } from '@/shell/frame/PendingScreen'
+import { ChannelClips } from '../../ChannelClips'
+import { Featured } from '../../Featured'
+import { Section } from '../../Section'
+import { ChannelHead } from './ChannelHead'
+import { AllSeries, EmptySeries, PosterGrid } from './ChannelWorks'
+import { LatestEpisodes } from './LatestEpisodes'
+
+export type ChannelTab = 'home' | 'works' | 'shorts' | 'feed'
+
+interface ChannelArchiveProps {
+  channel: CreatorDetail
+  firstTab: ChannelTab
+}
+
+/** The page of a channel, with what it has published under tabs. */
+export function ChannelArchive({ channel, firstTab }: ChannelArchiveProps) {
+  const { locale } = useVorda()
+  const [tab, setTab] = useState(firstTab)
+  const tabs = {
+    home: phrase(channelWords.home, locale),
+    works: message(locale, 'channel.series'),
+    shorts: contentTerm('shorts', locale),
+    feed: phrase(channelWords.feed, locale),
+  }
+  const bodies = {
+    home: <Home channel={channel} onTab={setTab} />,
+    works: <AllSeries channel={channel} />,
+    shorts: <ChannelClips key={locale} channel={channel} />,
+    feed: <PendingScreen />,
+  }
+  return (
+    <View>
+      <ChannelHead channel={channel} />
+      <KTabs layout={styles.tabs}>
+        {(Object.keys(tabs) as ChannelTab[]).map(key => (
+          <KTab key={key} selected={key === tab} onPress={() => setTab(key)}>
+            {tabs[key]}
+          </KTab>
+        ))}
+      </KTabs>
+      {bodies[tab]}
+    </View>
+  )
+}
+
+const SHOWN_WORKS = 6
+
+function Home({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: ChannelTab) => void }) {
+  const { locale } = useVorda()
+  const { id, slug, name, featuredWorkId, workCount } = channel
+  const works = channel.works.map(work => ({ ...work, channel: { id, slug, name } }))
+  const shown = works.slice(0, SHOWN_WORKS)
+  const featured = works.find(work => work.id === featuredWorkId) ?? works[0]
+  const allSeries = { label: phrase(channelWords.viewAllSeries, locale), onPress: () => onTab('works') }
+  return (
+    <>
+      {featured ? (
+        <>
+          <Featured work={featured} />
+          <Section
+            title={message(locale, 'channel.series')}
+            action={workCount > shown.length ? allSeries : undefined}
+          >
+            <PosterGrid works={shown} />
+          </Section>
+          <LatestEpisodes channel={channel} />
+        </>
+      ) : (
+        <EmptySeries channel={channel} />
+      )}
+      <ChannelClips key={locale} channel={channel} onViewAll={() => onTab('shorts')} />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ tabs: { marginBottom: theme.space[20] } })

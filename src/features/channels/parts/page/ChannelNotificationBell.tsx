@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ask } from '@/client/ask'
+import { putRead } from '@/client/load/putRead'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { useWrite } from '@/client/useWrite'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { kit, theme, web } from '@/design/theme'
+import { channelWords } from '@/rules/channels/channelWords'
+import { phrase } from '@/rules/phrase'
+
+/** Lets a viewer who follows the channel choose whether it may notify them. */
+export function ChannelNotificationBell({ id, followed }: { id: string; followed: boolean }) {
+  const { viewer, locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const [open, setOpen] = useState(false)
+  if (!viewer || !followed) return null
+  const close = () => setOpen(false)
+  const label = phrase(channelWords.notifications, locale)
+  const closeLabel = message(locale, 'common.close')
+  return (
+    <>
+      <KIconButton
+        variant="glass"
+        testID="channel-notification-bell"
+        label={label}
+        accessibilityState={{ expanded: open }}
+        onPress={() => setOpen(true)}
+      >
+        <Icon name="bell" size={kit.ibtnIcon} color={web.text1} />
+      </KIconButton>
+      <BottomSheet
+        testID="channel-notification-sheet"
+        visible={open}
+        onClose={close}
+        closeLabel={closeLabel}
+        style={{ paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[24] }}
+      >
+        <SheetHeader title={label} closeLabel={closeLabel} onClose={close} />
+        {open && <ChannelNotifications id={id} label={label} viewerId={viewer.id} />}
+      </BottomSheet>
+    </>
+  )
+}
+
+interface ChannelNotificationsProps {
+  id: string
+  label: string
+  viewerId: string
+}
+
+function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps) {
+  const { locale } = useVorda()
+  const [choosing, setChoosing] = useState(true)
+  const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
+  const read = useRead<'followNotificationPreferences'>(address, viewerId)
+  const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
+    ask<'updateFollowNotificationPreferences'>(address, {
+      method: 'PATCH',
+      body: { level },
+      expectedViewer: viewerId,
+    }),
+  )
+  async function choose(level: 'NEW_EPISODES' | 'OFF') {
+    const answer = await write.run(level)
+    if (answer) putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
+    else setChoosing(true)
+  }
+
+  const choices = [
+    { value: 'NEW_EPISODES', label: message(locale, 'channelFollow.on'), disabled: write.busy },
+    { value: 'OFF', label: phrase(channelWords.notificationsOff, locale), disabled: write.busy },
+  ] as const
+  const chosen = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
+  return (
+    <View testID="channel-notifications" style={styles.content}>
+      <LoadState state={read} />
+      {chosen && (
+        <ChoiceAccordion
+          testID="channel-notification-level"
+          label={label}
+          value={chosen.value}
+          valueLabel={chosen.label}
+          choices={choices}
+          open={choosing}
+          onOpen={setChoosing}
+          onChange={level => void choose(level)}
+        />
+      )}
+      <Copy muted>{message(locale, 'channelFollow.newEpisodesAndPostsFrom')}</Copy>
+      <KLinkButton href="/notifications">
+        {message(locale, 'notificationInbox.notificationSettings')}
+      </KLinkButton>
+      {write.error && (
+        <Text testID="channel-notification-error" accessibilityRole="alert" style={styles.error}>
+          {write.error}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: theme.space[16] },
+  error: { color: web.brandText },
+})

@@ -1,0 +1,82 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard, CreatorDetail } from '@/contract/catalog'
+import { formatCount } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appSpace } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme } from '@/design/theme'
+import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
+import { channelWords } from '@/rules/channels/channelWords'
+import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
+import { phrase } from '@/rules/phrase'
+import { channelCenterPath, Section, StudioAction } from '../../Section'
+import { usePaged } from '../../usePaged'
+
+const GAP = theme.space[12]
+
+/** Two posters a row. */
+export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
+  const { locale } = useVorda()
+  const { width } = useWindowDimensions()
+  return (
+    <View style={styles.grid}>
+      {works.map(work => (
+        <PosterCard
+          key={work.id}
+          work={work}
+          width={(width - 2 * appSpace.gutter - GAP) / 2}
+          meta={work.episodeCount >= 1 ? formatCount(work.episodeCount, EPISODE_COUNT, locale) : undefined}
+        />
+      ))}
+    </View>
+  )
+}
+
+/** All series of the channel, page by page. */
+export function AllSeries({ channel }: { channel: CreatorDetail }) {
+  const { locale } = useVorda()
+  const path = `/api/catalog?channelId=${encodeURIComponent(channel.id)}&locale=${locale}`
+  const feed = usePaged<CatalogWorkCard>(path)
+  const { rows, settled, nextOffset } = feed
+  if (settled && rows.length === 0 && nextOffset === null) return <EmptySeries channel={channel} />
+  return (
+    <Section first title={phrase(channelWords.allSeries, locale)}>
+      <Reveal ready={rows.length > 0}>
+        <PosterGrid works={rows} />
+      </Reveal>
+      <LoadState
+        state={feed}
+        skeleton={rows.length === 0 ? <PosterGridSkeleton columns={2} padded={false} /> : undefined}
+      />
+      {nextOffset !== null && (
+        <KButton size="s" onPress={feed.more} layout={styles.more}>
+          {message(locale, 'channel.moreSeries')}
+        </KButton>
+      )}
+    </Section>
+  )
+}
+
+export function EmptySeries({ channel }: { channel: CreatorDetail }) {
+  const { locale } = useVorda()
+  const center = channelCenterPath(channel)
+  return (
+    <EmptyShowcase
+      art="series"
+      title={phrase(channelWords.newHome, locale)}
+      action={center && <StudioAction href={center} label={phrase(channelWords.createSeries, locale)} />}
+    >
+      {phrase(channelWords.noSeries, locale, { name: channel.name })}
+    </EmptyShowcase>
+  )
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, rowGap: theme.space[20] },
+  more: { alignSelf: 'center' },
+})

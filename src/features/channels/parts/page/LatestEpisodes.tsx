@@ -1,0 +1,95 @@
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { CatalogWorkCard, CreatorDetail } from '@/contract/catalog'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KThumb } from '@/design/kit/KThumb'
+import { goTo } from '@/design/navigation/goTo'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme, web } from '@/design/theme'
+import { isAdultRating } from '@/rules/auth/ageRules'
+import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import {
+  recentVideoHref,
+  recentVideoKey,
+  recentVideos,
+  type LatestEpisode,
+} from '@/rules/catalog/recentVideos'
+import { workArtwork } from '@/rules/catalog/workArtwork'
+import { channelWords } from '@/rules/channels/channelWords'
+import { watchItemTitle } from '@/rules/episodes/watchOrder'
+import { phrase } from '@/rules/phrase'
+import { Section } from '../../Section'
+
+const SHOWN = 8
+
+/** The newest video of each of the channel's series. */
+export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
+  const { locale } = useVorda()
+  const { id, episodeCount } = channel
+  const read = useRead<'catalog'>(
+    `/api/catalog?channelId=${encodeURIComponent(id)}&limit=100&locale=${locale}`,
+  )
+  const title = phrase(channelWords.latest, locale)
+  if (read.error) {
+    return (
+      <Section title={title}>
+        <LoadState state={read} />
+      </Section>
+    )
+  }
+  const items = recentVideos(read.data?.works ?? [], SHOWN)
+  const waiting = read.loading && !read.data && episodeCount > 0
+  if (items.length === 0 && !waiting) return null
+  return (
+    <Section title={title}>
+      <Reveal ready={!waiting} skeleton={<ClipGridSkeleton count={2} columns={1} ratio={9 / 16} />}>
+        <View style={styles.column}>
+          {items.map(item => (
+            <Card key={recentVideoKey(item.episode)} {...item} />
+          ))}
+        </View>
+      </Reveal>
+    </Section>
+  )
+}
+
+function Card({ work, episode }: LatestEpisode<CatalogWorkCard>) {
+  const { locale } = useVorda()
+  const { width } = useWindowDimensions()
+  const title = watchItemTitle(episode, locale)
+  const { durationSeconds } = episode
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={metaLine([work.title, title])}
+      onPress={() => goTo(recentVideoHref(work, episode))}
+    >
+      <KThumb
+        ratio="wide"
+        image={cardThumbnail(episode, workArtwork(work, true))}
+        fallback={work.title}
+        time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
+        ageLabel={isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined}
+        layout={{ width: width - 2 * appSpace.gutter }}
+      />
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <Text numberOfLines={1} style={styles.work}>
+        {work.title}
+      </Text>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: theme.space[20] },
+  title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  work: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
+})

@@ -1,0 +1,64 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { BlockedScreen } from './BlockedScreen'
+
+jest.mock('expo-router', () => ({ usePathname: () => '/blocked-users', useIsFocused: () => true }))
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const PEOPLE = ['Ada', 'Ben', 'Cho'].map(name => ({ id: name, name }))
+
+/** What the next writes answer; without one they succeed. */
+let failure: ClientError | null
+
+beforeEach(async () => {
+  failure = null
+  jest.mocked(api).mockReset()
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.startsWith('/api/beta/blocks')) return { items: PEOPLE, nextOffset: 20 }
+    if (failure) throw failure
+    return { blocked: false }
+  })
+  render(
+    <InVorda viewer={{ id: 'v' } as Viewer}>
+      <ToastProvider>
+        <BlockedScreen />
+      </ToastProvider>
+    </InVorda>,
+  )
+  await screen.findByText('Ada')
+})
+afterEach(() => loadClient.clear())
+
+const unblock = (place: number) =>
+  act(async () => {
+    const button = screen.getAllByRole('button', { name: 'Unblock' })[place]
+    if (button) fireEvent.press(button)
+  })
+
+test('the next page begins earlier by as many people as were unblocked', async () => {
+  await unblock(0)
+  await unblock(0)
+  await unblock(0)
+  expect(screen.queryByText('Cho')).toBeNull()
+  await act(async () => fireEvent.press(screen.getByText('Undo')))
+  screen.getByText('Cho')
+  await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
+  expect(jest.mocked(api).mock.lastCall?.[0]).toBe('/api/beta/blocks?offset=18&limit=20')
+})
+
+test('who could not be unblocked is back on the list, with the reason', async () => {
+  failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
+  await unblock(0)
+  screen.getByText(errorMessage(failure, 'en'))
+  expect(screen.getAllByRole('button', { name: 'Unblock' })).toHaveLength(3)
+})

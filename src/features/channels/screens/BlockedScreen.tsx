@@ -1,0 +1,120 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { ask } from '@/client/ask'
+import { useRead } from '@/client/useRead'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { BlockedUsers } from '@/contract/smallRecords'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Button } from '@/design/pieces/Button'
+import { Card } from '@/design/pieces/Card'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Session } from '@/design/pieces/Session'
+import { Title } from '@/design/pieces/Title'
+import { Screen } from '@/design/screen/Screen'
+import { useToast } from '@/design/toast/useToast'
+import { web } from '@/design/theme'
+import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
+
+const PAGE = 20
+
+/** Whose comments the viewer does not see, and the way to see them again. */
+export function BlockedScreen() {
+  const { viewer, locale } = useVorda()
+  return (
+    <Screen testID="blocked-users">
+      <Title>{message(locale, 'comments.blockedUsers')}</Title>
+      <Session>{viewer && <BlockedPeople viewerId={viewer.id} />}</Session>
+    </Screen>
+  )
+}
+
+type Person = BlockedUsers['items'][number]
+
+const setBlocked = ({ id }: Person, blocked: boolean, viewerId: string) =>
+  ask<'setUserBlocked'>(`/api/beta/users/${encodeURIComponent(id)}/block`, {
+    method: 'PUT',
+    body: { blocked },
+    expectedViewer: viewerId,
+  })
+
+function BlockedPeople({ viewerId }: { viewerId: string }) {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const [offset, setOffset] = useState(0)
+  const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
+  const [error, setError] = useState<string | null>(null)
+  const running = useRef(new Set<string>())
+  /** Those who left the list since this page came; the next one begins that much earlier. */
+  const gone = useRef(0)
+  const read = useRead<'blockedUsers'>(`/api/beta/blocks?offset=${offset}&limit=${PAGE}`, viewerId)
+
+  function hide({ id }: Person, away: boolean) {
+    setHidden(current => {
+      const next = new Set(current)
+      if (away) next.add(id)
+      else next.delete(id)
+      return next
+    })
+  }
+
+  async function block(person: Person) {
+    hide(person, false)
+    try {
+      await setBlocked(person, true, viewerId)
+      gone.current -= 1
+    } catch (failure) {
+      hide(person, true)
+      throw failure
+    }
+  }
+
+  async function unblock(person: Person) {
+    if (running.current.has(person.id)) return
+    running.current.add(person.id)
+    setError(null)
+    hide(person, true)
+    try {
+      await setBlocked(person, false, viewerId)
+      gone.current += 1
+      toast({ ...undoNoticeCopy('block', locale, person.name), undo: () => block(person) })
+    } catch (failure) {
+      hide(person, false)
+      setError(errorMessage(failure, locale))
+    }
+    running.current.delete(person.id)
+  }
+
+  function turn(next: number) {
+    setOffset(Math.max(0, next - gone.current))
+    gone.current = 0
+  }
+
+  const { data } = read
+  const shown = data?.items.filter(({ id }) => !hidden.has(id)) ?? []
+  const next = data?.nextOffset ?? null
+  return (
+    <>
+      <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
+      <LoadState state={read} />
+      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      {shown.map(person => (
+        <Card key={person.id}>
+          <Text style={styles.name}>{person.name}</Text>
+          <Button variant="secondary" onPress={() => void unblock(person)}>
+            {message(locale, 'comments.unblock')}
+          </Button>
+        </Card>
+      ))}
+      {data && shown.length === 0 && <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>}
+      {next !== null && (
+        <Button variant="secondary" onPress={() => turn(next)}>
+          {message(locale, 'comments.blockedUsersMore')}
+        </Button>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ name: { ...appText.titleSm, color: web.text1 } })

@@ -1,0 +1,42 @@
+import { useRef, useState } from 'react'
+import { ask } from '@/client/ask'
+import { useWrite } from '@/client/useWrite'
+
+interface LikedPost {
+  id: string
+  liked?: boolean
+  likeCount?: number
+}
+
+const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
+
+/** The viewer's like of one post. For guests the screen leads to the sign-in instead. */
+export function usePostLike(post: LikedPost) {
+  const { liked, likeCount } = reactionOf(post)
+  const [reaction, setReaction] = useState({ liked, likeCount })
+  const [read, setRead] = useState({ liked, likeCount })
+  const toggling = useRef(false)
+  const write = useWrite((wanted: boolean, viewer) =>
+    ask<'setChannelPostLiked'>(`/api/beta/channel-posts/${encodeURIComponent(post.id)}/like`, {
+      method: 'PUT',
+      body: { liked: wanted },
+      expectedViewer: viewer,
+    }),
+  )
+
+  /** What the page reads while a like is on its way is older than the answer to come. */
+  if (read.liked !== liked || read.likeCount !== likeCount) {
+    setRead({ liked, likeCount })
+    if (!write.busy) setReaction({ liked, likeCount })
+  }
+
+  async function toggle() {
+    if (toggling.current) return
+    toggling.current = true
+    const wanted = !reaction.liked
+    setReaction({ liked: wanted, likeCount: Math.max(0, reaction.likeCount + (wanted ? 1 : -1)) })
+    setReaction((await write.run(wanted)) ?? reaction)
+    toggling.current = false
+  }
+  return { reaction, toggle, error: write.error ?? '' }
+}

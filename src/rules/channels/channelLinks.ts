@@ -1,0 +1,27 @@
+import { channelLinkName, linkPlatform, type LinkPlatform } from './linkPlatform'
+
+export interface ChannelLink {
+  label: string
+  url: string
+}
+
+export interface ShownLink {
+  url: string
+  platform: LinkPlatform | null
+  name: string
+  /** The address as people write it. */
+  address: string
+}
+
+/** The links of a channel that open in a browser, each once. */
+export function channelLinks(links: readonly ChannelLink[]): ShownLink[] {
+  const byUrl = new Map<string, ShownLink>()
+  for (const { label, url: written } of links) {
+    const url = written.trim()
+    if (!/^https?:\/\//i.test(url) || byUrl.has(url)) continue
+    const address = url.replace(/^https?:\/\/(?:www\.)?/i, '').replace(/\/$/, '')
+    const name = channelLinkName({ label, url }).trim() || address
+    byUrl.set(url, { url, platform: linkPlatform(label, url), name, address })
+  }
+  return [...byUrl.values()]
+}

@@ -1,0 +1,29 @@
+import type { WorkCard } from '@/contract/workCards'
+import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { shortPath } from '../catalog/workPaths'
+import { shortsStart } from '../episodes/playTarget'
+import { watchPath } from '../watch/watchPath'
+
+type Access = WorkDetail['episodes'][number]['access']
+
+const isPlayable = ({ state, purchaseAllowed }: Access) =>
+  ['FREE', 'ENTITLED', 'YOUTUBE'].includes(state) || (state === 'LOCKED' && purchaseAllowed)
+
+interface Reads {
+  /** Null while they are not known. */
+  episodes: WorkDetail['episodes'] | null
+  videos: readonly PublicWorkVideo[] | null
+}
+
+/** What the button of a channel's featured series does: it plays something wherever it can. */
+export function featuredAction(work: WorkCard, { episodes, videos }: Reads) {
+  const first = episodes?.find(({ number }) => number === 1)
+  const clip = shortsStart(videos ?? [])
+  if (work.episodeCount > 0 && first && isPlayable(first.access)) {
+    return { label: 'channel.playEpisodeOne', path: watchPath(first.id), plays: true } as const
+  }
+  if (work.episodeCount === 0 && clip) {
+    return { label: 'workDetail.watchShorts', path: shortPath(clip, work), plays: true } as const
+  }
+  return { label: 'channel.viewSeries', path: `/work/${work.slug}`, plays: false } as const
+}

@@ -1,0 +1,53 @@
+import type { CoinPurchase } from '@/contract/commerce'
+import type { LibraryActivity } from '@/contract/library'
+import { formatCount, formatDate } from '@/copy/format'
+import { formatMoney } from '@/copy/labels'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { episodeNumbersLabel, purchaseDisplayTitle } from '../episodes/episodeTitles'
+import { phrase } from '../phrase'
+import { rentalStatus } from '../rentals/rentalStatus'
+import { coinsLabel } from '../wallet/coinsLabel'
+import { libraryWords, PURCHASED_EPISODES } from './libraryWords'
+
+const NAMED = { EPISODE: null, WORK_PASS: libraryWords.legacyPass, LEGACY: libraryWords.cashPurchase }
+
+/** What an entry of the purchase history says, and the page that says more. */
+export function purchaseRow(row: LibraryActivity, locale: UiLocale) {
+  const { id, kind, coins, amountMinor, currency, episodeCount } = row
+  const thanks = kind === 'THANKS'
+  const folder = thanks ? 'thanks' : kind === 'LEGACY' ? 'checkout' : 'purchases'
+  const money = amountMinor !== null && currency !== null && formatMoney({ amountMinor, currency }, locale)
+  const name = thanks ? null : NAMED[kind]
+  return {
+    eyebrow: thanks ? 'Thanks' : name && phrase(name, locale),
+    title: purchaseDisplayTitle(row, locale),
+    /** The order behind it knows what there still is to watch. */
+    opensEpisodes: kind === 'EPISODE' || kind === 'WORK_PASS',
+    note: thanks
+      ? phrase(libraryWords.noViewingRights, locale)
+      : episodeCount !== 1 && formatCount(episodeCount, PURCHASED_EPISODES, locale),
+    amount: coins === null ? money || '' : coinsLabel(coins, locale),
+    href: `/${folder}/${encodeURIComponent(id)}`,
+    details: phrase(thanks ? libraryWords.thanksDetails : libraryWords.purchaseDetails, locale),
+  }
+}
+
+/** What was bought and what is left of it. Until the order is known, the entry's own title stands. */
+export function purchaseAccess(row: LibraryActivity, order: CoinPurchase | null, locale: UiLocale): string[] {
+  const own = purchaseDisplayTitle(row, locale)
+  if (!order) return [own]
+  const { accessMode, originalAccessMode, ownershipConvertedAt, status } = order
+  const rentedFirst = originalAccessMode === 'RENTAL'
+  const episodes = rentedFirst ? episodeNumbersLabel(row.episodeNumbers ?? [], locale) : ''
+  const owned = episodes
+    ? message(locale, 'ownership.title', { title: episodes })
+    : message(locale, 'ownership.label')
+  const lines = [accessMode === 'OWNED' ? owned : own]
+  if (status !== 'PAID') return lines
+  lines.push(rentalStatus(order, locale))
+  if (rentedFirst && ownershipConvertedAt) {
+    lines.push(message(locale, 'ownership.converted', { date: formatDate(ownershipConvertedAt, locale) }))
+  }
+  return lines
+}
