@@ -1,10 +1,12 @@
 import { router } from 'expo-router'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
+import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { href } from '@/platform/links'
@@ -14,38 +16,49 @@ import { ChannelMark } from './ChannelMark'
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
+  const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
-    <View style={styles.row}>
-      <Pressable
-        accessibilityRole="link"
-        accessibilityLabel={name}
-        onPress={() => router.push(href(`/creator/${slug}`))}
-        style={({ pressed }) => [styles.link, pressed && styles.pressed]}
-      >
-        <ChannelMark name={name} imageUrl={imageUrl} size={48} />
-        <View style={styles.words}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          <Text numberOfLines={1} style={styles.meta}>
-            {metaLine([followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)])}
-          </Text>
+    <View style={styles.item}>
+      <View style={styles.row}>
+        <Pressable
+          accessibilityRole="link"
+          accessibilityLabel={name}
+          onPress={() => router.push(href(`/creator/${slug}`))}
+          style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+        >
+          <ChannelMark name={name} imageUrl={imageUrl} size={48} />
+          <View style={styles.words}>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+            <Text numberOfLines={1} style={styles.meta}>
+              {metaLine([followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)])}
+            </Text>
+          </View>
+        </Pressable>
+        <FollowControl
+          creatorId={id}
+          initialFollowed={followed}
+          appearance="light"
+          size="s"
+          onFailure={setUnfollowed}
+        />
+      </View>
+      {unfollowed && (
+        <View style={styles.sentence}>
+          <Copy muted accessibilityLiveRegion="polite">
+            {unfollowed}
+          </Copy>
         </View>
-      </Pressable>
-      <FollowControl creatorId={id} initialFollowed={followed} appearance="light" size="s" />
+      )}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 72,
-    gap: theme.space[12],
-    borderBottomWidth: appLine.width,
-    borderBottomColor: appLine.color,
-  },
+  item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
+  sentence: { paddingBottom: theme.space[12] },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 72, gap: theme.space[12] },
   link: {
     flex: 1,
     flexDirection: 'row',

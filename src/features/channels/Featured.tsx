@@ -35,7 +35,7 @@ export function Featured({ work }: { work: WorkCard }) {
     <View role="region" accessibilityLabel={heading} style={styles.card}>
       {/* The button below says the same to those who can't see the picture. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
-        <Artwork uri={workArtwork(work)} style={styles.fill} />
+        <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
       <Shade color={web.canvas} stops={SCRIM} />
       <View style={styles.words}>
@@ -70,6 +70,13 @@ const SCRIM = [
   [1, 0.96],
 ] as const
 
+/** Where the words reach above the shade, the picture may be bright. */
+const SHADOW = {
+  textShadowColor: web.scrim,
+  textShadowOffset: { width: 0, height: 1 },
+  textShadowRadius: 6,
+}
+
 const styles = StyleSheet.create({
   card: {
     aspectRatio: 4 / 5,
@@ -78,6 +85,8 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
   },
   fill: StyleSheet.absoluteFill,
+  /** A poster's head bears its title; what the card cuts off lies under the words. */
+  poster: { width: '100%', aspectRatio: 2 / 3 },
   words: {
     position: 'absolute',
     left: 0,
@@ -87,8 +96,8 @@ const styles = StyleSheet.create({
     padding: theme.space[16],
     pointerEvents: 'box-none',
   },
-  eyebrow: { ...appText.captionBold, color: web.text2 },
-  title: { ...appText.display, color: web.text1 },
+  eyebrow: { ...appText.captionBold, color: web.text1, ...SHADOW },
+  title: { ...appText.display, color: web.text1, ...SHADOW },
   synopsis: { ...appText.label, color: web.text2 },
   meta: { ...appText.caption, color: web.text3 },
   button: { marginTop: theme.space[8] },

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
@@ -22,6 +23,8 @@ export interface RelationshipLook extends Placed {
   appearance?: 'default' | 'pill' | 'light' | 'channel' | 'clip' | 'icon' | 'text' | 'hero' | 'column'
   size?: 's' | 'm'
   disabled?: boolean
+  /** For a control beside others: whoever holds it shows why a change was not taken, where there is room. */
+  onFailure?: Relationship['onFailure']
 }
 
 /** Follows a channel or saves a series. */
@@ -30,11 +33,13 @@ export function RelationshipToggle({
   size = 'm',
   disabled = false,
   layout,
+  onFailure,
   ...relationship
-}: Relationship & RelationshipLook) {
+}: Omit<Relationship, 'onFailure'> & RelationshipLook) {
   const { locale } = useVorda()
   const { kind } = relationship
-  const { on, guest, busy, error, press } = useRelationship(relationship)
+  const [failure, setFailure] = useState<string | null>(null)
+  const { on, guest, busy, press } = useRelationship({ ...relationship, onFailure: onFailure ?? setFailure })
   const off = disabled || busy
   const face: Face = {
     kind,
@@ -52,11 +57,7 @@ export function RelationshipToggle({
   return (
     <View style={[styles.place, appearance === 'hero' && styles.hero, layout]}>
       <Look appearance={appearance} size={size} face={face} />
-      {error && (
-        <View style={appearance === 'icon' ? styles.besideIcon : styles.failure}>
-          <Copy accessibilityLiveRegion="polite">{error}</Copy>
-        </View>
-      )}
+      {failure && <Copy accessibilityLiveRegion="polite">{failure}</Copy>}
     </View>
   )
 }
@@ -210,13 +211,9 @@ function Column({ face: { on, full, control, dimmed: out } }: { face: Face }) {
 }
 
 const LINE_REACH = { top: 6, bottom: 6, left: 8, right: 8 }
-const SENTENCE_WIDTH = 220
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'flex-end', flexShrink: 1 },
-  failure: { maxWidth: SENTENCE_WIDTH, marginTop: theme.space[6] },
-  /** Below the button and as wide as it needs, without taking room from what stands beside the button. */
-  besideIcon: { width: SENTENCE_WIDTH, marginLeft: -SENTENCE_WIDTH, marginTop: theme.space[6] },
+  place: { alignItems: 'flex-start', flexShrink: 1, gap: theme.space[6] },
   round: {
     width: kit.ibtn,
     height: kit.ibtn,

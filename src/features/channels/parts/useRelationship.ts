@@ -44,10 +44,12 @@ export interface Relationship {
   initial?: boolean
   /** Told what the service holds after each change. */
   onChanged?: (on: boolean) => void
+  /** Told why a change was not taken, and null once another try begins. */
+  onFailure: (sentence: string | null) => void
 }
 
 /** Follows or saves at once, and puts it back when the service does not take it. */
-export function useRelationship({ kind, id, initial = false, onChanged }: Relationship) {
+export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: Relationship) {
   const { viewer, locale } = useVorda()
   const path = usePathname()
   const toast = useToast()
@@ -55,10 +57,11 @@ export function useRelationship({ kind, id, initial = false, onChanged }: Relati
   const { notice, added, write } = CONTROLS[kind]
   const [on, setOn] = useState(initial)
   const pressing = useRef(false)
-  const change = useWrite((wish: Wish) => write(id, wish))
+  const change = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
 
   /** The service has the last word on what holds now. Null when it took nothing. */
   async function send(wish: Wish): Promise<boolean | null> {
+    onFailure(null)
     const held = await change.run(wish)
     if (held === null) return null
     setOn(held)
@@ -95,5 +98,5 @@ export function useRelationship({ kind, id, initial = false, onChanged }: Relati
     pressing.current = false
   }
 
-  return { on, guest: !viewer, busy: change.busy, error: change.error, press: () => void press() }
+  return { on, guest: !viewer, busy: change.busy, press: () => void press() }
 }

@@ -1,3 +1,4 @@
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { appSpace } from '@/design/appStyles'
 import { Session } from '@/design/pieces/Session'
@@ -8,6 +9,8 @@ import { LibraryContent } from '../parts/library/LibraryContent'
 /** The collection tab. */
 export function LibraryScreen() {
   const { ready, viewer, locale } = useVorda()
+  /** What was followed or saved a moment ago is expected here. */
+  useRefreshMarkedOnFocus()
   return (
     <ConsumerPage>
       {ready && !viewer ? (

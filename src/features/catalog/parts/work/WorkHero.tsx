@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -8,6 +8,7 @@ import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
+import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
@@ -36,6 +37,7 @@ interface WorkHeroProps {
 export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
+  const [unsaved, setUnsaved] = useState<string | null>(null)
   return (
     <View style={styles.column}>
       {poster}
@@ -90,9 +92,20 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
       )}
       <View style={styles.actions}>
         <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
-        <SaveControl appearance="icon" workId={work.id} initialSaved={detail.saved} disabled={draft} />
+        <SaveControl
+          appearance="icon"
+          workId={work.id}
+          initialSaved={detail.saved}
+          disabled={draft}
+          onFailure={setUnsaved}
+        />
         <ShareButton target={{ kind: 'work', detail }} disabled={draft} />
       </View>
+      {unsaved && (
+        <View style={styles.unsaved}>
+          <Copy accessibilityLiveRegion="polite">{unsaved}</Copy>
+        </View>
+      )}
     </View>
   )
 }
@@ -100,6 +113,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
 const CHANNEL_REACH = { top: 8, bottom: 8 }
 
 const styles = StyleSheet.create({
+  unsaved: { alignSelf: 'flex-end', marginTop: theme.space[12] },
   column: { alignItems: 'center', paddingTop: POSTER_TOP, paddingHorizontal: web.gutter },
   channel: {
     flexDirection: 'row',

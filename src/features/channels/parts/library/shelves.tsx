@@ -48,7 +48,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
               onPress={() => goTo(`/creator/${channel.slug}`)}
               style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
             >
-              <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={64} />
+              <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK} />
               <Text numberOfLines={1} style={styles.name}>
                 {channel.name}
               </Text>
@@ -139,9 +139,13 @@ export function SavedShelf({ feed }: { feed: Feed }) {
   )
 }
 
+const MARK = 64
+/** A name may be somewhat wider than the picture above it. */
+const NAME = 76
+
 const styles = StyleSheet.create({
-  channels: { gap: theme.space[12], paddingHorizontal: appSpace.gutter },
-  channel: { width: 76, alignItems: 'center', gap: appSpace.caption },
+  channels: { gap: theme.space[12], paddingHorizontal: appSpace.gutter - (NAME - MARK) / 2 },
+  channel: { width: NAME, alignItems: 'center', gap: appSpace.caption },
   pressed: { opacity: 0.6 },
   name: { ...appText.caption, color: web.text2, textAlign: 'center' },
 })
