@@ -6,6 +6,7 @@ import { useWrite } from '@/client/useWrite'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { useToast } from '@/design/toast/useToast'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { usePush } from '@/features/engagement/usePush'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
@@ -57,35 +58,28 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const { notice, added, write } = CONTROLS[kind]
   const [on, setOn] = useState(initial)
   const pressing = useRef(false)
-  const change = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
+  const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
+  const change = useUndoable()
 
-  /** The service has the last word on what holds now. Null when it took nothing. */
-  async function send(wish: Wish): Promise<boolean | null> {
+  /** The service has the last word on what holds now. */
+  async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
-    const held = await change.run(wish)
-    if (held === null) return null
+    const held = await request.send(wish)
     setOn(held)
     onChanged?.(held)
     if (kind === 'follows') {
       publishChannelFollowChange({ viewerId: wish.viewerId, locale, channelId: id, followed: held })
     }
-    return held
-  }
-
-  async function restore(viewerId: string) {
-    setOn(true)
-    if ((await send({ on: true, viewerId })) !== null) return
-    setOn(false)
-    throw new Error('undo refused')
+    return held === wish.on
   }
 
   async function toggle(viewerId: string) {
-    const wanted = !on
-    setOn(wanted)
-    const held = await send({ on: wanted, viewerId })
-    if (held === null) return setOn(on)
-    if (held !== wanted) return
-    if (!held) return toast({ ...undoNoticeCopy(notice, locale), undo: () => restore(viewerId) })
+    const agreed = await change({
+      show: changed => setOn(changed !== on),
+      send: changed => send({ on: changed !== on, viewerId }),
+      notice: on ? undoNoticeCopy(notice, locale) : null,
+    })
+    if (on || !agreed) return
     toast(message(locale, added))
     push?.offerFollow()
   }
@@ -94,9 +88,9 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
     if (pressing.current) return
     pressing.current = true
-    await toggle(viewer.id)
+    await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
     pressing.current = false
   }
 
-  return { on, guest: !viewer, busy: change.busy, press: () => void press() }
+  return { on, guest: !viewer, busy: request.busy, press: () => void press() }
 }

@@ -13,7 +13,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
-import { useToast } from '@/design/toast/useToast'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { web } from '@/design/theme'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 
@@ -41,7 +41,7 @@ const setBlocked = ({ id }: Person, blocked: boolean, viewerId: string) =>
 
 function BlockedPeople({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
-  const toast = useToast()
+  const change = useUndoable()
   const [offset, setOffset] = useState(0)
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
   const [error, setError] = useState<string | null>(null)
@@ -59,28 +59,21 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     })
   }
 
-  async function block(person: Person) {
-    hide(person, false)
-    try {
-      await setBlocked(person, true, viewerId)
-      gone.current -= 1
-    } catch (failure) {
-      hide(person, true)
-      throw failure
-    }
-  }
-
   async function unblock(person: Person) {
     if (running.current.has(person.id)) return
     running.current.add(person.id)
     setError(null)
-    hide(person, true)
     try {
-      await setBlocked(person, false, viewerId)
-      gone.current += 1
-      toast({ ...undoNoticeCopy('block', locale, person.name), undo: () => block(person) })
+      await change({
+        show: unblocked => hide(person, unblocked),
+        send: async unblocked => {
+          await setBlocked(person, !unblocked, viewerId)
+          gone.current += unblocked ? 1 : -1
+          return true
+        },
+        notice: undoNoticeCopy('block', locale, person.name),
+      })
     } catch (failure) {
-      hide(person, false)
       setError(errorMessage(failure, locale))
     }
     running.current.delete(person.id)

@@ -1,0 +1,81 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { loadClient } from '@/client/load/loadClient'
+import type { CreatorDetail } from '@/contract/catalog'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { MyChannelProvider } from '@/features/account/MyChannelProvider'
+import { ChannelHead } from './ChannelHead'
+
+jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', useIsFocused: () => true }))
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const CHANNEL: CreatorDetail = {
+  id: 'c',
+  slug: 'lantern',
+  name: 'Lantern Row',
+  bio: '',
+  imageUrl: null,
+  youtubeUrl: null,
+  followed: false,
+  works: [],
+  bannerUrl: null,
+  links: [],
+  followerCount: 1200,
+  episodeCount: 37,
+  workCount: 3,
+  canEdit: false,
+}
+
+/** The service, with the viewer's role in the channel. */
+function serve(role: 'OWNER' | 'EDITOR' | null) {
+  let level = 'ALL'
+  jest.mocked(api).mockImplementation(async (path, options) => {
+    if (path === '/api/beta/channels') return role ? [{ id: 'c', role }] : []
+    if (path === '/api/beta/studio/entry') return { channelId: null, needsOnboarding: true }
+    if (!path.endsWith('/notifications')) return options?.body
+    if (options?.body) ({ level } = options.body as { level: string })
+    return { level }
+  })
+}
+
+const open = (role: 'OWNER' | 'EDITOR' | null, change: Partial<CreatorDetail> = {}) => {
+  serve(role)
+  render(
+    <InVorda viewer={{ id: 'v' } as Viewer}>
+      <MyChannelProvider>
+        <ChannelHead channel={{ ...CHANNEL, ...change }} />
+      </MyChannelProvider>
+    </InVorda>,
+  )
+}
+const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))
+
+afterEach(() => loadClient.clear())
+
+test('whoever follows a channel can silence it, and finds it silenced the next time', async () => {
+  open(null)
+  screen.getByText('@lantern · 1,200 followers · 3 series')
+  expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Follow' })))
+
+  await press('channel-notification-bell')
+  await screen.findByTestId('channel-notification-level-row')
+  expect(screen.getByTestId('channel-notification-level-NEW_EPISODES')).toBeChecked()
+  await press('channel-notification-level-OFF')
+
+  screen.unmount()
+  open(null, { followed: true })
+  await press('channel-notification-bell')
+  expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
+})
+
+test.each(['OWNER', 'EDITOR'] as const)('an %s has nothing to follow on the own channel', async role => {
+  open(role, { followed: true })
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).toBeNull())
+  expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
+})
