@@ -3,6 +3,7 @@ import { betterAuth } from 'better-auth'
 import { memoryAdapter } from 'better-auth/adapters/memory'
 import type { Mailbox } from './mailbox'
 import { pretendProviders } from './providers'
+import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 const APP_SCHEMES = ['vorda-dev://', 'vorda-preview://', 'vorda://']
 
@@ -44,3 +45,12 @@ export function createAuth({ port, mailbox, secret }: AuthOptions) {
 }
 
 export type Auth = ReturnType<typeof createAuth>
+
+/** Signs the sample people up and confirms their e-mails. */
+export async function addSampleAccounts(auth: Auth) {
+  const { internalAdapter } = await auth.$context
+  for (const { name, email, password } of SAMPLE_ACCOUNTS) {
+    const { user } = await auth.api.signUpEmail({ body: { name, email, password } })
+    await internalAdapter.updateUser(user.id, { emailVerified: true })
+  }
+}

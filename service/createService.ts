@@ -3,12 +3,13 @@ import http, { type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
-import { createAuth, type Auth } from './auth'
+import { addSampleAccounts, createAuth, type Auth } from './auth'
 import { series } from './content/catalog'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
 import { requestUrl } from './http/requestUrl'
 import { sendFile } from './http/sendFile'
+import { FAIR, passWeather, type Weather } from './http/weather'
 import type { WebApp } from './http/webApp'
 import { IDENTITY_SCRIPT, identityScript } from './identity'
 import { isLegalPage, sendLegalPage } from './legalPages'
@@ -20,7 +21,6 @@ import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
-import { addSampleAccounts } from './world/sampleAccounts'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
@@ -99,9 +99,15 @@ export async function createService({
     }
   }
 
+  let weather = FAIR
+  const setWeather = (next: Partial<Weather>) => {
+    weather = { ...FAIR, ...next }
+  }
   const page = servicePage({
     world,
     mailbox,
+    weather: () => weather,
+    setWeather,
     restart: async scenario => {
       world.reset(scenario)
       auth = await startAuth()
@@ -114,13 +120,14 @@ export async function createService({
       const error = { code: 'INPUT_INVALID', message: 'This address cannot be read.' }
       return sendJson(response, 400, { error })
     }
+    const isOwnPage = url.pathname === '/service' || url.pathname.startsWith('/service/')
+    if (!isOwnPage && !(await passWeather(weather, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     const blurred = series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
-    if (url.pathname === '/service' || url.pathname.startsWith('/service/'))
-      return page(request, response, url)
+    if (isOwnPage) return page(request, response, url)
     if (isLegalPage(url.pathname)) return sendLegalPage(response, url.pathname)
     if (url.pathname === IDENTITY_SCRIPT) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
@@ -152,6 +159,7 @@ export async function createService({
     port,
     url: `http://localhost:${port}`,
     world,
+    setWeather,
     close: () =>
       new Promise<void>(resolve => {
         server.close(() => resolve())

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { sendPage } from './http/sendPage'
+import { isWeather, WEATHERS, type Weather } from './http/weather'
 import type { Mailbox } from './mailbox'
 import { ACCESS_CODE } from './operations/account'
 import type { World } from './world/createWorld'
@@ -8,13 +9,15 @@ import { isScenario, SCENARIOS, type ScenarioName } from './world/scenarios'
 interface PageOptions {
   world: World
   mailbox: Mailbox
+  weather(): Weather
+  setWeather(next: Partial<Weather>): void
   restart(scenario: ScenarioName): Promise<void>
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
 
 /** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
-export function servicePage({ world, mailbox, restart }: PageOptions) {
+export function servicePage({ world, mailbox, weather, setWeather, restart }: PageOptions) {
   const choices = () =>
     Object.entries(SCENARIOS).map(([name, { says }]) => {
       const current = name === world.scenario ? ' aria-current="true"' : ''
@@ -25,9 +28,22 @@ export function servicePage({ world, mailbox, restart }: PageOptions) {
       ({ to, subject, link, sentAt }) =>
         `<li><a href="${escaped(link)}">${escaped(subject)}</a><small>${escaped(to)}, ${sentAt}</small></li>`,
     )
+  const weatherForm = () => {
+    const { kind, calls, seconds, status } = weather()
+    const kinds = Object.entries(WEATHERS).map(
+      ([name, says]) =>
+        `<option value="${name}"${name === kind ? ' selected' : ''}>${escaped(says)}</option>`,
+    )
+    return `<form method="post"><p><select name="weather">${kinds.join('')}</select></p>
+<p><label>Calls whose address contains <input name="calls" value="${escaped(calls)}"></label></p>
+<p><label>Seconds of a slow answer <input name="seconds" type="number" min="0" max="600" value="${seconds}"></label></p>
+<p><label>Status of a refusal <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
+<button>Set the weather</button></form>`
+  }
   const content = () => `<p><a href="/">Open the app</a></p><h2>Starting points</h2>
 <p>Choosing one signs everybody out and begins anew.</p><form method="post">${choices().join('')}</form>
 <p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
+<h2>Weather</h2>${weatherForm()}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {
@@ -36,8 +52,17 @@ export function servicePage({ world, mailbox, restart }: PageOptions) {
       if (request.headers['sec-fetch-site'] === 'cross-site') return void response.writeHead(403).end()
       const chunks: Buffer[] = []
       for await (const chunk of request) chunks.push(chunk)
-      const start =
-        new URLSearchParams(Buffer.concat(chunks).toString()).get('start') ?? url.searchParams.get('start')
+      const form = new URLSearchParams(Buffer.concat(chunks).toString())
+      const kind = form.get('weather')
+      if (kind !== null) {
+        const [seconds, status] = [Number(form.get('seconds') ?? 3), Number(form.get('status') ?? 503)]
+        const isSound =
+          seconds >= 0 && seconds <= 600 && Number.isInteger(status) && status >= 400 && status <= 599
+        if (!isWeather(kind) || !isSound) return void response.writeHead(400).end('There is no such weather.')
+        setWeather({ kind, calls: form.get('calls') ?? '/api/', seconds, status })
+        return void response.writeHead(303, { location: '/service' }).end()
+      }
+      const start = form.get('start') ?? url.searchParams.get('start')
       if (!isScenario(start))
         return void response.writeHead(400).end(`There is no starting point "${start}".`)
       await restart(start)

@@ -1,0 +1,43 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+
+/** What can happen to a call on its way, as the service's own page says it. */
+export const WEATHERS = {
+  fair: 'Fair: every call is answered',
+  slow: 'Slow: answers come late',
+  lost: 'Lost: the work is done, but its answer never arrives',
+  refused: 'Refused: a status in place of the work',
+  away: 'Away: nobody can be reached',
+}
+
+export interface Weather {
+  kind: keyof typeof WEATHERS
+  /** Falls on the calls whose address contains this text. */
+  calls: string
+  /** How late a slow answer is. */
+  seconds: number
+  /** What a refused call hears. */
+  status: number
+}
+
+export const FAIR: Weather = { kind: 'fair', calls: '/api/', seconds: 3, status: 503 }
+
+export const isWeather = (kind: string | null): kind is Weather['kind'] =>
+  kind !== null && Object.hasOwn(WEATHERS, kind)
+
+/** Lets the weather fall on one call; false when nothing is left to answer. */
+export async function passWeather(weather: Weather, request: IncomingMessage, response: ServerResponse) {
+  if (weather.kind === 'fair' || !request.url?.includes(weather.calls)) return true
+  if (weather.kind === 'slow') await wait(weather.seconds * 1000)
+  if (weather.kind === 'lost') {
+    response.write = () => true
+    response.end = () => response.destroy()
+  }
+  if (weather.kind === 'away') request.socket.destroy()
+  if (weather.kind === 'refused') {
+    const error = { code: 'REQUEST_FAILED', message: 'The service refuses this call for now.' }
+    response.writeHead(weather.status, { 'content-type': 'application/json', connection: 'close' })
+    response.end(JSON.stringify({ error }))
+  }
+  return weather.kind === 'slow' || weather.kind === 'lost'
+}
