@@ -44,7 +44,6 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
   const clips = onViewAll ? rows.slice(0, PREVIEW) : rows
   const content = (
     <>
-      <LoadState state={feed} skeleton={rows.length === 0 && <ClipGridSkeleton />} />
       <Reveal ready={clips.length > 0}>
         <View style={styles.grid}>
           {clips.map(clip => (
@@ -52,6 +51,7 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
           ))}
         </View>
       </Reveal>
+      <LoadState state={feed} skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined} />
       {!onViewAll && nextOffset !== null && (
         <KButton size="s" onPress={feed.more} layout={styles.more}>
           {message(locale, 'channel.moreShorts')}

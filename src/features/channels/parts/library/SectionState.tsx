@@ -23,10 +23,10 @@ export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   const { rows, loading, error, settled, nextOffset } = feed
   const bare = rows.length === 0
   const more = nextOffset !== null && !error
-  if (!error && !more && !bare) return null
+  if (!error && !more && !bare && !loading) return null
   return (
     <View style={styles.state}>
-      <LoadState state={feed} skeleton={loading && bare && <RowsSkeleton count={2} padded={false} />} />
+      <LoadState state={feed} skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined} />
       {settled && !error && bare && !more && empty}
       {more && (
         <KButton variant="primary" disabled={loading} onPress={feed.more} layout={styles.more}>

@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { LikeToggle } from './LikeToggle'
+import { usePostLike } from './usePostLike'
+
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+
+function Post(post: { liked?: boolean; likeCount?: number }) {
+  const { reaction, toggle } = usePostLike({ id: 'p', ...post })
+  return (
+    <LikeToggle
+      liked={reaction.liked}
+      count={reaction.likeCount}
+      label={reaction.liked ? 'Unlike' : 'Like'}
+      onPress={() => void toggle()}
+    />
+  )
+}
+const page = (post: Parameters<typeof Post>[0]) => (
+  <InVorda viewer={{ id: 'v' } as Viewer}>
+    <Post {...post} />
+  </InVorda>
+)
+
+let answer: { take: (reaction: object) => void; fail: (reason: unknown) => void }
+beforeEach(() => {
+  jest
+    .mocked(api)
+    .mockReset()
+    .mockImplementation(() => new Promise((take, fail) => void (answer = { take, fail })))
+})
+afterEach(() => loadClient.clear())
+
+const tap = () => {
+  const heart = screen.getByRole('button')
+  return act(async () => {
+    fireEvent.press(heart)
+    fireEvent.press(heart)
+  })
+}
+const shown = () => screen.getByRole('button').props.accessibilityLabel as string
+
+test('a like counts at once and once; the count of the service wins over what was read meanwhile', async () => {
+  render(page({}))
+  expect(shown()).toBe('Like')
+  await tap()
+  expect(shown()).toBe('Unlike · 1')
+  expect(api).toHaveBeenCalledTimes(1)
+
+  screen.rerender(page({ liked: false, likeCount: 8 }))
+  expect(shown()).toBe('Unlike · 1')
+  await act(async () => answer.take({ liked: true, likeCount: 9 }))
+  expect(shown()).toBe('Unlike · 9')
+
+  screen.rerender(page({ liked: true, likeCount: 12 }))
+  expect(shown()).toBe('Unlike · 12')
+})
+
+test('a like that is not taken back is put back, and never counts below nothing', async () => {
+  render(page({ liked: true, likeCount: 0 }))
+  await tap()
+  expect(shown()).toBe('Like')
+  await act(async () => answer.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  expect(shown()).toBe('Unlike')
+})

@@ -1,0 +1,22 @@
+import type { WorkCard } from '@/contract/workCards'
+import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { featuredAction } from './featuredAction'
+
+type Episode = WorkDetail['episodes'][number]
+
+const work = (episodeCount: number) => ({ slug: 'ferry', rating: '12', episodeCount }) as WorkCard
+const episode = (number: number, state: Episode['access']['state'], purchaseAllowed = false) =>
+  ({ id: `e${number}`, number, access: { state, purchaseAllowed } }) as Episode
+const video = (kind: PublicWorkVideo['kind']) => ({ id: kind, kind }) as PublicWorkVideo
+
+test.each([
+  ['a free first episode', 3, [episode(1, 'FREE')], null, '/watch/e1'],
+  ['a first episode that can be bought', 3, [episode(1, 'LOCKED', true)], null, '/watch/e1'],
+  ['one that cannot', 3, [episode(1, 'LOCKED')], null, '/work/ferry'],
+  ['only a trailer and a second episode', 3, [episode(0, 'FREE'), episode(2, 'FREE')], null, '/work/ferry'],
+  ['episodes that are still being read', 3, null, null, '/work/ferry'],
+  ['shorts alone', 0, [], [video('TRAILER'), video('CLIP')], '/clips/ferry?clip=CLIP'],
+  ['nothing yet', 0, [], [], '/work/ferry'],
+])('%s', (_, episodeCount, episodes, videos, path) => {
+  expect(featuredAction(work(episodeCount), { episodes, videos }).path).toBe(path)
+})
