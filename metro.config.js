@@ -1,3 +1,4 @@
+const path = require('node:path')
 const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
@@ -9,11 +10,17 @@ config.transformer.getTransformOptions = async (...request) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } }
 }
 
-/** The schemas' package brings its error texts in sixty languages and loads them all at the start; the app shows none. */
-config.resolver.resolveRequest = (context, name, platform) => {
-  const isTexts = name === '../locales/index.js' && /[\\/]zod[\\/]/.test(context.originModulePath)
-  return context.resolveRequest(context, isTexts ? '../locales/en.js' : name, platform)
+const memory = path.join(__dirname, 'src/client/compilerRuntime.ts')
+
+function replacementOf(name, from) {
+  /** The schemas' package brings its error texts in sixty languages and loads them all at the start; the app shows none. */
+  if (name === '../locales/index.js' && /[\\/]zod[\\/]/.test(from)) return '../locales/en.js'
+  /** What the app's own components keep between renders is outdated when other words arrive. */
+  const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
+  return name === 'react/compiler-runtime' && isOwn ? memory : name
 }
+config.resolver.resolveRequest = (context, name, platform) =>
+  context.resolveRequest(context, replacementOf(name, context.originModulePath), platform)
 
 /** Settings are written into modules as these are translated: another setting needs another translation. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))

@@ -1,4 +1,6 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { coreUiLocale } from '@/copy/locales'
+import { device } from '@/platform/device'
 import { createAppSession } from './context/createAppSession'
 import type { SessionCallbacks } from './context/createSession'
 import { VordaContext } from './context/vordaContext'
@@ -16,5 +18,6 @@ export function VordaProvider({ children, onSessionReset, onSessionKnown }: Vord
   )
   useEffect(() => session.start(), [session])
   const vorda = useSyncExternalStore(session.subscribe, session.get, session.get)
+  useEffect(() => device.setLanguage(coreUiLocale(vorda.locale)), [vorda.locale])
   return <VordaContext value={vorda}>{children}</VordaContext>
 }

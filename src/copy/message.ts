@@ -36,10 +36,16 @@ export const MESSAGE_LOCALES = UI_LOCALES
 
 const provided = new Map<string, Catalog>()
 
+let version = 0
+
+/** Changes with every catalog that is registered: the same keys may say something else from then on. */
+export const messagesVersion = () => version
+
 /** Registers a catalog in place of the one that the locale had. */
 export function provideMessages(locale: UiLocale, catalog?: Catalog): void {
   if (!catalog) throw new Error(`No message catalog provided for ${locale}`)
   provided.set(locale, catalog)
+  version += 1
 }
 
 /** The text of a key in the catalog in force, if it has one. */

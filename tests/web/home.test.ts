@@ -35,3 +35,23 @@ test('the same link shows its keyword as often as it is followed', async () => {
   }
   assert.deepEqual(app.complaints, [])
 })
+
+test('words that come late reach every corner of the page', async () => {
+  const page = await app.visit('/')
+  await page.getByText('Latest episodes').waitFor()
+  await page.evaluate(() => localStorage.setItem('vorda-secure:vorda.locale', 'es'))
+  let send = () => {}
+  const held = new Promise<void>(resolve => (send = resolve))
+  await page.route('**/i18n/messages/es', async route => {
+    await held
+    await route.continue()
+  })
+  await page.reload()
+  await page.getByRole('tab', { name: 'Home' }).waitFor()
+  send()
+  await page.getByRole('tab', { name: 'Inicio' }).waitFor()
+  assert.equal(await page.getByTestId('header-coins').getAttribute('aria-label'), 'Mis monedas y recargas')
+  assert.equal(await page.locator('html').getAttribute('lang'), 'es')
+  await page.evaluate(() => localStorage.removeItem('vorda-secure:vorda.locale'))
+  await page.close()
+})

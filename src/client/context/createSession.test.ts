@@ -1,5 +1,6 @@
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
+import { provideMessages } from '@/copy/message'
 import { createActivity } from '@/platform/appActivity/fake'
 import { createNetwork } from '@/platform/network/fake'
 import { RequestScope } from '@/rules/session/RequestScope'
@@ -259,6 +260,7 @@ test('words that arrive late draw every screen again', async () => {
   const { session, start, arrived, tell } = openApp()
   await start()
   const before = session.get()
+  provideMessages('es', {})
   tell(arrived)
   expect(session.get()).not.toBe(before)
 })

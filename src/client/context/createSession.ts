@@ -215,6 +215,8 @@ export function createSession(services: SessionServices) {
         services.onServiceAnswer(askAgain),
         services.onMessagesArrived(store.redraw),
       ]
+      /** Words that lie on the device need not wait for a slow service. */
+      void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
       return () => {
         generation += 1

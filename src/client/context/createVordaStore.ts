@@ -1,6 +1,7 @@
 import { formatCount } from '@/copy/format'
 import { say } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
+import { messagesVersion } from '@/copy/message'
 import { createStore } from '@/rules/createStore'
 import { createClipIntents } from '@/rules/shorts/createClipIntents'
 import type { Vorda, VordaActions, VordaState } from './vordaContext'
@@ -28,6 +29,8 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     ...actions,
   })
 
+  let drawn = messagesVersion()
+
   return {
     get: store.get,
     subscribe: store.subscribe,
@@ -41,8 +44,12 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
       const changed = Object.entries(next).some(([name, value]) => Reflect.get(current, name) !== value)
       if (changed) store.set(next)
     },
-    /** Draws every screen anew, since the words behind the same keys have changed. */
-    redraw: () => store.set({ ...store.get(), ...wordsIn(store.get().locale) }),
+    /** Draws every screen anew if the words behind the same keys have changed. */
+    redraw() {
+      if (drawn === messagesVersion()) return
+      drawn = messagesVersion()
+      store.set({ ...store.get(), ...wordsIn(store.get().locale) })
+    },
   }
 }
 

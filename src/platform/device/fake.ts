@@ -5,6 +5,7 @@ export type { Device, PreferredLocale } from './types'
 export const device: Device = {
   platform: 'android',
   locales: () => [{ languageTag: 'en-US', languageCode: 'en', languageScriptCode: null, regionCode: 'US' }],
+  setLanguage: () => {},
   timeZone: () => 'Asia/Seoul',
   appVersion: '1.0.0',
   buildVersion: '1',

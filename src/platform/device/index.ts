@@ -8,6 +8,7 @@ export type { Device, PreferredLocale } from './types'
 export const device: Device = {
   platform: 'android',
   locales: getLocales,
+  setLanguage: () => {},
   timeZone: () => getCalendars()[0]?.timeZone ?? null,
   appVersion: Application.nativeApplicationVersion,
   buildVersion: Application.nativeBuildVersion,

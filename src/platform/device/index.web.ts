@@ -12,6 +12,11 @@ export const device: Device = {
       languageScriptCode: null,
       regionCode: null,
     })),
+  setLanguage(language) {
+    document.documentElement.lang = language
+    /** Korean breaks between words, which browsers leave to the page. */
+    document.documentElement.style.wordBreak = language === 'ko' ? 'keep-all' : ''
+  },
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   appVersion: Constants.expoConfig?.version ?? null,
   buildVersion: null,

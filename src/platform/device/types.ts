@@ -10,6 +10,8 @@ export interface Device {
   platform: 'android' | 'web'
   /** The person's languages in their order; read anew at each call. */
   locales(): PreferredLocale[]
+  /** Tells the system in which language the app speaks, where it can't see that by itself. */
+  setLanguage(language: string): void
   timeZone(): string | null
   appVersion: string | null
   buildVersion: string | null
