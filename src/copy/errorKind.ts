@@ -11,6 +11,12 @@ export function writtenMessage(error: Error): string {
   return typeof text === 'string' ? text : ''
 }
 
+const PROGRAM_ERRORS = ['EvalError', 'RangeError', 'ReferenceError', 'SyntaxError', 'TypeError', 'URIError']
+
+/** The sentence that was thrown for a reader. A fault of the program has none, whatever it says of itself. */
+export const sentenceOf = (error: Error): string =>
+  PROGRAM_ERRORS.includes(error.name) ? '' : writtenMessage(error)
+
 const isCode = (value: unknown): value is string =>
   typeof value === 'string' && /^[A-Z][A-Z0-9_]{0,79}$/.test(value)
 

@@ -18,6 +18,7 @@ test.each<[unknown, string]>([
   [failure('', { code: 'AUTH_REQUIRED' }), 'Sign in to continue.'],
   [failure(' Enter a title. '), ' Enter a title. '],
   [failure(''), 'The request could not be completed.'],
+  [new TypeError("Cannot read property 'id' of undefined"), 'The request could not be completed.'],
   [signOut({ code: 'AUTH_REQUIRED', message: 'network' }), SIGN_OUT],
   [signOut('nothing to read'), SIGN_OUT],
   [signOut({ code: 'rate_limited' }), ATTEMPTS],
@@ -34,6 +35,7 @@ test.each<[unknown, string]>([
 
 test('another language reads the same failures in its own words', () => {
   expect(errorMessage(failure('  '), 'ko')).toBe('요청을 완료하지 못했습니다.')
+  expect(errorMessage(new RangeError('Invalid count'), 'ko')).toBe('요청을 완료하지 못했습니다.')
   expect(errorMessage(signOut(null), 'es')).toBe('No se pudo cerrar sesión. Inténtalo de nuevo.')
   expect(errorMessage(signOut(null), 'sv')).toBe(SIGN_OUT)
 })

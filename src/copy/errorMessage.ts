@@ -1,6 +1,6 @@
 import { authErrorCode, authErrorMessage, isLostConnection } from '@/rules/auth/authError'
 import { errorCopy } from './errorCopy'
-import { errorCodeOf, fieldOf, writtenMessage } from './errorKind'
+import { errorCodeOf, fieldOf, sentenceOf, writtenMessage } from './errorKind'
 import { say, type TextFunction } from './inline'
 import type { UiLocale } from './locales'
 
@@ -100,6 +100,6 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
   }
   if (error instanceof NativeSignOutError) return signOutSentence(error, t)
   // A sentence thrown in English stands as it was written, unless it says nothing.
-  const speaks = locale === 'en' && errorCodeOf(error) === null && written.trim() !== ''
+  const speaks = locale === 'en' && errorCodeOf(error) === null && sentenceOf(error).trim() !== ''
   return speaks ? written : errorCopy(error, locale)
 }

@@ -302,7 +302,7 @@ export const PURCHASE_ERRORS = Object.freeze({
   PAYMENTS_UNAVAILABLE: everyLocale(
     'Payments are unavailable right now. Try again later.',
     '지금은 결제할 수 없어요. 잠시 후 다시 시도해 주세요.',
-    '現在、お支払いを利用できません。しばらくしてからもう一度お試しください。',
+    '現在、お支払いいただけません。しばらくしてからもう一度お試しください。',
     {
       'zh-Hant': '目前無法付款。請稍後再試。',
       'zh-Hans': '目前无法支付。请稍后再试。',
@@ -313,7 +313,7 @@ export const PURCHASE_ERRORS = Object.freeze({
   TEST_PAYMENTS_UNAVAILABLE: everyLocale(
     'Payments are not available right now.',
     '지금은 결제할 수 없어요.',
-    '現在、お支払いを利用できません。',
+    '現在、お支払いいただけません。',
     {
       'zh-Hant': '目前無法付款。',
       'zh-Hans': '目前无法支付。',

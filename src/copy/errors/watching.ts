@@ -7,8 +7,8 @@ export const WATCHING_ERRORS = Object.freeze({
     '지금은 볼 수 없는 페이지예요.',
     'このページは表示できません。',
     {
-      'zh-Hant': '這個頁面無法使用。',
-      'zh-Hans': '此页面不可用。',
+      'zh-Hant': '無法顯示這個頁面。',
+      'zh-Hans': '无法显示此页面。',
       pt: 'Esta página não está disponível.',
       es: 'Esta página no está disponible.',
     },

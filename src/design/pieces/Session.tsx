@@ -36,7 +36,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
   const heading = t('Make it your VORDA', '나만의 VORDA를 만들어 보세요', '自分だけのVORDAに', {
     'zh-Hant': '打造專屬你的 VORDA',
     'zh-Hans': '打造专属于你的 VORDA',
-    pt: 'Deixe a VORDA com a sua cara',
+    pt: 'Deixe o VORDA com a sua cara',
     es: 'Haz que VORDA sea tuya',
   })
   const invitation = t('Sign in to continue.', '로그인하고 계속하세요.', '続けるにはログインしてください。', {

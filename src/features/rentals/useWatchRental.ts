@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'rea
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
+import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
@@ -50,7 +51,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
       workTitle,
       episodeId,
       episodeTitle: title,
-      item: item && watchItemLabel(item, locale),
+      item: item && nameInSentence(watchItemLabel(item, locale), locale),
       key: requestKey,
       reason,
     })

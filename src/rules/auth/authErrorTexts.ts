@@ -108,7 +108,7 @@ export const AUTH_ERROR_TEXTS = {
     {
       'zh-Hant': '請先驗證電子郵件，再登入。',
       'zh-Hans': '请先验证邮箱，再登录。',
-      pt: 'Verifique seu e-mail antes de entrar.',
+      pt: 'Confirme seu e-mail antes de entrar.',
       es: 'Verifica tu correo antes de iniciar sesión.',
     },
   ],
@@ -163,7 +163,7 @@ export const AUTH_ERROR_TEXTS = {
     {
       'zh-Hant': '這個電子郵件已完成驗證，可以登入了。',
       'zh-Hans': '这个邮箱已完成验证，可以登录了。',
-      pt: 'Este e-mail já foi verificado. Você já pode entrar.',
+      pt: 'Este e-mail já foi confirmado. Você já pode entrar.',
       es: 'Este correo ya está verificado. Ya puedes iniciar sesión.',
     },
   ],

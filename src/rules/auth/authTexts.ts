@@ -12,7 +12,7 @@ const texts = {
   signInLead: [
     'Continue watching and manage your VORDA account.',
     '보던 작품을 이어서 보고 VORDA 계정을 관리하세요.',
-    '続きを見たり、VORDAアカウントを管理したりできます。',
+    '続きの視聴やアカウントの管理ができます。',
     {
       'zh-Hant': '繼續觀看，並管理你的 VORDA 帳號。',
       'zh-Hans': '继续观看，并管理你的 VORDA 账号。',
@@ -29,7 +29,7 @@ const texts = {
   signUpLead: [
     'One account for watching, submissions, and support.',
     '시청, 작품 제출, 고객 지원까지 계정 하나로.',
-    '視聴も作品の提出もサポートも、1つのアカウントで。',
+    '視聴も提出もサポートも、1つのアカウントで。',
     {
       'zh-Hant': '觀看、送審、聯絡客服，一個帳號就夠了。',
       'zh-Hans': '观看、送审、联系客服，一个账号就够了。',
@@ -55,8 +55,8 @@ const texts = {
     {
       'zh-Hant': '我們會將一次性的重設連結寄到你的電子郵件。',
       'zh-Hans': '我们会将一次性的重置链接发送到你的邮箱。',
-      pt: 'Peça um link de uso único para redefinir a senha da sua conta de e-mail.',
-      es: 'Solicita un enlace de un solo uso para la cuenta de tu correo.',
+      pt: 'Enviaremos ao seu e-mail um link de uso único para criar uma nova senha.',
+      es: 'Te enviaremos por correo un enlace de un solo uso para crear una nueva contraseña.',
     },
   ],
   resetTitle: [
@@ -88,18 +88,18 @@ const texts = {
     {
       'zh-Hant': '驗證電子郵件',
       'zh-Hans': '验证邮箱',
-      pt: 'Verifique seu e-mail',
+      pt: 'Confirme seu e-mail',
       es: 'Verifica tu correo',
     },
   ],
   verifyLead: [
     'Get a new verification link for your account.',
     '계정을 인증할 새 링크를 받아 보세요.',
-    'アカウントを確認するための新しいリンクを受け取れます。',
+    '新しい確認リンクを受け取れます。',
     {
       'zh-Hant': '重新取得帳號的驗證連結。',
       'zh-Hans': '重新获取账号的验证链接。',
-      pt: 'Receba um novo link para verificar sua conta.',
+      pt: 'Receba um novo link para confirmar seu e-mail.',
       es: 'Recibe un nuevo enlace para verificar tu cuenta.',
     },
   ],
@@ -156,7 +156,7 @@ const texts = {
     {
       'zh-Hant': '取得重設連結',
       'zh-Hans': '获取重置链接',
-      pt: 'Pedir link',
+      pt: 'Receber link',
       es: 'Solicitar enlace',
     },
   ],
@@ -164,7 +164,7 @@ const texts = {
     'Requesting…',
     '요청 중…',
     'リクエスト中…',
-    { 'zh-Hant': '正在要求…', 'zh-Hans': '正在请求…', pt: 'Pedindo…', es: 'Solicitando…' },
+    { 'zh-Hant': '正在要求…', 'zh-Hans': '正在请求…', pt: 'Enviando…', es: 'Solicitando…' },
   ],
   updatePassword: [
     'Update password',
@@ -190,7 +190,7 @@ const texts = {
     {
       'zh-Hant': '重新寄送驗證信',
       'zh-Hans': '重新发送验证邮件',
-      pt: 'Reenviar verificação',
+      pt: 'Reenviar confirmação',
       es: 'Reenviar verificación',
     },
   ],
@@ -284,7 +284,7 @@ const texts = {
     {
       'zh-Hant': '需要新的驗證連結嗎？',
       'zh-Hans': '需要新的验证链接吗？',
-      pt: 'Precisa de um novo link de verificação?',
+      pt: 'Precisa de um novo link de confirmação?',
       es: '¿Necesitas un nuevo enlace de verificación?',
     },
   ],
@@ -292,7 +292,7 @@ const texts = {
     'Go to sign in',
     '로그인하러 가기',
     'ログインへ',
-    { 'zh-Hant': '前往登入', 'zh-Hans': '前往登录', pt: 'Ir para a entrada', es: 'Ir a iniciar sesión' },
+    { 'zh-Hant': '前往登入', 'zh-Hans': '前往登录', pt: 'Ir para o login', es: 'Ir a iniciar sesión' },
   ],
   resetPassword: [
     'Reset password',
@@ -346,22 +346,22 @@ const texts = {
     {
       'zh-Hant': '繼續即表示你確認已年滿 {age} 歲，並同意',
       'zh-Hans': '继续即表示你确认已年满 {age} 周岁，并同意',
-      pt: 'Ao continuar, você confirma que tem {age} anos ou mais e concorda com: ',
-      es: 'Al continuar, confirmas que tienes {age} años o más y aceptas: ',
+      pt: 'Ao continuar, você confirma que tem {age} anos ou mais e concorda com os ',
+      es: 'Al continuar, confirmas que tienes {age} años o más y aceptas los ',
     },
   ],
   signInConsent: [
     'If this is your first sign-in, continuing confirms that you are {age} or older and agree to the ',
-    '처음 로그인한다면, 계속하는 것으로 만 {age}세 이상임을 확인하고 ',
-    '初めてログインする場合は、続けると{age}歳以上であることを確認し、',
+    '처음 로그인하는 경우, 계속하면 만 {age}세 이상임을 확인하고 ',
+    '初めての方は、続けると{age}歳以上であることを確認し、',
     {
       'zh-Hant': '若是第一次登入，繼續即表示你確認已年滿 {age} 歲，並同意',
       'zh-Hans': '如果是首次登录，继续即表示你确认已年满 {age} 周岁，并同意',
-      pt: 'Se for sua primeira vez, ao continuar você confirma que tem {age} anos ou mais e concorda com: ',
-      es: 'Si es tu primera vez, al continuar confirmas que tienes {age} años o más y aceptas: ',
+      pt: 'Se for sua primeira vez, ao continuar você confirma que tem {age} anos ou mais e concorda com os ',
+      es: 'Si es tu primera vez, al continuar confirmas que tienes {age} años o más y aceptas los ',
     },
   ],
-  and: [' and ', ' 및 ', 'と', { 'zh-Hant': '與', 'zh-Hans': '和', pt: ' e ', es: ' y ' }],
+  and: [' and ', ' 및 ', 'と', { 'zh-Hant': '與', 'zh-Hans': '和', pt: ' e a ', es: ' y la ' }],
   consentEnd: [
     '.',
     '에 동의하게 돼요.',
@@ -370,13 +370,13 @@ const texts = {
   ],
   resetRequested: [
     'If an eligible account exists, the reset request was accepted.',
-    '해당하는 계정이 있으면 재설정 요청이 접수됐어요.',
-    '該当するアカウントがある場合、再設定のリクエストを受け付けました。',
+    '가입한 이메일이면 재설정 링크를 보내 드려요.',
+    '登録済みのメールアドレスであれば、再設定リンクをお送りします。',
     {
-      'zh-Hant': '若有符合的帳號，我們已收到重設要求。',
-      'zh-Hans': '如果存在符合条件的账号，我们已收到重置请求。',
-      pt: 'Se houver uma conta correspondente, o pedido foi aceito.',
-      es: 'Si existe una cuenta que corresponda, se aceptó la solicitud.',
+      'zh-Hant': '如果這個電子郵件已註冊，你會收到重設連結。',
+      'zh-Hans': '如果此邮箱已注册，你会收到重置链接。',
+      pt: 'Se houver uma conta com este e-mail, você receberá o link.',
+      es: 'Si hay una cuenta con este correo, recibirás el enlace.',
     },
   ],
   passwordUpdated: [
@@ -397,18 +397,18 @@ const texts = {
     {
       'zh-Hant': '電子郵件已驗證。',
       'zh-Hans': '邮箱已验证。',
-      pt: 'E-mail verificado.',
+      pt: 'E-mail confirmado.',
       es: 'Correo verificado.',
     },
   ],
   verificationRequested: [
     'Verification requested. Check your email.',
     '인증 메일을 요청했어요. 메일함을 확인해 주세요.',
-    '確認メールをリクエストしました。メールをご確認ください。',
+    '確認メールの送信を受け付けました。受信トレイをご確認ください。',
     {
       'zh-Hant': '已要求寄送驗證信。請查看電子郵件。',
       'zh-Hans': '已请求发送验证邮件。请查看邮箱。',
-      pt: 'Verificação solicitada. Confira seu e-mail.',
+      pt: 'Link de confirmação solicitado. Confira sua caixa de entrada.',
       es: 'Verificación solicitada. Revisa tu correo.',
     },
   ],

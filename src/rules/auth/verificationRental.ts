@@ -1,7 +1,9 @@
 import type { WorkDetail } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
+import { nameInSentence } from '../episodes/episodeNames'
 import { watchItemLabel } from '../episodes/watchOrder'
 
+/** The label is the item's name inside a sentence. */
 export type VerificationWatchSummary = Readonly<{ label: string; workTitle: string; adult: boolean }>
 
 /** The episode that a watch page is open for, as its path writes it. */
@@ -19,7 +21,7 @@ export function verificationWatchSummary(
   const item = [...work.episodes, ...(work.specials ?? [])].find(({ id }) => id === episodeId)
   if (!item) return null
   return {
-    label: watchItemLabel(item, locale),
+    label: nameInSentence(watchItemLabel(item, locale), locale),
     workTitle: work.work.title,
     adult: item.adult === true || item.ageLocked === true,
   }

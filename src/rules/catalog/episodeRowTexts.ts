@@ -4,6 +4,7 @@ import type { Access } from '@/contract/works'
 import { accessReasonText } from '@/rules/episodes/accessReasons'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { phrase } from '@/rules/phrase'
+import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { ListItem } from './workSections'
 import { workWords } from './workWords'
@@ -12,6 +13,12 @@ import { workWords } from './workWords'
 const hasNoOffer = ({ state, purchaseAllowed, reason }: Access) =>
   state === 'LOCKED' && !purchaseAllowed && reason !== ADULT_VERIFICATION_REASON
 
+/** Its own title keeps the capital that somebody gave it. */
+function nameToSpeak(item: ListItem, label: string, locale: UiLocale) {
+  const name = isWorkSpecial(item) ? item.title.trim() : numberedEpisodeTitle(item.number, item.title, locale)
+  return !name || name.startsWith(label) ? nameInSentence(name || label, locale) : name
+}
+
 /** Its number or kind stands beside the title, unless the title is just that. */
 function namesOf(item: ListItem, locale: UiLocale) {
   const label = watchItemLabel(item, locale)
@@ -19,7 +26,7 @@ function namesOf(item: ListItem, locale: UiLocale) {
   return {
     title,
     label: title === label ? null : label,
-    spoken: isWorkSpecial(item) ? title : numberedEpisodeTitle(item.number, item.title, locale),
+    spoken: nameToSpeak(item, label, locale),
   }
 }
 

@@ -4,7 +4,7 @@ import { keywordLabel } from '@/rules/keywords/keywords'
 const NO_MATCH: WordRow = [
   'No stories or channels found',
   '작품이나 채널을 찾지 못했어요',
-  '作品もチャンネルも見つかりませんでした',
+  '見つかりませんでした',
   {
     'zh-Hant': '找不到作品或頻道',
     'zh-Hans': '找不到作品或频道',

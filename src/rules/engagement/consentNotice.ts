@@ -33,23 +33,23 @@ const NIGHT: Change = {
   agreed: [
     'On {day} you agreed to receive VORDA news between 9 PM and 8 AM too.',
     '{day}에 밤 9시~오전 8시에도 VORDA 소식을 받기로 동의했어요.',
-    '{day}に、午後9時～午前8時にもVORDAのお知らせを受け取ることに同意しました。',
+    '{day}に、午後9時〜午前8時にもVORDAのお知らせを受け取ることに同意しました。',
     {
       'zh-Hant': '你已於 {day} 同意在晚上 9 點到早上 8 點也接收 VORDA 的消息。',
       'zh-Hans': '你已于 {day} 同意在晚上 9 点到早上 8 点也接收 VORDA 的消息。',
       pt: 'Em {day}, você aceitou receber novidades do VORDA também entre 21h e 8h.',
-      es: 'El {day} aceptaste recibir novedades de VORDA también entre las 9 p. m. y las 8 a. m.',
+      es: 'El {day} aceptaste recibir novedades de VORDA también entre las 9 p.m. y las 8 a.m.',
     },
   ],
   stopped: [
     'On {day} you stopped VORDA news between 9 PM and 8 AM.',
     '{day}에 밤 9시~오전 8시 VORDA 소식 수신을 거부했어요.',
-    '{day}に、午後9時～午前8時のVORDAのお知らせを停止しました。',
+    '{day}に、午後9時〜午前8時のVORDAのお知らせを停止しました。',
     {
       'zh-Hant': '你已於 {day} 停止在晚上 9 點到早上 8 點接收 VORDA 的消息。',
       'zh-Hans': '你已于 {day} 停止在晚上 9 点到早上 8 点接收 VORDA 的消息。',
       pt: 'Em {day}, você deixou de receber novidades do VORDA entre 21h e 8h.',
-      es: 'El {day} dejaste de recibir novedades de VORDA entre las 9 p. m. y las 8 a. m.',
+      es: 'El {day} dejaste de recibir novedades de VORDA entre las 9 p.m. y las 8 a.m.',
     },
   ],
 }

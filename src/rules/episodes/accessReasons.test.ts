@@ -1,5 +1,6 @@
 import { accessReasonText, nextEpisodeHoldText } from './accessReasons'
 import { RELEASE_DATE_PENDING_AT } from './releaseDate'
+import type { WatchItem } from './watchOrder'
 
 test.each([
   [null, undefined, null],
@@ -31,4 +32,12 @@ test.each<[Parameters<typeof nextEpisodeHoldText>[0], string | null]>([
   ],
 ])('%j is held: %s', (item, sentence) => {
   expect(nextEpisodeHoldText(item, 'en')).toBe(sentence)
+})
+
+test('the Korean particle follows the last sound of the name', () => {
+  const held = (item: WatchItem) => nextEpisodeHoldText({ ...item, access: coming, releaseAt: null }, 'ko')
+  expect([held({ specialKind: 'SIDE_STORY' }), held({ number: 3 })]).toEqual([
+    '외전은 공개 예정입니다.',
+    '3화는 공개 예정입니다.',
+  ])
 })

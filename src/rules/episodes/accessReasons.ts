@@ -4,6 +4,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { Access } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
 import { phrase, type Phrase } from '../phrase'
+import { koHasFinalConsonant } from '../rentals/purchaseWords'
 import { releaseDatePending, type InstantValue } from './releaseDate'
 import { watchItemLabel, type WatchItem } from './watchOrder'
 
@@ -99,7 +100,7 @@ export function accessReasonText(
 const HOLDS = {
   adultsOnly: {
     en: '{name} is for adults only. Verify your age to continue.',
-    ko: '{name}는 성인 전용입니다. 성인 인증 후 이어서 볼 수 있습니다.',
+    ko: '{name}{topic} 성인 전용입니다. 성인 인증 후 이어서 볼 수 있습니다.',
     ja: '{name}は成人向けです。年齢確認後に続きをご覧いただけます。',
     'zh-Hant': '{name}僅限成人觀看。請完成成人驗證後繼續。',
     'zh-Hans': '{name}仅限成人观看。请完成成人验证后继续。',
@@ -108,7 +109,7 @@ const HOLDS = {
   },
   notForSale: {
     en: "{name} is a paid episode. It can't be purchased right now.",
-    ko: '{name}는 유료 에피소드입니다. 지금은 구매할 수 없습니다.',
+    ko: '{name}{topic} 유료 에피소드입니다. 지금은 구매할 수 없습니다.',
     ja: '{name}は有料エピソードです。現在は購入できません。',
     'zh-Hant': '{name}為付費集數，目前無法購買。',
     'zh-Hans': '{name}为付费集数，目前无法购买。',
@@ -117,7 +118,7 @@ const HOLDS = {
   },
   dated: {
     en: '{name} releases {date}.',
-    ko: '{name}는 {date}에 공개됩니다.',
+    ko: '{name}{topic} {date}에 공개됩니다.',
     ja: '{name}は{date}に公開されます。',
     'zh-Hant': '{name}將於 {date} 上線。',
     'zh-Hans': '{name}将于 {date} 上线。',
@@ -126,7 +127,7 @@ const HOLDS = {
   },
   undated: {
     en: '{name} is coming soon.',
-    ko: '{name}는 공개 예정입니다.',
+    ko: '{name}{topic} 공개 예정입니다.',
     ja: '{name}は近日公開です。',
     'zh-Hant': '{name}即將上線。',
     'zh-Hans': '{name}即将上线。',
@@ -141,7 +142,8 @@ type HeldItem = WatchItem &
 /** Why the next episode does not follow by itself, or null when nothing holds it. */
 export function nextEpisodeHoldText(item: HeldItem, locale: UiLocale): string | null {
   const name = watchItemLabel(item, locale)
-  const sentence = (hold: keyof typeof HOLDS, date = '') => phrase(HOLDS[hold], locale, { name, date })
+  const topic = koHasFinalConsonant(name) ? '은' : '는'
+  const sentence = (hold: keyof typeof HOLDS, date = '') => phrase(HOLDS[hold], locale, { name, topic, date })
   const { state, reason, purchaseAllowed } = item.access
   if (state === 'LOCKED') {
     if (reason === ADULT_VERIFICATION_REASON) return sentence('adultsOnly')

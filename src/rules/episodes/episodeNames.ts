@@ -104,3 +104,7 @@ export function episodeLabel(number: number, locale: UiLocale): string {
     ? phrase(UNRELEASED, locale)
     : phrase(NUMBERED, locale, { n: formatNumber(number, locale) })
 }
+
+/** A name as it stands after other words: Spanish and Portuguese write it small there. */
+export const nameInSentence = (name: string, locale: UiLocale): string =>
+  locale === 'es' || locale === 'pt' ? name.charAt(0).toLowerCase() + name.slice(1) : name

@@ -4,6 +4,7 @@ import {
   episodeNumbersLabel,
   episodeTotalLabel,
   offerDisplayTitle,
+  offerSubject,
   purchaseDisplayTitle,
 } from './episodeTitles'
 
@@ -30,6 +31,9 @@ test('an offer of one episode is titled by its number, when that is known', () =
     'Rent Trailer',
     'Rent Episode 3',
   ])
+  expect(offerSubject({ unit: 'EPISODE', episodeIds: ['third'], title: 'As sold' }, numberOf, 'en')).toBe(
+    'Episode 3',
+  )
   expect([
     titled('EPISODE', 'unknown'),
     titled('EPISODE', 'third', 'trailer'),

@@ -4,7 +4,7 @@ import { message } from '@/copy/message'
 import type { LibraryActivity } from '@/contract/library'
 import type { SpecialKind } from '@/contract/envelope'
 import type { Offer } from '@/contract/works'
-import { contentTerm, episodeLabel, specialKindLabel } from './episodeNames'
+import { contentTerm, episodeLabel, nameInSentence, specialKindLabel } from './episodeNames'
 import { phrase, type Phrase } from '../phrase'
 
 const LIST: Phrase = {
@@ -47,17 +47,27 @@ const RENT: Phrase = {
 }
 
 const rentalTitle = (number: number, locale: UiLocale) =>
-  phrase(RENT, locale, { episode: episodeLabel(number, locale) })
+  phrase(RENT, locale, { episode: nameInSentence(episodeLabel(number, locale), locale) })
+
+type TitledOffer = Readonly<Pick<Offer, 'unit' | 'episodeIds' | 'title'>>
+type NumberOf = (episodeId: string) => number | null | undefined
+
+/** The number of the only episode of an offer. */
+function offeredNumber({ unit, episodeIds }: TitledOffer, numberOf: NumberOf): number | null {
+  const [id, ...more] = episodeIds
+  return unit === 'EPISODE' && id !== undefined && more.length === 0 ? (numberOf(id) ?? null) : null
+}
 
 /** An offer of one episode is titled by that episode, every other one as the service says. */
-export function offerDisplayTitle(
-  { unit, episodeIds, title }: Readonly<Pick<Offer, 'unit' | 'episodeIds' | 'title'>>,
-  numberOf: (episodeId: string) => number | null | undefined,
-  locale: UiLocale,
-): string {
-  const [id, ...more] = episodeIds
-  const number = unit === 'EPISODE' && id !== undefined && more.length === 0 ? numberOf(id) : null
-  return typeof number === 'number' ? rentalTitle(number, locale) : title
+export function offerDisplayTitle(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
+  const number = offeredNumber(offer, numberOf)
+  return number === null ? offer.title : rentalTitle(number, locale)
+}
+
+/** What an offer is about, for sentences that say themselves what happens to it. */
+export function offerSubject(offer: TitledOffer, numberOf: NumberOf, locale: UiLocale): string {
+  const number = offeredNumber(offer, numberOf)
+  return number === null ? offer.title : episodeLabel(number, locale)
 }
 
 export function purchaseDisplayTitle(

@@ -1,3 +1,5 @@
+import { provideMessages } from '@/copy/message'
+import { purchaseDisplayTitle } from './episodeTitles'
 import { primaryActionLabel, resumeTarget, shortsStart, workPrimaryTarget } from './playTarget'
 import { resumePercentLabel, watchState } from './watchState'
 
@@ -57,6 +59,12 @@ test.each([
   ['first', true, 'Watch Episode 2'],
 ] as const)('the button for %s, on YouTube %s, reads "%s"', (kind, isYouTube, label) => {
   expect(primaryActionLabel(kind, isYouTube, 'Episode 2', 'en')).toBe(label)
+})
+
+test('Spanish and Portuguese write the name of an episode small behind a verb', () => {
+  provideMessages('es', { 'workCreator.watchEpisode': 'Ver {episode}' })
+  expect(primaryActionLabel('first', false, 'Episodio 2', 'es')).toBe('Ver episodio 2')
+  expect(purchaseDisplayTitle({ episodeNumbers: [2], title: '' }, 'pt')).toBe('Alugar episódio 2')
 })
 
 test('shorts begin at the first clip, or at the trailer', () => {

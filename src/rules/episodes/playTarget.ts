@@ -2,6 +2,7 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { Episode, PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '../auth/ageRules'
+import { nameInSentence } from './episodeNames'
 import { watchState } from './watchState'
 
 type WatchedEpisode = Readonly<
@@ -67,9 +68,10 @@ export function workPrimaryTarget<E extends WatchedEpisode, Clip>(
 export function primaryActionLabel(
   kind: PlayTarget['kind'],
   isYouTube: boolean,
-  episode: string,
+  name: string,
   locale: UiLocale,
 ): string {
+  const episode = nameInSentence(name, locale)
   if (kind === 'resume') return message(locale, 'work.resumeEpisode', { episode })
   if (kind === 'again') return message(locale, 'work.watchAgain')
   return kind === 'first' || !isYouTube

@@ -107,7 +107,7 @@ export const KEYWORD_LABELS: ReadonlyMap<string, Labels> = new Map([
   ['달달물', labels('Sweet', '甘々', '甜寵', '甜宠', 'Doce', 'Dulce')],
   ['피폐물', labels('Angst', 'ダーク', '虐戀', '虐恋', 'Angst', 'Angustia')],
   ['집착공', labels('Obsessive top', '執着攻め', '執著攻', '执着攻', 'Top obsessivo', 'Top obsesivo')],
-  ['연하공', labels('Younger top', '年下攻め', '年下攻', '年下攻', 'Top mais novo', 'Top menor')],
+  ['연하공', labels('Younger top', '年下攻め', '年下攻', '年下攻', 'Top mais novo', 'Top más joven')],
   ['후회공', labels('Regretful top', '後悔攻め', '後悔攻', '后悔攻', 'Top arrependido', 'Top arrepentido')],
   [
     '재벌공',
@@ -140,7 +140,10 @@ export const KEYWORD_LABELS: ReadonlyMap<string, Labels> = new Map([
   ['미인수', labels('Beautiful bottom', '美人受け', '美人受', '美人受', 'Bottom lindo', 'Bottom hermoso')],
   ['연상수', labels('Older bottom', '年上受け', '年上受', '年上受', 'Bottom mais velho', 'Bottom mayor')],
   ['상처수', labels('Wounded bottom', '傷持ち受け', '傷痕受', '伤痕受', 'Bottom ferido', 'Bottom herido')],
-  ['연하수', labels('Younger bottom', '年下受け', '年下受', '年下受', 'Bottom mais novo', 'Bottom menor')],
+  [
+    '연하수',
+    labels('Younger bottom', '年下受け', '年下受', '年下受', 'Bottom mais novo', 'Bottom más joven'),
+  ],
   ['순진수', labels('Innocent bottom', '純真受け', '純真受', '纯真受', 'Bottom inocente', 'Bottom inocente')],
   [
     '능력수',
@@ -177,7 +180,14 @@ export const KEYWORD_LABELS: ReadonlyMap<string, Labels> = new Map([
   ],
   [
     '연하연상',
-    labels('Younger × older', '年の差', '年下年上', '年下年上', 'Mais novo × mais velho', 'Menor × mayor'),
+    labels(
+      'Younger × older',
+      '年の差',
+      '年下年上',
+      '年下年上',
+      'Mais novo × mais velho',
+      'Más joven × mayor',
+    ),
   ],
   [
     '일상로맨스',

@@ -66,7 +66,7 @@ export const RENTAL_STATES: Readonly<Record<'rented' | 'active' | 'expired' | 'p
   rented: {
     en: 'Rented · Start by {date}',
     ko: '대여함 · 시작 기한 {date}',
-    ja: 'レンタル済み · 開始期限 {date}',
+    ja: 'レンタル済み · 開始期限：{date}',
     'zh-Hant': '已租借 · 開始觀看期限 {date}',
     'zh-Hans': '已租借 · 开始观看期限 {date}',
     pt: 'Alugado · Comece até {date}',
@@ -75,7 +75,7 @@ export const RENTAL_STATES: Readonly<Record<'rented' | 'active' | 'expired' | 'p
   active: {
     en: 'Watch until {date}',
     ko: '시청 기한 {date}',
-    ja: '視聴期限 {date}',
+    ja: '視聴期限：{date}',
     'zh-Hant': '觀看期限 {date}',
     'zh-Hans': '观看期限 {date}',
     pt: 'Assista até {date}',

@@ -1,7 +1,7 @@
 import type { TextFunction } from '@/copy/inline'
 import type { CoreUiLocale } from '@/copy/locales'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { episodeLabel, specialKindLabel } from '../episodes/episodeNames'
+import { episodeLabel, nameInSentence, specialKindLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import { watchPath } from '../watch/watchPath'
 
@@ -27,7 +27,7 @@ const SEE_THIS_STORY: Phrase = {
 
 const WATCH_FULL_STORY: Phrase = {
   en: 'Watch full story',
-  ko: '전체 이야기 보기',
+  ko: '본편 보기',
   ja: '本編を見る',
   'zh-Hant': '觀看完整故事',
   'zh-Hans': '观看完整故事',
@@ -37,7 +37,7 @@ const WATCH_FULL_STORY: Phrase = {
 
 const WATCH_THIS_STORY: Phrase = {
   en: 'Watch this story',
-  ko: '이 이야기 보기',
+  ko: '이 작품 재생',
   ja: 'この作品を再生',
   'zh-Hant': '觀看這部作品',
   'zh-Hans': '观看这部作品',
@@ -105,6 +105,6 @@ export function clipWatch(item: LinkedClip, t: TextFunction): ClipWatchLink {
   const href = watchPath(target.episodeId)
   const { number } = target
   if (number === null) return { href, label: sayIn(t, WATCH_FULL_STORY), title: sayIn(t, WATCH_THIS_STORY) }
-  const episodeIn = (locale: CoreUiLocale) => episodeLabel(number, locale)
+  const episodeIn = (locale: CoreUiLocale) => nameInSentence(episodeLabel(number, locale), locale)
   return { href, label: sayIn(t, WATCH, episodeIn), title: sayIn(t, WATCH_OF_THIS_STORY, episodeIn) }
 }

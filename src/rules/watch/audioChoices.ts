@@ -19,7 +19,7 @@ const DEFAULT: Phrase = {
 const TRACK: Phrase = {
   en: 'Track {number}',
   ko: '트랙 {number}',
-  ja: 'トラック {number}',
+  ja: 'トラック{number}',
   'zh-Hant': '音軌 {number}',
   'zh-Hans': '音轨 {number}',
   pt: 'Faixa {number}',

@@ -28,7 +28,7 @@ export const FAILURE_TEXTS: Readonly<Record<PlaybackFailure, Phrase>> = {
     'zh-Hant': '影片連結已過期。',
     'zh-Hans': '视频链接已过期。',
     pt: 'O link do vídeo expirou.',
-    es: 'El enlace del video caducó.',
+    es: 'El enlace del video venció.',
   },
   generic: {
     en: "This episode couldn't be played.",

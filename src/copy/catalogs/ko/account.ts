@@ -219,7 +219,7 @@ export const account = {
   'appReward.checkingTitle': '앱 로그인 보상 확인 중…',
   'appReward.terms':
     'VORDA 계정마다 앱에 처음 로그인하면 무료 70코인을 한 번 드려요. 설치만 해서는 코인을 받을 수 없어요. 웹에서 쓰던 계정으로도 받을 수 있어요.',
-  'appReward.receivedBody': 'VORDA 앱에 온 걸 환영해요.\n받은 코인으로 다음 에피소드를 만나 보세요.',
+  'appReward.receivedBody': 'VORDA 앱에 오신 걸 환영해요.\n받은 코인으로 다음 에피소드를 만나 보세요.',
   'appReward.checkingBody': '첫 앱 로그인 보상을 확인하고 있어요.',
   'appReward.details': '보상 자세히 보기',
   'appReward.viewMyCoins': '내 코인 보기',

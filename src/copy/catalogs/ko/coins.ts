@@ -119,7 +119,8 @@ export const coins = {
   'rentalSheet.priceLine': '대여 가격',
 
   'skipConfirm.turnOn': '켜기',
-  'skipConfirm.condition1': '잠긴 에피소드를 탭하면 가격만큼 코인을 바로 쓰고 소장해요.',
+  'skipConfirm.condition1':
+    '잠긴 에피소드를 탭하면 표시된 가격만큼 코인이 바로 사용되고, 에피소드를 소장하게 돼요.',
   'skipConfirm.condition2': '직접 탭할 때만 코인을 써요. 자동 재생으로는 쓰지 않아요.',
   'skipConfirm.condition3': '코인 화면에서 언제든 끌 수 있어요.',
   'skipConfirm.condition4': '코인이 부족하면 코인을 쓰지 않고 충전 화면을 열어요.',

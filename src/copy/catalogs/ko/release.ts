@@ -43,7 +43,7 @@ export const release = {
   'itemEditor.releasePast':
     '이미 지난 시간이라 적용하면 시청자가 바로 볼 수 있어요. 예약하려면 더 늦은 시간을 골라 주세요.',
   'itemEditor.removedLive': '삭제했어요. “변경사항 공개”를 누르면 시청자 화면에서도 사라져요.',
-  'itemEditor.releaseNowHintNew': '「{button}」 버튼을 누르면 시청자에게 보여요.',
+  'itemEditor.releaseNowHintNew': '“{button}” 버튼을 누르면 시청자에게 보여요.',
 
   'workContent.videoFailed': '영상 처리 실패',
   'workContent.switchFlow':
@@ -180,11 +180,11 @@ export const release = {
   'releaseSchedule.pickWeekdays': '요일을 하나 이상 골라 주세요',
   'releaseSchedule.pickMonthDays': '날짜를 하나 이상 골라 주세요',
   'releaseSchedule.completedLabel': '완결된 작품',
-  'releaseSchedule.completedHelp': '시청자에게 "완결"로 보이고 공개 일정이 꺼져요.',
+  'releaseSchedule.completedHelp': '시청자에게 “완결”로 보이고 공개 일정이 꺼져요.',
   'releaseSchedule.completedLock':
-    '완결로 표시한 작품이라 공개 일정이 꺼져 있어요. 다시 켜려면 기본 정보에서 "완결된 작품" 선택을 해제해 주세요.',
+    '완결로 표시한 작품이라 공개 일정이 꺼져 있어요. 다시 켜려면 기본 정보에서 “완결된 작품” 선택을 해제해 주세요.',
   'releaseSchedule.lateNotice': '{date} 공개 시간이 지났어요.',
-  'releaseSchedule.lateViewerHint': '시청자에게는 "{number}화를 준비하고 있어요"라고 보여요.',
+  'releaseSchedule.lateViewerHint': '시청자에게는 “{number}화를 준비하고 있어요”라고 보여요.',
   'releaseSchedule.uploadEpisode': '{number}화 올리기',
   'releaseSchedule.midnight': '자정',
   'releaseSchedule.noon': '낮 12시',

@@ -18,6 +18,8 @@ import { SkipConfirmConditions } from '../RentalConfirmToggle'
 interface OfferCardProps {
   offer: AvailableCoinOffer
   title: string
+  /** What is rented, without a verb. */
+  subject: string
   /** Null until it has been read. */
   wallet: CoinWallet | null
   keepsWatching: boolean
@@ -33,6 +35,7 @@ interface OfferCardProps {
 export function OfferCard({
   offer,
   title,
+  subject,
   wallet,
   keepsWatching,
   confirming,
@@ -85,7 +88,7 @@ export function OfferCard({
           <Copy>
             {owned
               ? message(locale, 'ownership.confirmBody', { coins })
-              : message(locale, 'ownership.rentForCoins9', { v0: title, v1: coins })}
+              : message(locale, 'ownership.rentForCoins9', { v0: subject, v1: coins })}
           </Copy>
         )}
         {!already && (

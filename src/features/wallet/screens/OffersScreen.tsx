@@ -16,7 +16,7 @@ import { Screen } from '@/design/screen/Screen'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
-import { offerDisplayTitle } from '@/rules/episodes/episodeTitles'
+import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { CommerceUnavailable } from '../CommerceUnavailable'
@@ -60,10 +60,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const keepsWatching = settings.data?.skipRentalConfirm === true
   const standard = offers.data?.find(({ available }) => available)
 
+  const episodeOf = (id: string) => detail.episodes.find(one => one.id === id)
+  const numberOf = (id: string) => episodeOf(id)?.number
+
   function titleOf(offer: AvailableCoinOffer) {
-    const episode = (id: string) => detail.episodes.find(one => one.id === id)
-    if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, id => episode(id)?.number, locale)
-    const title = offer.episodeIds.map(id => episode(id)?.title ?? detail.work.title).join(' · ')
+    if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, numberOf, locale)
+    const title = offer.episodeIds.map(id => episodeOf(id)?.title ?? detail.work.title).join(' · ')
     return message(locale, 'ownership.title', { title })
   }
 
@@ -100,6 +102,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           key={offer.id}
           offer={offer}
           title={titleOf(offer)}
+          subject={offerSubject(offer, numberOf, locale)}
           wallet={wallet.data}
           keepsWatching={keepsWatching}
           confirming={confirming === keyOf(offer) && !keepsWatching}
