@@ -42,6 +42,8 @@ export const accountHandlers: Handlers = {
     locale: 'en',
     episodeSpecials: true,
     workPosts: true,
+    attendance: true,
+    appLoginReward: true,
   }),
   viewer: ({ account }) => (account ? viewerOf(account) : null),
   updateViewer: call => {

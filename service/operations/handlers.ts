@@ -8,6 +8,7 @@ import { libraryHandlers } from './library'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
 import { rentalHandlers } from './rentals'
+import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
 import { teamHandlers } from './team'
 import { viewHandlers } from './views'
@@ -27,6 +28,7 @@ export const handlers: Handlers = {
   ...libraryHandlers,
   ...viewHandlers,
   ...rentalHandlers,
+  ...rewardHandlers,
   ...teamHandlers,
   ...walletHandlers,
   ...workHandlers,

@@ -3,10 +3,12 @@ import type { CoinWallet } from '@/contract/commerce'
 import { Refusal } from '../http/refusal'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
+import { dayIn, SERVICE_ZONE } from './days'
 
 type Entry = CoinWallet['entries'][number]
 
-interface Lot {
+/** Coins that lapse; the record follows what is left of them. */
+export interface Lot {
   coins: number
   expiresAt: number
 }
@@ -17,9 +19,6 @@ interface Purse {
   lots: Lot[]
   frozen: boolean
 }
-
-const ZONE = 'Asia/Seoul'
-const DAY = 86_400_000
 
 const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
   id: randomUUID(),
@@ -52,12 +51,12 @@ function expire(account: Account, now: number) {
 export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: number, now: number) =>
   move(account, kind, coins, now)
 
-/** Gives coins that lapse when they aren't spent in time. */
-export function reward(account: Account, coins: number, days: number, now: number) {
-  const expiresAt = now + days * DAY
-  purse(account).lots.push({ coins, expiresAt })
+/** Gives coins that lapse with the last of so many days, of which today is the first. */
+export function reward(account: Account, coins: number, days: number, now: number): Lot {
+  const lot = { coins, expiresAt: dayIn(SERVICE_ZONE, now).endsAfter(days) }
+  purse(account).lots.push(lot)
   move(account, 'REWARD', coins, now)
-  return new Date(expiresAt).toISOString()
+  return lot
 }
 
 /** Takes coins, or refuses. Thanks are paid with bought coins alone. */
@@ -91,6 +90,6 @@ export function walletOf(account: Account, now: number): CoinWallet {
       coins,
       expiresAt: new Date(expiresAt).toISOString(),
     })),
-    rewardTimeZone: ZONE,
+    rewardTimeZone: SERVICE_ZONE,
   }
 }

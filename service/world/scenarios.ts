@@ -11,6 +11,8 @@ export interface Scenario {
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the address of a video holds. */
   addressMs?: number
+  /** How many days in a row the viewer has checked in, up to yesterday. */
+  checkedInDays?: number
   /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
   payments?: PublicConfig['payments']
 }
@@ -35,6 +37,11 @@ export const SCENARIOS = {
     says: 'Coins are bought without a store, and without money',
     coins: 20,
     payments: 'SIMULATED',
+  },
+  'last-attendance-day': {
+    says: 'The viewer has checked in on six days in a row; today completes the week',
+    coins: 120,
+    checkedInDays: 6,
   },
   'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
   'short-lived-addresses': {

@@ -4,6 +4,8 @@ import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
+import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
+import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { Opening } from './Opening'
@@ -28,11 +30,15 @@ export function Layout() {
           <StoreProvider>
             <MyChannelProvider>
               <ToastProvider>
-                <ShellFilling>
-                  <Opening>
-                    <Screens />
-                  </Opening>
-                </ShellFilling>
+                <AppFirstLoginRewardProvider>
+                  <AttendanceProvider>
+                    <ShellFilling>
+                      <Opening>
+                        <Screens />
+                      </Opening>
+                    </ShellFilling>
+                  </AttendanceProvider>
+                </AppFirstLoginRewardProvider>
               </ToastProvider>
             </MyChannelProvider>
           </StoreProvider>

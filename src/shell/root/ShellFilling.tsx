@@ -1,10 +1,12 @@
 import type { ReactNode } from 'react'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
+import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellFillContext } from '../frame/shellFill'
 
 /** Puts into header and tab bar what features know. */
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
-  const fill = { deletionNotice: null, channel: current, channelLoading: loading, attendanceDue: false }
+  const attendanceDue = useAttendanceDue()
+  const fill = { deletionNotice: null, channel: current, channelLoading: loading, attendanceDue }
   return <ShellFillContext value={fill}>{children}</ShellFillContext>
 }

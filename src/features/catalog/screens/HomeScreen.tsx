@@ -5,6 +5,7 @@ import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { theme, web } from '@/design/theme'
+import { HomePrompts } from '@/features/engagement/HomePrompts'
 import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
@@ -137,6 +138,7 @@ export function HomeScreen() {
           />
         )}
       </ConsumerPage>
+      <HomePrompts started={started.items[0] ?? null} />
     </DeferredViewport>
   )
 }

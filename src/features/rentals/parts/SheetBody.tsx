@@ -13,6 +13,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
+import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { openSupport } from '@/features/wallet/openSupport'
 import { useStore } from '@/features/wallet/StoreProvider'
@@ -62,6 +63,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
 
   const offers = useCoinOffers(workId)
   const wallet = useWallet()
+  useReloadOnReward(wallet.reload)
   const settings = useRentalSettings()
   const packs = useCoinPacks()
   const offer =
@@ -148,8 +150,9 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     if (mayRent && credit) rentItself()
   }, [mayRent, credit])
 
-  function credited(arrived: Credit, here: boolean) {
-    creditedHere.current = here
+  /** Coins that came without a purchase leave a pack that was bought here to pay for the episode. */
+  function credited(arrived: Credit, here?: boolean) {
+    if (here !== undefined) creditedHere.current = here
     setCredit(arrived)
     setError(null)
     setReason(null)

@@ -24,6 +24,7 @@ import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rule
 import { storeName } from '@/rules/wallet/storePurchase'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { useRentalText } from '../useRentalText'
+import { AttendanceRow } from './AttendanceRow'
 import type { Credit } from './SheetBody'
 
 interface TopUpBlockProps {
@@ -44,7 +45,7 @@ interface TopUpBlockProps {
   onTapped: (pack: CoinPack) => void
   /** The store is asked to sell a pack, or null where it wasn't. */
   onBuying: (packId: string | null) => void
-  onCredited: (credit: Credit, here: boolean) => void
+  onCredited: (credit: Credit, here?: boolean) => void
   reloadWallet: () => Promise<void>
   reload: () => void
   onSupport: (subject: string, code: string | null) => void
@@ -140,6 +141,13 @@ export function TopUpBlock(props: TopUpBlockProps) {
         </Text>
         <Text style={styles.missing}>{text('moreNeeded', { missing })}</Text>
       </View>
+      <AttendanceRow
+        missing={missing}
+        busy={busy}
+        onError={onError}
+        onCredited={onCredited}
+        reloadWallet={reloadWallet}
+      />
       <SummaryDivider />
       <View testID="sheet-price" style={styles.row}>
         <Text style={styles.quiet}>

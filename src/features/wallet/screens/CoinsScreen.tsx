@@ -1,10 +1,11 @@
 import { router, useIsFocused } from 'expo-router'
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useCoinPacks, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import type { AttendanceClaim } from '@/contract/attendance'
 import { message } from '@/copy/message'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
@@ -13,8 +14,15 @@ import { Screen } from '@/design/screen/Screen'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
+import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
+import { AttendanceCard } from '@/features/engagement/AttendanceCard'
+import { goAfterArrival } from '@/features/engagement/goAfterArrival'
+import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
+import { useAttendance } from '@/features/engagement/useAttendance'
+import { useResumeAccess } from '@/features/engagement/useResumeAccess'
 import { CenterStatus } from '@/features/rentals/CenterStatus'
 import { href } from '@/platform/links'
+import { resumeItem } from '@/rules/engagement/resumeItem'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksPaidBalance } from '@/rules/rentals/thanksReceipt'
@@ -61,6 +69,10 @@ export function CoinsScreen({ target }: CoinsScreenProps) {
 }
 
 const ZONE = 'Asia/Seoul'
+
+/** The stamp lands before the sheet covers it. */
+const ARRIVAL_AFTER_MS = 650
+
 const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
@@ -69,9 +81,12 @@ function Wallet({ target }: CoinsScreenProps) {
   const focused = useIsFocused()
   const [tab, setTab] = useState<keyof typeof TABS>('charge')
   const wallet = useWallet()
+  useReloadOnReward(wallet.reload)
   const packs = useCoinPacks()
   const topUps = useRead<'topUps'>('/api/beta/top-ups')
   const purchases = useRead<'purchases'>('/api/beta/purchases')
+  const { status: attendance } = useAttendance()
+  const timeZone = wallet.data?.rewardTimeZone ?? attendance?.timeZone ?? ZONE
   const payments = config?.payments
   const viaStore = payments === 'STORE'
   const withoutMoney = payments === 'TEST' || payments === 'SIMULATED'
@@ -111,6 +126,15 @@ function Wallet({ target }: CoinsScreenProps) {
   })
   const testTopUp = useTestTopUp({ ...selling, enabled: withoutMoney && view === 'ready' })
 
+  const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
+  const arriving = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(arriving.current), [])
+  function arrive(claim: AttendanceClaim) {
+    void wallet.reload()
+    arriving.current = setTimeout(() => setArrival(claim), ARRIVAL_AFTER_MS)
+  }
+  const resume = useResumable()
+
   const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
   const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
   const checking = tab === 'charge' && (viaStore ? store?.verifying : testTopUp.busy)
@@ -129,11 +153,8 @@ function Wallet({ target }: CoinsScreenProps) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
       >
-        <BalanceCard
-          wallet={wallet.data}
-          purchases={purchases.data ?? []}
-          timeZone={wallet.data?.rewardTimeZone ?? ZONE}
-        />
+        <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
+        {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
         <KTabs>
           {(['charge', 'history'] as const).map(name => (
             <KTab
@@ -200,13 +221,7 @@ function Wallet({ target }: CoinsScreenProps) {
             {storeTopUp.notice}
           </>
         )}
-        {tab === 'history' && (
-          <CoinActivity
-            wallet={wallet.data}
-            topUps={topUps.data}
-            timeZone={wallet.data?.rewardTimeZone ?? ZONE}
-          />
-        )}
+        {tab === 'history' && <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />}
       </ScrollView>
       {checking && (
         <CenterStatus
@@ -232,8 +247,25 @@ function Wallet({ target }: CoinsScreenProps) {
             : null
         }
       />
+      <AttendanceArrivalSheet
+        claim={focused ? arrival : null}
+        context={{ target: thanksEpisodeId ? null : target, resume }}
+        onDone={() => setArrival(null)}
+        onGo={step => {
+          setArrival(null)
+          goAfterArrival(step, resume)
+        }}
+      />
     </>
   )
+}
+
+/** The episode that the viewer watched last, with what it costs. */
+function useResumable() {
+  const { locale } = useVorda()
+  const watched = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)
+  const last = watched.data?.items.find(item => item.kind === 'continue')
+  return useResumeAccess(last ? resumeItem(last, locale) : null, last?.work.slug ?? null, true)
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,110 @@
+import {
+  ATTENDANCE_CYCLE_DAYS,
+  ATTENDANCE_LADDER,
+  attendanceCoins,
+  REWARD_EXPIRY_DAYS,
+  type AttendanceStatus,
+} from '@/contract/attendance'
+import { APP_LOGIN_REWARD_COINS, type AppLoginRewardStatus } from '@/contract/pushAndRewards'
+import { dayIn, isZone, SERVICE_ZONE } from '../records/days'
+import { reward, walletOf, type Lot } from '../records/purse'
+import type { Account, World } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { signedIn, type Handlers } from './handler'
+
+const iso = (instant: number) => new Date(instant).toISOString()
+
+interface Stamps {
+  timeZone: string | null
+  /** The number of the day of the last check-in, and which day of the cycle it was. */
+  last: { day: number; streakDay: number } | null
+}
+
+const stamps = perAccount<Stamps>(() => ({ timeZone: null, last: null }))
+
+function attendanceOf(world: World, account: Account, asked: string | undefined): AttendanceStatus {
+  const held = stamps(account)
+  const now = world.clock()
+  const timeZone = held.timeZone ?? (asked && isZone(asked) ? asked : SERVICE_ZONE)
+  const today = dayIn(timeZone, now)
+  const { checkedInDays } = world.start
+  if (checkedInDays) held.last ??= { day: today.number - 1, streakDay: checkedInDays }
+  const claimedToday = held.last?.day === today.number
+  const before = held.last?.day === today.number - 1 ? held.last.streakDay % ATTENDANCE_CYCLE_DAYS : 0
+  const streakDay = claimedToday && held.last ? held.last.streakDay : before + 1
+  const { rewardBalance = 0, rewardLots = [] } = walletOf(account, now)
+  return {
+    day: today.name,
+    timeZone,
+    timeZoneSet: held.timeZone !== null,
+    nextDayAt: iso(today.endsAfter(1)),
+    claimedToday,
+    streakDay,
+    claimedDays: ATTENDANCE_LADDER.map((_, index) => index + 1).filter(
+      day => day < streakDay || (claimedToday && day === streakDay),
+    ),
+    ladder: [...ATTENDANCE_LADDER],
+    todayCoins: attendanceCoins(streakDay),
+    tomorrowCoins: attendanceCoins(streakDay + 1),
+    expiresAt: iso(dayIn(SERVICE_ZONE, now).endsAfter(REWARD_EXPIRY_DAYS)),
+    rewardBalance,
+    lots: rewardLots,
+  }
+}
+
+/** The coins for the first sign-in in the app, once they were given. */
+const firstSignIn = perAccount<{ lot: Lot | null; at: number }>(() => ({ lot: null, at: 0 }))
+
+function firstSignInOf(account: Account, now: number): AppLoginRewardStatus {
+  const { lot, at } = firstSignIn(account)
+  return {
+    coins: APP_LOGIN_REWARD_COINS,
+    claimed: lot !== null,
+    eligible: lot === null,
+    grantedAt: lot && iso(at),
+    expiresAt: lot && iso(lot.expiresAt),
+    remainingCoins: lot && lot.expiresAt > now ? lot.coins : 0,
+  }
+}
+
+export const rewardHandlers: Handlers = {
+  attendance: call => attendanceOf(call.world, signedIn(call), call.query.timeZone),
+  claimAttendance: call => {
+    const { world, body } = call
+    const account = signedIn(call)
+    const held = stamps(account)
+    if (body.timeZone && isZone(body.timeZone)) held.timeZone ??= body.timeZone
+    const { claimedToday, streakDay, todayCoins } = attendanceOf(world, account, undefined)
+    if (!claimedToday) {
+      const now = world.clock()
+      reward(account, todayCoins, REWARD_EXPIRY_DAYS, now)
+      held.last = { day: dayIn(held.timeZone ?? SERVICE_ZONE, now).number, streakDay }
+    }
+    const status = attendanceOf(world, account, undefined)
+    return {
+      claimed: !claimedToday,
+      day: status.day,
+      streakDay,
+      coins: todayCoins,
+      expiresAt: status.expiresAt,
+      balance: account.coins,
+      rewardBalance: status.rewardBalance,
+      status,
+    }
+  },
+
+  appLoginReward: call => firstSignInOf(signedIn(call), call.world.clock()),
+  claimAppLoginReward: call => {
+    const account = signedIn(call)
+    const now = call.world.clock()
+    const granted = firstSignIn(account)
+    const claimed = granted.lot === null
+    if (claimed) {
+      granted.lot = reward(account, APP_LOGIN_REWARD_COINS, REWARD_EXPIRY_DAYS, now)
+      granted.at = now
+    }
+    const { balance, rewardBalance = 0 } = walletOf(account, now)
+    const coins = APP_LOGIN_REWARD_COINS
+    return { claimed, coins, balance, rewardBalance, status: firstSignInOf(account, now) }
+  },
+}

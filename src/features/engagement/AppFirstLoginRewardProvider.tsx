@@ -1,0 +1,57 @@
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import { appActivity } from '@/platform/appActivity'
+import { device } from '@/platform/device'
+import { secureStore } from '@/platform/secureStore'
+import { useFirstContentShown, useFirstContentWatch } from './firstContent'
+import { createFirstLoginReward } from './parts/createFirstLoginReward'
+import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
+
+const create = () =>
+  createFirstLoginReward({ ask, store: secureStore, calendarTimeZone: () => device.timeZone() })
+
+/** Sees to it that every account gets the coins for its first sign-in in the app. */
+export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
+  const { viewer, ready, config } = useVorda()
+  useFirstContentWatch()
+  const begun = useFirstContentShown()
+  const enabled = config?.appLoginReward === true
+  const viewerId = enabled && ready && begun && viewer && !viewer.deletionScheduledFor ? viewer.id : null
+  const [reward] = useState(create)
+  const { state, pendingFreshGrant, pendingNotice } = useSyncExternalStore(
+    reward.subscribe,
+    reward.get,
+    reward.get,
+  )
+
+  useEffect(() => {
+    void reward.bind(viewerId)
+    return () => void reward.bind(null)
+  }, [reward, viewerId])
+
+  useEffect(() => {
+    if (viewerId === null) return
+    return appActivity.onChange(active => active && void reward.refresh())
+  }, [reward, viewerId])
+
+  const known = viewerId !== null && state.viewerId === viewerId
+  const { retry, refresh, consumeFreshGrant, dismissNotice } = reward
+  return (
+    <AppFirstLoginRewardContext
+      value={{
+        enabled,
+        state: known ? state : { viewerId, phase: viewerId === null ? 'idle' : 'checking', status: null },
+        pendingFreshGrant: known && pendingFreshGrant,
+        pendingNotice: known && pendingNotice,
+        retry,
+        refresh,
+        consumeFreshGrant,
+        dismissNotice,
+        authenticated: () => reward.authenticated(viewerId),
+      }}
+    >
+      {children}
+    </AppFirstLoginRewardContext>
+  )
+}

@@ -1,0 +1,17 @@
+import type { AttendanceClaim } from '@/contract/attendance'
+import { ArrivalBody, type ArrivalBodyProps } from './parts/ArrivalBody'
+import { AttendanceSheet } from './parts/AttendanceSheet'
+
+interface AttendanceArrivalSheetProps extends Pick<ArrivalBodyProps, 'context' | 'onDone' | 'onGo'> {
+  /** Null closes the sheet. */
+  claim: AttendanceClaim | null
+}
+
+/** Tells what a check-in on this page has brought. */
+export const AttendanceArrivalSheet = ({ claim, context, onDone, onGo }: AttendanceArrivalSheetProps) => (
+  <AttendanceSheet testID="attendance-arrival" visible={claim !== null} onClose={onDone}>
+    {setUp =>
+      claim && <ArrivalBody claim={claim} context={context} onDone={onDone} onGo={onGo} onSetup={setUp} />
+    }
+  </AttendanceSheet>
+)

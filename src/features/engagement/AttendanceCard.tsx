@@ -1,0 +1,147 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KCard } from '@/design/kit/KCard'
+import { KProgress } from '@/design/kit/KProgress'
+import { KSectionHead } from '@/design/kit/KSectionHead'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Copy } from '@/design/pieces/Copy'
+import { useAction } from '@/design/pieces/useAction'
+import { theme, web } from '@/design/theme'
+import { CardButton } from '@/features/wallet/StateCard'
+import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
+import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
+import { useIsFirstContent } from './firstContent'
+import { AttendanceBoard, BOARD_HEIGHT } from './parts/AttendanceBoard'
+import { useAttendanceText } from './parts/useAttendanceText'
+import { useMinutes } from './parts/useMinutes'
+import { PushSetupNudge } from './PushSetupNudge'
+import { useAttendance } from './useAttendance'
+
+interface AttendanceCardProps {
+  onClaimed: (claim: AttendanceClaim) => void
+}
+
+/** Where the viewer checks in and sees the week. Nothing shows where there is no attendance. */
+export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
+  const { locale } = useVorda()
+  const text = useAttendanceText()
+  const { status, loading, error, reload, claim } = useAttendance()
+  const checkIn = useAction()
+  const [stamped, setStamped] = useState<number | null>(null)
+  useIsFirstContent()
+  if (!status && !loading && !error) return null
+
+  const claimToday = () =>
+    checkIn.run(async () => {
+      const answer = await claim()
+      setStamped(answer.streakDay)
+      onClaimed(answer)
+    })
+
+  return (
+    <KCard outline testID="attendance-card">
+      <View style={styles.card}>
+        <KSectionHead
+          title={message(locale, 'attendance.dailyTitle')}
+          sub={
+            status
+              ? message(locale, status.claimedToday ? 'attendance.dayDone' : 'attendance.day', {
+                  day: status.streakDay,
+                })
+              : undefined
+          }
+        />
+        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <View style={styles.board} />}
+        {status && status.eligible !== false && <GoalLine status={status} />}
+        {error && !status && <Copy accessibilityRole="alert">{error}</Copy>}
+        {checkIn.error && <Copy accessibilityRole="alert">{checkIn.error}</Copy>}
+        {status?.claimedToday && <Done status={status} />}
+        {status && !status.claimedToday && status.eligible === false && (
+          <Text testID="attendance-ineligible" style={styles.note}>
+            {message(locale, 'attendance.notEligible')}
+          </Text>
+        )}
+        {status && !status.claimedToday && status.eligible !== false && (
+          <CardButton primary testID="attendance-claim" busy={checkIn.busy} onPress={() => void claimToday()}>
+            {text('checkIn', { coins: formatNumber(status.todayCoins, locale) })}
+          </CardButton>
+        )}
+        <PushSetupNudge />
+        {error && status && (
+          <KTextButton onPress={() => void reload()}>{message(locale, 'thanks.refresh')}</KTextButton>
+        )}
+      </View>
+    </KCard>
+  )
+}
+
+/** The day is done: when the next one begins. */
+function Done({ status }: { status: AttendanceStatus }) {
+  const { locale } = useVorda()
+  const now = useMinutes()
+  return (
+    <View testID="attendance-done" style={styles.done}>
+      <Icon name="check" size={18} color={web.brandText} />
+      <Text style={styles.note}>
+        {nextAttendanceCountdown(status, locale, now) ?? message(locale, 'attendance.doneForToday')}
+      </Text>
+    </View>
+  )
+}
+
+function GoalLine({ status }: { status: AttendanceStatus }) {
+  const { locale } = useVorda()
+  const goal = attendanceGoal(status)
+  const { collected, total } = goal
+  const number = (value: number) => formatNumber(value, locale)
+
+  function ahead({ phase, bonus, daysLeft }: AttendanceGoal) {
+    if (phase === 'done') return message(locale, 'attendance.goalDone')
+    if (phase === 'today') return message(locale, 'attendance.goalToday', { bonus: number(bonus) })
+    if (phase === 'tomorrow') return message(locale, 'attendance.goalTomorrow', { bonus: number(bonus) })
+    return message(locale, 'attendance.goalDays', { bonus: number(bonus), days: number(daysLeft) })
+  }
+  return (
+    <View testID="attendance-goal" style={styles.goal}>
+      <View style={styles.goalWords}>
+        <Text style={styles.collected}>
+          {message(locale, 'attendance.goalCollected', {
+            collected: number(collected),
+            total: number(total),
+          })}
+        </Text>
+        <Text style={styles.ahead}>{ahead(goal)}</Text>
+      </View>
+      <KProgress value={total ? collected / total : 0} layout={styles.progress} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: theme.space[14] },
+  board: { height: BOARD_HEIGHT },
+  note: { ...appText.label, color: web.text2, flexShrink: 1 },
+  done: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 44,
+    gap: theme.space[8],
+  },
+  goal: {
+    gap: theme.space[8],
+    padding: theme.space[12],
+    borderRadius: appRadius.media,
+    backgroundColor: web.surface2,
+  },
+  goalWords: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: theme.space[4] },
+  collected: { ...appText.caption, color: web.text2 },
+  ahead: { ...appText.captionBold, color: web.text1 },
+  progress: { borderRadius: appRadius.pill },
+})

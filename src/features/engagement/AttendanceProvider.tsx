@@ -1,0 +1,77 @@
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { ask } from '@/client/ask'
+import { publicConfig } from '@/client/config'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { AttendanceStatus } from '@/contract/attendance'
+import { appActivity } from '@/platform/appActivity'
+import { device } from '@/platform/device'
+import { attendanceTimeZone } from '@/rules/engagement/attendanceTimeZone'
+import { attendanceRereadDelay, newerAttendanceStatus } from '@/rules/engagement/nextAttendanceDay'
+import { useFirstContentShown } from './firstContent'
+import { AttendanceContext } from './useAttendance'
+
+const BETWEEN_RETURNS_MS = 30_000
+
+/** A timer that is set further ahead ends at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1
+
+const ADDRESS = '/api/beta/attendance'
+
+/** Knows for every page whether the viewer has checked in today. */
+export function AttendanceProvider({ children }: { children: ReactNode }) {
+  const { viewer, ready, config } = useVorda()
+  const begun = useFirstContentShown()
+  const [timeZone] = useState(() => attendanceTimeZone(device.timeZone))
+  const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
+  const viewerId = open && viewer ? viewer.id : null
+  const address = timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
+  const read = useRead<'attendance'>(viewerId ? address : null, viewerId)
+
+  /** The viewer's own check-in holds until the service's next answer, and for nobody else. */
+  const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
+  const own = claimed && claimed.viewerId === viewerId ? claimed.status : null
+  const status = viewerId ? newerAttendanceStatus(read.data, own) : null
+
+  const lastReread = useRef(0)
+  const reread = useEffectEvent(() => {
+    lastReread.current = Date.now()
+    return read.reload()
+  })
+
+  useEffect(() => {
+    if (!viewerId) return
+    return appActivity.onChange(active => {
+      if (active && Date.now() - lastReread.current >= BETWEEN_RETURNS_MS) void reread()
+    })
+  }, [viewerId])
+
+  const nextDayAt = status?.nextDayAt
+  useEffect(() => {
+    if (!viewerId) return
+    let left = false
+    let timer: ReturnType<typeof setTimeout> | undefined
+    function wait() {
+      const delay = attendanceRereadDelay({ nextDayAt })
+      if (left || delay === null) return
+      timer = setTimeout(() => void reread().then(wait), Math.min(delay, LONGEST_TIMER_MS))
+    }
+    wait()
+    return () => {
+      left = true
+      clearTimeout(timer)
+    }
+  }, [viewerId, nextDayAt])
+
+  async function claim() {
+    const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, {
+      body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
+      expectedViewer: viewer?.id,
+    })
+    if (viewer) setClaimed({ viewerId: viewer.id, status: answer.status })
+    return answer
+  }
+
+  const { loading, error, reload } = read
+  return <AttendanceContext value={{ status, loading, error, reload, claim }}>{children}</AttendanceContext>
+}

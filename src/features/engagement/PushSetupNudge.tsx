@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appLine, appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { theme, web } from '@/design/theme'
+import { usePushSetup } from './usePushSetup'
+
+interface PushSetupNudgeProps {
+  /** Opens the setup in the caller's own time. */
+  onOpen?: () => void
+}
+
+/** Invites the viewer to choose their news for as long as there are coins for it. */
+export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
+  const { viewer, locale } = useVorda()
+  const setup = usePushSetup()
+  if (!setup || !viewer || !setup.preferences || setup.loading) return null
+  const { reward, completedAt } = setup.preferences
+  if (!reward.enabled || (completedAt && reward.claimed)) return null
+  return (
+    <View testID="push-setup-nudge" style={styles.row}>
+      <View style={styles.badge}>
+        <Icon name="bell" size={18} color={web.text1} />
+      </View>
+      <Text style={styles.words}>{message(locale, 'pushSetup.rewardRow', { coins: reward.coins })}</Text>
+      <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? setup.show}>
+        {message(locale, 'pushSetup.rewardRowAction')}
+      </KButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[10],
+    paddingTop: theme.space[14],
+    borderTopWidth: appLine.width,
+    borderTopColor: appLine.color,
+  },
+  badge: {
+    width: 32,
+    height: 32,
+    borderRadius: appRadius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.surface2,
+  },
+  words: { ...appText.label, flex: 1, color: web.text1 },
+})

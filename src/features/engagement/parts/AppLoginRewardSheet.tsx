@@ -1,0 +1,200 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useWallet } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { goTo } from '@/design/navigation/goTo'
+import { SummaryCard } from '@/design/rows/SummaryCard'
+import { SummaryDivider } from '@/design/rows/SummaryDivider'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
+import type { HomeRewardPrompt } from '../useHomePrompts'
+import { useRewardText } from './useRewardText'
+
+const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
+
+type Destination = '/coins' | '/app-reward'
+
+/** Tells the viewer what became of the coins for their first sign-in. Closing it settles the matter. */
+export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
+  const { viewer, locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  /** Opens when the sheet is gone, for nobody but the viewer who asked. */
+  const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
+  function leaveFor(path: Destination) {
+    if (viewer) setNext({ viewerId: viewer.id, path })
+    prompt.close()
+  }
+  function hidden() {
+    setNext(null)
+    if (next && next.viewerId === viewer?.id) goTo(next.path)
+  }
+  return (
+    <BottomSheet
+      testID="app-reward-sheet"
+      visible={prompt.visible}
+      onClose={prompt.close}
+      onShown={prompt.onShown}
+      onHidden={hidden}
+      closeLabel={message(locale, 'common.close')}
+      style={styles.sheet}
+    >
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
+        <Told close={prompt.close} leaveFor={leaveFor} />
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+interface ToldProps {
+  close: () => void
+  leaveFor: (path: Destination) => void
+}
+
+function Told({ close, leaveFor }: ToldProps) {
+  const { locale } = useVorda()
+  const text = useRewardText()
+  const { state, retry } = useAppFirstLoginReward()
+  const { phase, status } = state
+  const coins = status?.coins ?? APP_LOGIN_REWARD_COINS
+
+  if (status?.claimed) {
+    return (
+      <>
+        <Head icon="gift" title={text('added', { coins })} body={message(locale, 'appReward.receivedBody')} />
+        <Receipt coins={coins} expiresAt={status.expiresAt} />
+        <Actions
+          label={text('explore')}
+          onPress={close}
+          other={message(locale, 'appReward.viewMyCoins')}
+          onOther={() => leaveFor('/coins')}
+          link
+        />
+      </>
+    )
+  }
+  const later = { other: message(locale, 'appReward.checkLater'), onOther: close }
+  const again = message(locale, 'appReward.checkAgain')
+  if (WORKING.includes(phase)) {
+    return (
+      <>
+        <Head title={text('adding')} body={message(locale, 'appReward.checkingBody')} />
+        <Actions label={again} busy onPress={close} {...later} />
+      </>
+    )
+  }
+  const relogin = phase === 'relogin'
+  return (
+    <>
+      <Head icon="info" title={text(relogin ? 'signInForIt' : 'notConfirmed')} body={text('onlyOnce')} />
+      {relogin ? (
+        <Actions label={text('signInAgain')} onPress={() => leaveFor('/app-reward')} {...later} />
+      ) : (
+        <Actions label={again} onPress={() => void retry()} {...later} />
+      )}
+    </>
+  )
+}
+
+interface HeadProps {
+  /** Without one something is on its way. */
+  icon?: 'gift' | 'info'
+  title: string
+  body: string
+}
+
+const Head = ({ icon, title, body }: HeadProps) => (
+  <View accessibilityLiveRegion="polite" style={styles.head}>
+    <KStatusMark tone="neutral">
+      {icon ? (
+        <Icon name={icon} {...statusMarkIcon('neutral')} />
+      ) : (
+        <Spinner diameter={28} color={web.text1} />
+      )}
+    </KStatusMark>
+    <Text accessibilityRole="header" testID="app-reward-sheet-title" style={styles.title}>
+      {title}
+    </Text>
+    <Text style={styles.words}>{body}</Text>
+  </View>
+)
+
+function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null }) {
+  const { viewer, locale } = useVorda()
+  const text = useRewardText()
+  const { pendingNotice } = useAppFirstLoginReward()
+  const zone = useWallet(pendingNotice && viewer !== null).data?.rewardTimeZone
+  const expiry = expiresAt && zone ? rewardExpiryLabel(expiresAt, locale, zone) : null
+  return (
+    <View style={styles.receipt}>
+      <SummaryCard testID="app-reward-sheet-receipt">
+        <SummaryRow
+          tone="strong"
+          label={message(locale, 'appReward.firstAppLoginReward')}
+          badge={<Icon name="coins" size={18} color={web.text1} />}
+          value={`+${formatNumber(coins, locale)}`}
+        />
+        <SummaryDivider />
+        <SummaryRow
+          label={message(locale, 'appReward.useBy')}
+          value={expiry ?? message(locale, 'appReward.expiryInMyCoins')}
+          valueTestID="app-reward-sheet-expiry"
+        />
+      </SummaryCard>
+      <Text style={styles.note}>{text('sevenDays')}</Text>
+    </View>
+  )
+}
+
+interface ActionsProps {
+  label: string
+  onPress: () => void
+  busy?: boolean
+  other: string
+  onOther: () => void
+  /** The other action opens a page. */
+  link?: boolean
+}
+
+const Actions = ({ label, onPress, busy = false, other, onOther, link = false }: ActionsProps) => (
+  <View style={styles.actions}>
+    <KButton size="l" variant="primary" testID="app-reward-sheet-primary" loading={busy} onPress={onPress}>
+      {label}
+    </KButton>
+    <KTextButton
+      size="m"
+      underline={link}
+      accessibilityRole={link ? 'link' : 'button'}
+      testID="app-reward-sheet-secondary"
+      layout={styles.other}
+      onPress={onOther}
+    >
+      {other}
+    </KTextButton>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '92%', paddingHorizontal: web.gutter },
+  body: { gap: theme.space[20] },
+  head: { alignItems: 'center', gap: theme.space[10] },
+  title: { ...appText.headline, color: web.text1, textAlign: 'center' },
+  words: { ...appText.body, color: web.text2, textAlign: 'center' },
+  receipt: { gap: theme.space[8] },
+  note: { ...appText.caption, color: web.text3, textAlign: 'center' },
+  actions: { gap: theme.space[8] },
+  other: { alignSelf: 'center', paddingVertical: theme.space[10] },
+})

@@ -1,0 +1,94 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { AttendanceStatus } from '@/contract/attendance'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { attendanceBoard, type AttendanceCell } from '@/rules/engagement/attendanceBoard'
+import { Stamp } from './Stamp'
+import { useAttendanceText } from './useAttendanceText'
+
+/** The room that the board takes, for a card that still waits for it. */
+export const BOARD_HEIGHT = 96
+
+interface AttendanceBoardProps {
+  status: AttendanceStatus
+  /** The day that has just been stamped. */
+  stamped: number | null
+  /** The stamps alone. */
+  compact?: boolean
+}
+
+/** The seven days of a cycle. */
+export function AttendanceBoard({ status, stamped, compact = false }: AttendanceBoardProps) {
+  return (
+    <View accessibilityRole="list" style={[styles.board, compact ? styles.compact : styles.whole]}>
+      {attendanceBoard(status).map(cell => (
+        <Cell
+          key={cell.day}
+          cell={cell}
+          done={cell.state === 'done' || (cell.state === 'today' && status.claimedToday)}
+          stamped={stamped === cell.day}
+          compact={compact}
+        />
+      ))}
+    </View>
+  )
+}
+
+interface CellProps {
+  cell: AttendanceCell
+  done: boolean
+  stamped: boolean
+  compact: boolean
+}
+
+function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: CellProps) {
+  const { locale } = useVorda()
+  const text = useAttendanceText()
+  const today = state === 'today'
+  const label = today ? text('today') : text('day', { day })
+  const spoken = [label, coins, ...(done ? [message(locale, 'attendance.cellDone')] : [])].join(' · ')
+  const stamp = (
+    <Stamp size={compact ? 32 : 36} done={done} today={today} gift={last && !done} animate={stamped} />
+  )
+  return (
+    <View accessible role="listitem" accessibilityLabel={spoken} style={!compact && styles.cell}>
+      {compact ? (
+        stamp
+      ) : (
+        <>
+          <Text
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            maxFontSizeMultiplier={1.2}
+            style={[styles.label, today && styles.strong]}
+          >
+            {label}
+          </Text>
+          {stamp}
+          <Text
+            numberOfLines={1}
+            maxFontSizeMultiplier={1.2}
+            style={[styles.coins, state === 'future' && !last && styles.muted, last && !done && styles.bonus]}
+          >
+            {formatNumber(coins, locale)}
+          </Text>
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  board: { flexDirection: 'row', justifyContent: 'space-between' },
+  whole: { minHeight: BOARD_HEIGHT, alignItems: 'center' },
+  compact: { width: '100%', maxWidth: 320, alignSelf: 'center' },
+  cell: { flex: 1, alignItems: 'center', gap: theme.space[6] },
+  label: { ...appText.caption, color: web.text2, textAlign: 'center' },
+  strong: { ...appText.captionBold, color: web.text1 },
+  coins: { ...appText.captionBold, color: web.text1 },
+  muted: { color: web.text3 },
+  bonus: { color: web.brandText },
+})

@@ -1,0 +1,80 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+
+interface StampProps {
+  size: number
+  done: boolean
+  today: boolean
+  /** The bonus day, while it is still to come. */
+  gift: boolean
+  /** It has just been made. */
+  animate: boolean
+}
+
+const LANDING = { stiffness: 520, damping: 13, mass: 1 }
+const WAVE = { duration: 520, easing: Easing.out(Easing.cubic) }
+
+/** One day of the board. */
+export function Stamp({ size, done, today, gift, animate }: StampProps) {
+  const still = useReducedMotion()
+  const scale = useSharedValue(1)
+  const wave = useSharedValue(0)
+  const moves = animate && !still
+
+  useEffect(() => {
+    if (!moves) return
+    scale.set(1.6)
+    scale.set(withSpring(1, LANDING))
+    wave.set(0)
+    wave.set(withTiming(1, WAVE))
+  }, [moves, scale, wave])
+
+  const landing = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }))
+  const spreading = useAnimatedStyle(() => ({
+    opacity: 0.8 * (1 - wave.get()),
+    transform: [{ scale: 1 + 0.9 * wave.get() }],
+  }))
+  const disc = { width: size, height: size, borderRadius: size / 2 }
+  const icon = done || size < 36 ? 18 : 20
+  return (
+    <View style={disc}>
+      {animate && <Animated.View style={[styles.wave, disc, spreading]} />}
+      <Animated.View style={[styles.disc, disc, faceOf({ done, today, gift }), landing]}>
+        {done && <Icon name="check" size={icon} color={web.onBrand} />}
+        {!done && gift && <Icon name="gift" size={icon} color={web.brandText} />}
+        {!done && !gift && (
+          <View style={!today && styles.faint}>
+            <CoinGlyph size={icon} />
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  )
+}
+
+function faceOf({ done, today, gift }: Pick<StampProps, 'done' | 'today' | 'gift'>) {
+  if (done) return styles.done
+  if (today) return styles.today
+  return gift ? styles.gift : styles.plain
+}
+
+const styles = StyleSheet.create({
+  wave: { position: 'absolute', borderWidth: theme.borderWidth[2], borderColor: web.brand },
+  disc: { alignItems: 'center', justifyContent: 'center' },
+  done: { backgroundColor: web.brand },
+  today: { backgroundColor: web.brandSurface, borderWidth: theme.borderWidth[2], borderColor: web.brand },
+  gift: { backgroundColor: web.brandSurface, borderWidth: theme.borderWidth[1], borderColor: web.brandLine },
+  plain: { backgroundColor: web.surface2 },
+  faint: { opacity: 0.45 },
+})

@@ -1,0 +1,80 @@
+import type { Ask } from '@/client/createAsk'
+import type { SecureStore } from '@/platform/secureStore'
+import { createStore } from '@/rules/createStore'
+import { createAppRewardState } from '@/rules/engagement/createAppRewardState'
+import { noticeKey } from '@/rules/engagement/noticeKey'
+import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
+
+const ADDRESS = '/api/beta/app-login-reward'
+
+interface Means {
+  ask: Ask
+  store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
+  calendarTimeZone: () => string | null
+}
+
+/** The reward of one viewer after another. The device remembers who is still to be told of it. */
+export function createFirstLoginReward({ ask, store, calendarTimeZone }: Means) {
+  /** One write after another, so that the last one counts. */
+  let writes = Promise.resolve()
+  function write(viewerId: string, value: 'pending' | 'seen') {
+    writes = writes.then(() => store.setItemAsync(noticeKey(viewerId), value)).catch(() => {}) // told again, at worst
+    return writes
+  }
+
+  const machine = createAppRewardState({
+    status: viewerId => ask<'appLoginReward'>(ADDRESS, { expectedViewer: viewerId }),
+    claim: viewerId => {
+      const timeZone = rewardTimeZone(calendarTimeZone)
+      const body = timeZone ? { timeZone } : {}
+      return ask<'claimAppLoginReward'>(`${ADDRESS}/claims`, { body, expectedViewer: viewerId })
+    },
+    onEligible: viewerId => write(viewerId, 'pending'),
+  })
+
+  const read = () => ({
+    state: machine.get(),
+    pendingFreshGrant: machine.hasFreshGrant(),
+    pendingNotice: machine.hasPendingNotice(),
+  })
+  const view = createStore(read())
+  machine.subscribe(() => view.set(read()))
+
+  let bindings = 0
+  async function bind(viewerId: string | null) {
+    const binding = ++bindings
+    machine.setViewer(null)
+    machine.setViewer(viewerId)
+    if (viewerId === null) return
+    await writes
+    const notice = await store.getItemAsync(noticeKey(viewerId)).catch(() => null) // the same as none
+    if (binding !== bindings) return
+    machine.restoreNotice(notice === 'pending')
+    await machine.run()
+  }
+
+  const refresh = () => (machine.get().status?.claimed ? machine.refresh() : machine.run())
+
+  return {
+    get: view.get,
+    subscribe: view.subscribe,
+    /** Begins with a viewer, or with none. */
+    bind,
+    retry: machine.run,
+    refresh,
+    consumeFreshGrant: machine.consumeFreshGrant,
+
+    /** Whoever has changed meanwhile is looked after already. */
+    authenticated(viewerId: string | null): void {
+      if (viewerId === null || viewerId !== machine.get().viewerId) return
+      void (machine.get().status?.claimed ? machine.refresh() : bind(viewerId))
+    },
+
+    dismissNotice(): void {
+      const { viewerId } = machine.get()
+      if (viewerId === null) return
+      machine.dismissNotice()
+      void write(viewerId, 'seen')
+    },
+  }
+}

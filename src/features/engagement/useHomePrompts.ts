@@ -1,0 +1,88 @@
+import { useActorRef, useSelector } from '@xstate/react'
+import { useIsFocused } from 'expo-router'
+import { useEffect } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { secureStore } from '@/platform/secureStore'
+import { rememberPromptKey } from '@/rules/engagement/attendancePromptKey'
+import { homePromptsMachine, homePromptView, type HomePromptFacts } from './parts/homePromptsMachine'
+import { useAppFirstLoginReward } from './useAppFirstLoginReward'
+import { useAttendance } from './useAttendance'
+import { useNoticePopupActive } from './useNoticePopupActive'
+import { usePush } from './usePush'
+import { usePushSetup } from './usePushSetup'
+
+const SHOWN_KEY = 'vorda_attendance_prompt'
+
+const readShown = () => secureStore.getItemAsync(SHOWN_KEY).catch(() => null) // the same as none
+
+async function remember(key: string) {
+  await secureStore.setItemAsync(SHOWN_KEY, rememberPromptKey(await readShown(), key))
+}
+
+export interface HomeRewardPrompt {
+  visible: boolean
+  onShown: () => void
+  close: () => void
+}
+
+export interface HomeAttendancePrompt {
+  open: boolean
+  onShown: () => void
+  close: () => void
+}
+
+type View = ReturnType<typeof homePromptView>
+
+const isSame = (a: View, b: View) =>
+  a.rewardVisible === b.rewardVisible && a.attendanceOpen === b.attendanceOpen
+
+/** The same record for as long as no fact changes. */
+function useFacts(): HomePromptFacts {
+  const { viewer } = useVorda()
+  const { state, pendingNotice, pendingFreshGrant } = useAppFirstLoginReward()
+  const { status } = useAttendance()
+  const push = usePush()
+  const setup = usePushSetup()
+  const noticeOpen = useNoticePopupActive()
+  return {
+    viewerId: viewer?.id ?? null,
+    day: status?.day ?? null,
+    claimedToday: !status || status.eligible === false ? null : status.claimedToday,
+    rewardBusy: state.phase === 'checking' || state.phase === 'claiming',
+    pendingNotice,
+    pendingFreshGrant,
+    pushOpen: push?.promptOpen === true || setup?.open === true,
+    noticeOpen,
+  }
+}
+
+/** Decides which sheet the home page brings up by itself, and when. */
+export function useHomePrompts(): { reward: HomeRewardPrompt; attendance: HomeAttendancePrompt } {
+  const { consumeFreshGrant, dismissNotice } = useAppFirstLoginReward()
+  const facts = useFacts()
+  const ports = {
+    readShown,
+    remember: (key: string) => void remember(key).catch(() => {}), // it may be offered again
+    consumeFreshGrant,
+  }
+  const prompts = useActorRef(homePromptsMachine, { input: { ports, facts } })
+  const { rewardVisible, attendanceOpen } = useSelector(prompts, homePromptView, isSame)
+
+  useEffect(() => prompts.send({ type: 'FACTS', facts }), [prompts, facts])
+
+  const focused = useIsFocused()
+  useEffect(() => prompts.send({ type: focused ? 'FOCUS' : 'BLUR' }), [prompts, focused])
+
+  return {
+    reward: {
+      visible: rewardVisible,
+      onShown: () => prompts.send({ type: 'REWARD_SHOWN' }),
+      close: dismissNotice,
+    },
+    attendance: {
+      open: attendanceOpen,
+      onShown: () => prompts.send({ type: 'ATTENDANCE_SHOWN' }),
+      close: () => prompts.send({ type: 'CLOSE_ATTENDANCE' }),
+    },
+  }
+}

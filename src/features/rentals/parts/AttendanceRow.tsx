@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme, web } from '@/design/theme'
+import { useAttendance } from '@/features/engagement/useAttendance'
+import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
+import { useRentalText } from '../useRentalText'
+import type { Credit } from './SheetBody'
+
+interface AttendanceRowProps {
+  /** The coins that the episode costs beyond the balance. */
+  missing: number
+  /** Money is on its way. */
+  busy: boolean
+  onError: (error: string | null) => void
+  onCredited: (credit: Credit) => void
+  reloadWallet: () => Promise<void>
+}
+
+/** Offers today's attendance coins to a viewer who is short of some. */
+export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet }: AttendanceRowProps) {
+  const { locale } = useVorda()
+  const text = useRentalText()
+  const { status, claim } = useAttendance()
+  const [claiming, setClaiming] = useState(false)
+  const running = useRef(false)
+  const help = attendanceCoversShortfall(status, missing)
+  if (!status || !help) return null
+
+  async function get() {
+    const { coins } = await claim()
+    onCredited({ coins })
+    await reloadWallet()
+  }
+  async function press() {
+    if (running.current) return
+    running.current = true
+    setClaiming(true)
+    onError(null)
+    await get().catch((failure: unknown) => onError(errorMessage(failure, locale)))
+    running.current = false
+    setClaiming(false)
+  }
+
+  const coins = formatNumber(status.todayCoins, locale)
+  return (
+    <View testID="sheet-attendance" style={styles.row}>
+      <Text numberOfLines={2} style={styles.words}>
+        {help === 'covers'
+          ? text('attendanceCovers', { coins })
+          : text('attendanceShort', { coins, missing: formatNumber(missing - status.todayCoins, locale) })}
+      </Text>
+      <KTextButton
+        underline
+        testID="sheet-attendance-claim"
+        disabled={claiming || busy}
+        onPress={() => void press()}
+        layout={styles.action}
+      >
+        {message(locale, 'attendance.getCoins', { amount: coins })}
+      </KTextButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  words: { ...appText.label, flex: 1, color: web.text2 },
+  action: { alignSelf: 'center' },
+})

@@ -1,0 +1,17 @@
+import type { LibraryItem } from '@/contract/library'
+import type { UiLocale } from '@/copy/locales'
+import { cardThumbnail } from '../catalog/cardThumbnail'
+import { workArtwork, workLocked } from '../catalog/workArtwork'
+import { continueItemLabel } from '../episodes/episodeTitles'
+import type { ResumeItem } from './attendanceArrival'
+
+/** What a viewer has begun, as it is offered after a check-in. */
+export function resumeItem(item: Extract<LibraryItem, { kind: 'continue' }>, locale: UiLocale): ResumeItem {
+  const scene = { thumbnailUrl: item.episodeThumbnailUrl, ageLocked: workLocked(item.work) }
+  return {
+    title: item.work.title,
+    episodeTitle: continueItemLabel(item, locale),
+    episodeId: item.episodeId,
+    thumbnailUrl: cardThumbnail(scene, workArtwork(item.work, true)),
+  }
+}
