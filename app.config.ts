@@ -12,10 +12,11 @@ const variant = process.env.VORDA_VARIANT || 'development'
 if (!isVariant(variant)) {
   throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
 }
-/** Without these a release would call the developer's own computer, or check no phone's owner. */
+/** Without these a release would call the developer's own computer, check no phone's owner or open no link. */
 const NEEDED = {
   EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service',
   EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website',
+  EXPO_PUBLIC_WEB_HOSTS: 'the hosts of that website, separated by commas',
   EXPO_PUBLIC_IDENTITY_SCRIPT: 'the https address of the identity-verification script',
 }
 for (const [setting, meaning] of Object.entries(NEEDED)) {
@@ -25,6 +26,17 @@ for (const [setting, meaning] of Object.entries(NEEDED)) {
 }
 
 const { name, id, scheme } = VARIANTS[variant]
+const versionCode = Number(process.env.VORDA_VERSION_CODE || 1)
+if (!Number.isSafeInteger(versionCode) || versionCode < 1) {
+  throw new Error('VORDA_VERSION_CODE must be a whole number; the store takes only a higher one each time.')
+}
+
+/** The pages of the website that the app has too. All others stay with the browser. */
+const PAGES = [
+  { path: '/coins' },
+  { path: '/app-reward' },
+  ...['work', 'creator', 'watch'].map(folder => ({ pathPrefix: `/${folder}/` })),
+]
 const hosts = (process.env.EXPO_PUBLIC_WEB_HOSTS ?? '').split(',').flatMap(host => host.trim() || [])
 
 const config: ExpoConfig = {
@@ -43,22 +55,29 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {
     package: id,
+    versionCode,
     adaptiveIcon: {
       foregroundImage: './assets/icon-front.png',
       monochromeImage: './assets/icon-front.png',
       backgroundColor: '#E50914',
     },
     permissions: ['INTERNET', 'ACCESS_NETWORK_STATE'],
-    blockedPermissions: ['READ_EXTERNAL_STORAGE', 'WRITE_EXTERNAL_STORAGE', 'SYSTEM_ALERT_WINDOW'].map(
-      permission => `android.permission.${permission}`,
-    ),
+    /** Packages ask for these, for what the app never does with them. */
+    blockedPermissions: [
+      'READ_EXTERNAL_STORAGE',
+      'WRITE_EXTERNAL_STORAGE',
+      'SYSTEM_ALERT_WINDOW',
+      'ACCESS_WIFI_STATE',
+      'USE_BIOMETRIC',
+      'USE_FINGERPRINT',
+    ].map(permission => `android.permission.${permission}`),
     intentFilters: hosts.length
       ? [
           {
             action: 'VIEW',
             autoVerify: true,
             category: ['BROWSABLE', 'DEFAULT'],
-            data: hosts.map(host => ({ scheme: 'https', host })),
+            data: hosts.flatMap(host => PAGES.map(page => ({ scheme: 'https', host, ...page }))),
           },
         ]
       : [],
@@ -67,6 +86,8 @@ const config: ExpoConfig = {
     /** Every page comes with the app: one that has yet to be fetched would be lost without a connection. */
     ['expo-router', { root: process.env.VORDA_ROUTES ?? './src/routes', asyncRoutes: false, sitemap: false }],
     ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 160, backgroundColor: '#0F0F0F' }],
+    /** No bar behind the phone's three buttons, whatever its theme. */
+    ['expo-navigation-bar', { enforceContrast: false, style: 'light' }],
     'expo-secure-store',
     'expo-localization',
     'expo-web-browser',
@@ -74,6 +95,7 @@ const config: ExpoConfig = {
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',
+    ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],
   extra: { appVariant: variant, testLoopback: variant === 'development' },
 }

@@ -8,8 +8,11 @@ const view = scheme => ({
   data: [{ $: { 'android:scheme': scheme } }],
 })
 
+/** What other plugins want to see stays. */
 module.exports = config =>
   withAndroidManifest(config, result => {
-    result.modResults.manifest.queries = [{ intent: SCHEMES.map(view) }]
+    const { manifest } = result.modResults
+    const [queries = {}, ...others] = manifest.queries ?? []
+    manifest.queries = [{ ...queries, intent: [...(queries.intent ?? []), ...SCHEMES.map(view)] }, ...others]
     return result
   })

@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { installPackages, run, tool } from './prepare.mjs'
+import { installPackages, run, tool, writeNativeProject } from './prepare.mjs'
 import { startService } from './together.mjs'
 
 const PORT = '4400'
@@ -12,7 +12,19 @@ if (
   process.exit(1)
 }
 
+const connected =
+  spawnSync('adb', ['devices'], { encoding: 'utf8' }).stdout.match(/^\S+(?=\tdevice\b)/gm) ?? []
+if (connected.length !== 1) {
+  console.error(
+    connected.length
+      ? `${connected.length} devices are connected: ${connected.join(', ')}. Leave the one that should get the app.`
+      : 'No device is connected. Start an emulator, or plug in a phone with USB debugging on and answer its question.',
+  )
+  process.exit(1)
+}
+
 installPackages()
+writeNativeProject()
 /** The phone reaches the service under its own localhost. */
 run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
 startService('--port', PORT)

@@ -21,6 +21,7 @@ const env = {
   EXPO_PUBLIC_WEB_ORIGIN: 'https://vorda.example',
   EXPO_PUBLIC_IDENTITY_SCRIPT: 'https://identity.example/sdk.js',
   EXPO_PUBLIC_WEB_HOSTS: 'vorda.example',
+  VORDA_VERSION_CODE: '7',
 }
 const { status } = spawnSync(
   path.join(root, tool('expo')),
@@ -37,17 +38,33 @@ if (status !== 0) process.exit(1)
 const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
 const manifest = read('app/src/main/AndroidManifest.xml')
 const gradle = read('app/build.gradle')
+const styles = read('app/src/main/res/values/styles.xml')
+const webLinks = manifest.match(/<data [^>]*android:host=[^>]*>/g) ?? []
+const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
 const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
 
 const wanted = {
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
   'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
-  'links of the website': manifest.includes('android:host="vorda.example"'),
+  'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),
+  'a browser for the other pages of the website': webLinks.every(link => link.includes('android:path')),
   'the right to use the network': manifest.includes('android.permission.INTERNET'),
-  'no right to read shared storage': !/READ_EXTERNAL_STORAGE"(?! tools:node="remove")/.test(manifest),
+  'a block on rights that nothing needs': [
+    'READ_EXTERNAL_STORAGE',
+    'ACCESS_WIFI_STATE',
+    'USE_BIOMETRIC',
+    'USE_FINGERPRINT',
+  ].every(isBlocked),
   'no plain HTTP in a production build': !manifest.includes('usesCleartextTraffic="true"'),
+  'a version that the store can tell from the last': /versionCode 7\b/.test(gradle),
+  'a key of its own for releases': /release \{[^{}]*signingConfig = signingConfigs\.release/.test(gradle),
+  'bare buttons below the page': [
+    'android:enforceNavigationBarContrast',
+    'expoEnforceNavigationBarContrast',
+  ].every(name => new RegExp(`name="${name}"[^>]*>false<`).test(styles)),
   'an upright screen': manifest.includes('android:screenOrientation="portrait"'),
   'sight of browsers': queries.includes('android:scheme="https"'),
+  'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
   'text that follows the phone without a new start': /configChanges="[^"]*fontScale/.test(manifest),

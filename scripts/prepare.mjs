@@ -65,7 +65,7 @@ export function installPackages() {
 }
 
 const settings = () =>
-  JSON.stringify(Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC|VORDA)_/.test(name)))
+  JSON.stringify(Object.entries(process.env).filter(([name]) => /^(EXPO_PUBLIC|VORDA(?!_KEY))_/.test(name)))
 
 const SOURCES = [
   'src/',
@@ -75,6 +75,15 @@ const SOURCES = [
   'metro.config.js',
   'package-lock.json',
 ]
+
+/** Expo writes the native project only where there is none: it would go on with that of another variant or plugin. */
+export function writeNativeProject() {
+  const sources = ['app.config.ts', 'plugins/', 'assets/', 'package.json', 'package-lock.json']
+  onceFor('android/.written', fingerprint(sources, settings()), () => {
+    rmSync(path.join(root, 'android'), { recursive: true, force: true })
+    run(tool('expo'), ['prebuild', '--platform', 'android', '--no-install'])
+  })
+}
 
 /** Builds an app for a platform into dist/, unless it is up to date. Another folder of routes makes another app. */
 export function buildApp(platform, routes = './src/routes') {

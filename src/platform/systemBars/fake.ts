@@ -12,4 +12,5 @@ export const systemBars = {
     hides++
     return () => void hides--
   },
+  lighten: () => {},
 } satisfies SystemBars & { hidden: boolean }

@@ -13,4 +13,5 @@ export const systemBars: SystemBars = {
       NavigationBar.setHidden(false)
     }
   },
+  lighten: () => NavigationBar.setStyle('light'),
 }

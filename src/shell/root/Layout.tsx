@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
@@ -8,6 +9,7 @@ import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLogin
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
+import { systemBars } from '@/platform/systemBars'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
 import { ShellFilling } from './ShellFilling'
@@ -22,6 +24,7 @@ const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerI
  * moment later than the rest, and nobody can navigate before they are there.
  */
 export function Layout() {
+  useEffect(() => systemBars.lighten(), [])
   return (
     <GestureHandlerRootView style={styles.app}>
       <KeyboardProvider>
