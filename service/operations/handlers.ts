@@ -3,6 +3,8 @@ import { ageVerificationHandlers } from './ageVerification'
 import { blockHandlers } from './blocks'
 import { catalogHandlers } from './catalog'
 import { channelHandlers } from './channels'
+import { commentModerationHandlers } from './commentModeration'
+import { commentHandlers } from './comments'
 import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
 import { playbackHandlers } from './playback'
@@ -11,6 +13,7 @@ import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
 import { teamHandlers } from './team'
+import { thanksHandlers } from './thanks'
 import { viewHandlers } from './views'
 import { walletHandlers } from './wallet'
 import { workHandlers } from './works'
@@ -20,6 +23,8 @@ export const handlers: Handlers = {
   ...accountHandlers,
   ...ageVerificationHandlers,
   ...blockHandlers,
+  ...commentHandlers,
+  ...commentModerationHandlers,
   ...catalogHandlers,
   ...playbackHandlers,
   ...progressHandlers,
@@ -30,6 +35,7 @@ export const handlers: Handlers = {
   ...rentalHandlers,
   ...rewardHandlers,
   ...teamHandlers,
+  ...thanksHandlers,
   ...walletHandlers,
   ...workHandlers,
 }

@@ -11,19 +11,14 @@ import {
   topUpOf,
   topUpsOf,
 } from '../records/topUps'
-import type { Account, World } from '../world/createWorld'
+import type { Account } from '../world/createWorld'
 import { once } from '../world/once'
+import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
 /** Who brought a receipt first, by receipt. One receipt is worth its coins once, whoever brings it. */
-const receipts = new WeakMap<World, Map<string, { account: Account; topUp: CoinTopUp }>>()
-
-function receiptsOf(world: World) {
-  const known = receipts.get(world) ?? new Map()
-  receipts.set(world, known)
-  return known
-}
+const receiptsOf = perWorld(() => new Map<string, { account: Account; topUp: CoinTopUp }>())
 
 function packOf(id: string) {
   const pack = packs.find(one => one.id === id)

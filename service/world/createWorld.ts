@@ -48,8 +48,13 @@ export function createWorld(clock: () => number = Date.now) {
   const viewers = new Map<string, Set<string>>()
   const startedAt = clock()
   let scenario: ScenarioName = 'fresh'
+  let era = {}
   return {
     clock,
+    /** Another object after each reset. */
+    get era(): object {
+      return era
+    },
     /** The sample catalog tells its dates in days from the start. */
     startedAt,
     get scenario() {
@@ -60,6 +65,7 @@ export function createWorld(clock: () => number = Date.now) {
     },
     reset(next: ScenarioName) {
       scenario = next
+      era = {}
       accounts.clear()
       viewers.clear()
     },

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
 import { createDrafts } from './createDrafts'
@@ -27,13 +27,18 @@ async function restoreDraft(id: string, restore: (draft: unknown) => void): Prom
 }
 
 /**
- * Brings back what was being written and saves it shortly after each change.
- * Gives false until the stored draft has been read.
+ * Brings back what was being written and saves it shortly after each change, unless `keep` holds on to what is
+ * stored. Gives false until the stored draft has been read.
  */
-export function useSecureDraft(id: string, value: unknown, onRestore: (draft: unknown) => void): boolean {
+export function useSecureDraft(
+  id: string,
+  value: unknown,
+  onRestore: (draft: unknown) => void,
+  keep = false,
+): boolean {
   const [outcome, setOutcome] = useState<{ id: string; saves: boolean } | null>(null)
   const restored = outcome?.id === id
-  const saves = restored && outcome.saves
+  const saves = restored && outcome.saves && !keep
   const handOver = useEffectEvent(onRestore)
 
   useEffect(() => {
@@ -56,6 +61,14 @@ export function useSecureDraft(id: string, value: unknown, onRestore: (draft: un
     const timer = setTimeout(save, AUTOSAVE_MS)
     return () => clearTimeout(timer)
   }, [id, value, saves])
+
+  /** What is written last is saved even when the composer goes at once. */
+  const latest = useRef(value)
+  useEffect(() => void (latest.current = value), [value])
+  useEffect(() => {
+    if (!saves) return
+    return () => void saveSecureDraft(id, latest.current).catch(() => {})
+  }, [id, saves])
 
   return restored
 }

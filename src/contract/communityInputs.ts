@@ -140,7 +140,7 @@ const translationItems = () =>
     .min(1)
     .max(20)
 
-/** With `enabled` false it records that the viewer wants this one comment as it was written. */
+/** With `enabled` false the viewer asks for the translation of this one comment. */
 export const commentTranslationDemandInput = lazySchema(() =>
   z
     .strictObject({

@@ -1,6 +1,8 @@
 import { useState } from 'react'
-import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
+import type { LayoutChangeEvent, NativeScrollEvent } from 'react-native'
 import { createScrollEnd } from '@/rules/design/createScrollEnd'
+
+type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
 function newSource() {
   const { subscribe, update } = createScrollEnd()
@@ -9,7 +11,7 @@ function newSource() {
     /** For the page's scroll view. */
     scrollProps: {
       scrollEventThrottle: 100,
-      onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+      onScroll: ({ nativeEvent }: { nativeEvent: ScrollPlace }) =>
         update({
           offset: nativeEvent.contentOffset.y,
           viewport: nativeEvent.layoutMeasurement.height,

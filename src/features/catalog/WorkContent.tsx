@@ -4,8 +4,10 @@ import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { formatCompactCount } from '@/copy/format'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
+import { WorkCommunity } from '@/features/comments/WorkCommunity'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { workSections } from '@/rules/catalog/workSections'
 import { activeWorkTab, workTabs, type WorkTab } from '@/rules/catalog/workTabs'
@@ -41,6 +43,22 @@ function artOf(work: WorkDetail['work'], draft: boolean) {
   }
 }
 
+/** The videos of a work that are neither episodes nor shorts. */
+function otherVideos(
+  videos: readonly PublicWorkVideo[] | null | undefined,
+  specials: readonly PublicWorkSpecial[] | null | undefined,
+  detail: WorkDetail,
+) {
+  const listed = new Set(detail.specials?.map(({ id }) => id))
+  const trailers = (videos ?? []).filter(({ kind }) => kind === 'TRAILER')
+  return [
+    ...trailers.map(({ id, title }) => ({ id, title, kind: 'TRAILER' as const })),
+    ...(specials ?? [])
+      .filter(({ id }) => !listed.has(id))
+      .map(({ id, title }) => ({ id, title, kind: 'SPECIAL' as const })),
+  ]
+}
+
 /** All that there is of a work: what it is, its episodes and its shorts. */
 export function WorkContent({
   detail,
@@ -62,6 +80,7 @@ export function WorkContent({
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
+  const [commentCount, setCommentCount] = useState(0)
   const scroll = use(WorkScrollContext)
   const above = useSharedValue(0)
   const hero = useSharedValue<number | null>(null)
@@ -71,7 +90,6 @@ export function WorkContent({
   })
   const { poster, backdrop } = artOf(work, draft)
 
-  /** Comments are read nowhere in this app; the page of a draft only says when they open. */
   const panels: Record<WorkTab, ReactNode> = {
     episodes: (
       <EpisodesPanel
@@ -91,7 +109,20 @@ export function WorkContent({
         poster={poster}
       />
     ),
-    community: draft && <EmptyShowcase art="comments" title={phrase(workWords.commentsWillOpen, locale)} />,
+    community: draft ? (
+      <EmptyShowcase art="comments" title={phrase(workWords.commentsWillOpen, locale)} />
+    ) : (
+      <WorkCommunity
+        workId={work.id}
+        workSlug={work.slug}
+        creator={detail.creator}
+        episodes={detail.episodes}
+        specials={detail.specials ?? []}
+        shorts={sections.shorts}
+        others={otherVideos(videos, specials, detail)}
+        onCount={setCommentCount}
+      />
+    ),
   }
   const tabs = workTabs(sections, false).filter(tab => panels[tab])
   const active = activeWorkTab(sections, tabs, requested)
@@ -119,6 +150,7 @@ export function WorkContent({
             counts={{
               episodes: sections.main.length || undefined,
               shorts: sections.shorts.length || undefined,
+              community: commentCount ? formatCompactCount(commentCount, locale) : undefined,
             }}
             top={tabsTop}
             onTab={setRequested}

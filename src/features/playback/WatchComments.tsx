@@ -1,23 +1,172 @@
-import type { ReactNode } from 'react'
-import type { WorkDetail } from '@/contract/works'
+import { router, useGlobalSearchParams } from 'expo-router'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { useLoad } from '@/client/useLoad'
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import type { CommentPage } from '@/contract/smallRecords'
+import { web } from '@/design/theme'
+import type { CommentChannel } from '@/features/comments/CommentChannel'
+import { CommentsSheet } from '@/features/comments/CommentsSheet'
+import { ThanksDialog } from '@/features/thanks/ThanksDialog'
+import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
+import { keyboard } from '@/platform/keyboard'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { WatchDetailsSheet } from './WatchDetailsSheet'
+import { WatchWorkspaceContext, type WatchDetailsEntry } from './WatchWorkspace'
 
 export interface WatchCommentsProps {
+  /** The episode, or the special video that has a `thread` of its own. */
   episodeId: string
+  thread?: CommentThreadRef
   workSlug: string
   episodeTitle: string
-  channel: WorkDetail['creator'] | null
+  channel: CommentChannel | null
   /** Told whether comments, details or a Thanks dialog lie over the page. */
-  onOpenChange: (open: boolean) => void
+  onOpenChange?: (open: boolean) => void
   /** What the viewer sees now, for a comment on it; null where the video has no version. */
-  currentScene: () => { mediaVersionId: string; offsetSeconds: number } | null
-  onSeek: (seconds: number) => void
-  onRequiredHeight: (height: number) => void
+  currentScene?: () => CommunityAnchor | null
+  onSeek?: (seconds: number) => void
+  onRequiredHeight?: (height: number) => void
   /** Told whether the viewer is writing. */
-  onDockChange: (docked: boolean) => void
-  sheetHeight: number
-  keyboardInset: number
+  onDockChange?: (docked: boolean) => void
+  /** Whether a Thanks can be sent from the composer. */
+  thanksEntry?: boolean
+  sheetHeight?: number
+  keyboardInset?: number
   children?: ReactNode
 }
 
-/** The page of an episode with all that opens over it. No comments are read here, so it is the page alone. */
-export const WatchComments = ({ children }: WatchCommentsProps) => children
+/** The page of a video with all that opens over it: its comments, details, and a Thanks to its creator. */
+export const WatchComments = (props: WatchCommentsProps) => (
+  <ThanksPolicyProvider>
+    <WatchCommentsWorkspace {...props} />
+  </ThanksPolicyProvider>
+)
+
+/** Takes a parameter out of the address, so that a page that is drawn anew does not open the same again. */
+const drop = (name: 'comment' | 'thanks') => router.setParams({ [name]: undefined })
+
+function WatchCommentsWorkspace({
+  episodeId,
+  thread = { kind: 'EPISODE', id: episodeId },
+  workSlug,
+  episodeTitle,
+  channel,
+  onOpenChange,
+  currentScene,
+  onSeek,
+  onRequiredHeight,
+  onDockChange,
+  thanksEntry = true,
+  sheetHeight,
+  keyboardInset = 0,
+  children,
+}: WatchCommentsProps) {
+  const params = useGlobalSearchParams<{ comment?: string; thanks?: string }>()
+  const isEpisode = thread.kind === 'EPISODE'
+  const asksThanks = isEpisode && params.thanks === '1'
+  const thanksAvailable = useThanksPolicyContext()?.available === true
+  const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
+  const [thanksVisible, setThanksVisible] = useState(asksThanks)
+  /** The comments go first. */
+  const [thanksNext, setThanksNext] = useState(false)
+  const [entryRequest, setEntryRequest] = useState(0)
+  const [docked, setDocked] = useState(false)
+  const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
+  const [detailsOpen, setDetailsOpen] = useState(false)
+  const top = useLoad<CommentPage>(`${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`)
+
+  const [asked, setAsked] = useState({ comment: params.comment, thanks: asksThanks })
+  if (asked.comment !== params.comment || asked.thanks !== asksThanks) {
+    setAsked({ comment: params.comment, thanks: asksThanks })
+    if (params.comment && asked.comment !== params.comment) setCommentsOpen(true)
+    if (asksThanks && !asked.thanks) setThanksVisible(true)
+  }
+
+  const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
+  const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
+  useEffect(() => tellOpen(open), [open])
+
+  function showThanks() {
+    if (commentsOpen) {
+      setThanksNext(true)
+      setCommentsOpen(false)
+    } else setThanksVisible(true)
+  }
+  function composerThanks() {
+    if (!thanksAvailable) return
+    setEntryRequest(entryRequest + 1)
+    showThanks()
+  }
+
+  const workspace = {
+    top,
+    open: () => {
+      setDetailsOpen(false)
+      setCommentsOpen(true)
+    },
+    openDetails: (entry: WatchDetailsEntry) => {
+      setDetails(entry)
+      setCommentsOpen(false)
+      setDetailsOpen(true)
+    },
+  }
+  return (
+    <WatchWorkspaceContext value={workspace}>
+      {children}
+      {docked && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.scrim} />}
+      <CommentsSheet
+        open={commentsOpen}
+        thread={thread}
+        channel={channel ?? undefined}
+        total={top.data?.total ?? null}
+        currentScene={currentScene}
+        onSeek={onSeek}
+        height={sheetHeight}
+        bottom={keyboardInset}
+        onRequiredHeight={onRequiredHeight}
+        onDockChange={now => {
+          setDocked(now)
+          onDockChange?.(now)
+        }}
+        onComposerThanks={thanksEntry && isEpisode ? composerThanks : undefined}
+        onHidden={() => {
+          if (!thanksNext) return
+          setThanksNext(false)
+          setThanksVisible(true)
+        }}
+        onClose={() => {
+          setCommentsOpen(false)
+          if (params.comment) drop('comment')
+          void top.reload()
+        }}
+      />
+      <WatchDetailsSheet
+        details={details}
+        open={detailsOpen}
+        height={sheetHeight}
+        bottom={keyboardInset}
+        onClose={() => setDetailsOpen(false)}
+      />
+      {isEpisode && (
+        <ThanksDialog
+          visible={thanksVisible}
+          episodeId={episodeId}
+          workSlug={workSlug}
+          episodeTitle={episodeTitle}
+          currentScene={currentScene}
+          newEntryRequest={entryRequest}
+          onPendingRecovery={showThanks}
+          onClose={() => {
+            setThanksVisible(false)
+            if (params.thanks) drop('thanks')
+          }}
+        />
+      )}
+    </WatchWorkspaceContext>
+  )
+}
+
+const styles = StyleSheet.create({
+  scrim: { ...StyleSheet.absoluteFill, zIndex: 11, backgroundColor: web.scrimHalf },
+})

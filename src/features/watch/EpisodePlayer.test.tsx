@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
@@ -27,6 +28,10 @@ jest.mock('@/features/attribution/mmp', () => ({
 }))
 jest.mock('@/features/playback/useEpisodeCast', () => ({
   useEpisodeCast: jest.fn(jest.requireActual('@/features/playback/useEpisodeCast').useEpisodeCast),
+}))
+/** What opens over the page reads on its own. */
+jest.mock('@/features/playback/WatchComments', () => ({
+  WatchComments: ({ children }: { children: ReactNode }) => children,
 }))
 jest.mock('expo-router', () => ({
   router: { setParams: jest.fn(), dismissTo: jest.fn(), push: jest.fn(), canGoBack: () => false },

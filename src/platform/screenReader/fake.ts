@@ -3,6 +3,10 @@ import { useReader } from './useReader'
 
 export type { ScreenReader } from './types'
 
-export const screenReader: ScreenReader = { isOn: async () => false, onChange: () => () => {} }
+export const screenReader: ScreenReader = {
+  isOn: async () => false,
+  onChange: () => () => {},
+  focus: () => {},
+}
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

@@ -10,6 +10,9 @@ export const screenReader: ScreenReader = {
     const subscription = AccessibilityInfo.addEventListener('screenReaderChanged', listener)
     return () => subscription.remove()
   },
+  focus(view) {
+    if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
+  },
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

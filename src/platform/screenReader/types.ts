@@ -1,8 +1,12 @@
+import type { View } from 'react-native'
+
 export interface ScreenReader {
   /** True when the person has the phone read the screen aloud. */
   isOn(): Promise<boolean>
   /** Gives the function that stops listening. */
   onChange(listener: (on: boolean) => void): () => void
+  /** Goes on reading here. */
+  focus(view: View | null): void
 }
 
 /** Whether the screen is being read aloud now. Whatever would go away by itself then stays. */

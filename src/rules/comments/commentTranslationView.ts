@@ -27,8 +27,13 @@ export interface CommentTranslationEntry {
   manual: boolean
 }
 
-export const isTranslationTarget = ({ body, isOwn, translationTarget }: TranslatedComment): boolean =>
-  body !== null && !isOwn && translationTarget === true
+/** The service asks for a version of 1 or more, and refuses a whole demand for one that has none. */
+export const isTranslationTarget = ({
+  version,
+  body,
+  isOwn,
+  translationTarget,
+}: TranslatedComment): boolean => version >= 1 && body !== null && !isOwn && translationTarget === true
 
 const NONE = { kind: 'none' } as const
 const OFFER = { kind: 'offer' } as const

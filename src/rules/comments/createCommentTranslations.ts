@@ -54,6 +54,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
   const entries = new Map<string, CommentTranslationEntry>()
   /** How many items on the screen show a comment now. */
   const shown = new Map<string, number>()
+  const views = new Map<string, CommentTranslationView>()
   const listeners = new Set<() => void>()
   const polls = new Set<Timer>()
   let flushTimer: Timer | null = null
@@ -97,6 +98,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (!entry || entry.version !== asked.get(id)) continue
       if (state === 'LIMITED') limited = true
       const found = state === 'READY' || state === 'SAME_LANGUAGE' ? translation : undefined
+      /** An older answer that comes late takes no translation away. */
+      if (entry.phase === 'DONE' && !found) continue
       if (found) entry.translation = found
       entry.phase = found ? 'DONE' : state === 'PENDING' ? 'PENDING' : 'OFF'
     }
@@ -220,11 +223,17 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
       if (entry.target && entry.phase === 'IDLE') scheduleFlush()
     },
 
+    /** The same object for as long as it says the same. */
     viewOf(comment: TranslatedComment): CommentTranslationView {
       const entry = entries.get(comment.id)
-      return entry?.version === comment.version
-        ? entryView(entry, enabled)
-        : initialCommentView(comment, available, enabled)
+      const view =
+        entry?.version === comment.version
+          ? entryView(entry, enabled)
+          : initialCommentView(comment, available, enabled)
+      const known = views.get(comment.id)
+      if (known && JSON.stringify(known) === JSON.stringify(view)) return known
+      views.set(comment.id, view)
+      return view
     },
 
     view: (id: string): CommentTranslationView => entryView(entries.get(id), enabled),

@@ -21,6 +21,7 @@ export const canRetryThanksMessage = (
   receipt?.status === 'PAID' && (receipt.messageStatus === 'PENDING' || receipt.messageStatus === 'HELD')
 
 const DEFINITIVE: readonly unknown[] = [
+  'INPUT_INVALID',
   'PAYMENTS_UNAVAILABLE',
   'WALLET_FROZEN',
   'THANKS_UNAVAILABLE',

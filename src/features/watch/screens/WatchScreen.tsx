@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
@@ -45,6 +46,7 @@ export function WatchScreen({ id }: { id: string }) {
       return (
         <PlayingStage grant={grant} work={work} id={id} suspend={suspend} renew={renew} overlay={toast}>
           <WatchInfo playback={playback} detail={work} />
+          <WatchCommentsPreview />
           {report}
         </PlayingStage>
       )

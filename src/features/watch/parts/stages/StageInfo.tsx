@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Playback, WorkDetail } from '@/contract/works'
+import { WatchComments } from '@/features/playback/WatchComments'
+import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
@@ -17,11 +19,13 @@ interface StageInfoProps {
 
 /** A stage with what belongs under it. Where people may talk about the episode, the stage stays in sight. */
 export function StageInfo({ playback, work, stage, footer, children }: StageInfoProps) {
-  const pinned = useWatchScroll() !== null && stageDiscussion(playback, work)
+  const page = useWatchScroll()
+  const pinned = page !== null && stageDiscussion(playback, work)
   const below = (
     <>
       {children}
       <WatchInfo playback={playback} detail={work} />
+      <WatchCommentsPreview />
       {footer}
     </>
   )
@@ -35,8 +39,18 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
   }
   return (
     <View style={styles.column}>
-      {stage}
-      <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
+      <WatchComments
+        key={playback.episodeId}
+        episodeId={playback.episodeId}
+        workSlug={playback.workSlug}
+        episodeTitle={playback.title}
+        channel={work?.creator ?? null}
+        thanksEntry={false}
+        onOpenChange={page.setConversationOpen}
+      >
+        {stage}
+        <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
+      </WatchComments>
     </View>
   )
 }

@@ -1,0 +1,84 @@
+import { UiLocaleSchema } from '@/contract/languages'
+import type { CommentTranslationResult } from '@/contract/posts'
+import type { UiLocale } from '@/copy/locales'
+import { Refusal } from '../http/refusal'
+import { blockedInChannel } from '../records/channelBlocks'
+import { channelOfThread, commentsOf, findComment } from '../records/comments'
+import type { Reader } from '../records/reader'
+import { roleIn } from '../records/team'
+import { needsTranslation, translate, translationChoice } from '../records/translations'
+import { param, signedIn, type Handlers } from './handler'
+import { pageOf } from './pageOf'
+
+function moderated(reader: Reader, channelId: string | null): string {
+  if (!channelId || roleIn(signedIn(reader), { id: channelId }) !== 'OWNER') {
+    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
+  }
+  return channelId
+}
+
+type Asked = readonly { id: string; version: number }[]
+
+/** `begin` has the machine translate what it has not yet; otherwise only what is done is told. */
+function translated(
+  reader: Reader,
+  items: Asked,
+  locale: UiLocale,
+  begin: boolean,
+): CommentTranslationResult {
+  return {
+    items: items.map(({ id, version }) => {
+      const comment = commentsOf(reader.world).find(one => one.id === id)
+      if (!comment) return { id, state: 'NOT_VISIBLE' }
+      if (comment.version !== version) return { id, state: 'STALE' }
+      if (!needsTranslation(comment, locale)) return { id, state: 'NOT_TARGET' }
+      const translation = translate(comment, locale)
+      if (!translation) return { id, state: 'UNAVAILABLE' }
+      /** The machine takes until the next question. */
+      const done = comment.translatedTo.has(locale)
+      if (begin || done) comment.translatedTo.add(locale)
+      return done ? { id, state: 'READY', translation } : { id, state: begin ? 'PENDING' : 'NONE' }
+    }),
+  }
+}
+
+const askedFor = (items: string): Asked =>
+  items.split(',').map(item => {
+    const [id = '', version] = item.split(':')
+    return { id, version: Number(version) }
+  })
+
+export const commentModerationHandlers: Handlers = {
+  deleteChannelComment: call => {
+    const comment = findComment(call.world, param(call, 'id'))
+    moderated(call, channelOfThread(comment.thread))
+    comment.state = 'DELETED'
+    return { id: comment.id, state: 'DELETED' }
+  },
+  blockChannelCommentAuthor: call => {
+    const { author, thread } = findComment(call.world, param(call, 'id'))
+    blockedInChannel(call.world, moderated(call, channelOfThread(thread))).set(author.id, author.name)
+    return { blocked: true }
+  },
+  channelCommentBlocks: call => {
+    const people = blockedInChannel(call.world, moderated(call, param(call, 'id')))
+    const items = [...people].map(([id, name]) => ({ id, name }))
+    return pageOf(items, { offset: Number(call.query.offset ?? 0), limit: Number(call.query.limit ?? 20) })
+  },
+  unblockChannelCommentAuthor: call => {
+    blockedInChannel(call.world, moderated(call, param(call, 'id'))).delete(param(call, 'userId'))
+    return { blocked: false }
+  },
+
+  commentTranslationDemand: call => translated(call, call.body.items, call.body.language, true),
+  commentTranslationStatus: call => {
+    const { items = [], language } = call.query
+    const asked = typeof items === 'string' ? askedFor(items) : items
+    return translated(call, asked, UiLocaleSchema.parse(language), false)
+  },
+  commentTranslationPreference: call => ({ available: true, ...translationChoice(signedIn(call)) }),
+  setCommentTranslationPreference: call => {
+    Object.assign(translationChoice(signedIn(call)), call.body)
+    return { available: true, ...call.body }
+  },
+}

@@ -1,0 +1,200 @@
+import type { CreateCommentInput } from '@/contract/communityInputs'
+import type { CommentPage } from '@/contract/smallRecords'
+import { Refusal } from '../http/refusal'
+import { blockedBy } from '../records/blocked'
+import { blockedInChannel } from '../records/channelBlocks'
+import {
+  addComment,
+  channelOfThread,
+  commentFor,
+  commentsOf,
+  findComment,
+  likesOf,
+  sceneOpen,
+  seriesOfThread,
+  threadOf,
+  type StoredComment,
+  type Thread,
+} from '../records/comments'
+import type { Reader } from '../records/reader'
+import { roleIn } from '../records/team'
+import { translationChoice } from '../records/translations'
+import type { Account } from '../world/createWorld'
+import { once } from '../world/once'
+import { param, signedIn, type Handlers } from './handler'
+import { pageOf } from './pageOf'
+
+interface ListQuery {
+  sort?: 'TOP' | 'NEWEST'
+  limit?: number | string
+  offset?: number | string
+  parentId?: string | null
+  revealIds?: string | string[]
+}
+
+const idsOf = (ids: ListQuery['revealIds']) => (typeof ids === 'string' ? ids.split(',') : (ids ?? []))
+
+/** Somebody who may write: signed in, with an address that is theirs. */
+function writer(call: Reader): Account {
+  const account = signedIn(call)
+  if (!account.emailVerified) throw new Refusal(403, 'EMAIL_NOT_VERIFIED', 'Please verify your email first.')
+  return account
+}
+
+function ownComment(call: Reader, id: string): StoredComment {
+  const comment = findComment(call.world, id)
+  if (comment.author.id !== writer(call).id) {
+    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'This comment is somebody else’s.')
+  }
+  return comment
+}
+
+/** What the reader sees of a list: nobody whom they have blocked, and of what is gone only what has replies. */
+function visible(reader: Reader, comments: StoredComment[]): StoredComment[] {
+  const blocked = reader.account ? blockedBy(reader.account) : new Set()
+  const answered = new Set(commentsOf(reader.world).map(({ parentId }) => parentId))
+  return comments.filter(
+    ({ id, author, state }) => !blocked.has(author.id) && (state === 'PUBLIC' || answered.has(id)),
+  )
+}
+
+function listed(reader: Reader, comments: StoredComment[], query: ListQuery): CommentPage {
+  const newest = visible(reader, comments).sort((a, b) => b.at - a.at)
+  const sorted = query.sort === 'TOP' ? newest.sort((a, b) => likesOf(b) - likesOf(a)) : newest
+  const page = pageOf(sorted, { offset: Number(query.offset ?? 0), limit: Number(query.limit ?? 20) })
+  const revealed = idsOf(query.revealIds)
+  return {
+    ...page,
+    items: page.items.map(comment => commentFor(reader, comment, revealed)),
+    translationSettings: {
+      available: true,
+      enabled: reader.account ? translationChoice(reader.account).enabled : null,
+    },
+  }
+}
+
+const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
+  const thread = threadOf(kind, id)
+  const parent = query.parentId ?? null
+  const written = commentsOf(reader.world).filter(
+    comment => comment.thread.id === thread.id && comment.parentId === parent,
+  )
+  return { ...listed(reader, written, query), writeAccess: 'ALLOWED' }
+}
+
+function write(call: Reader, to: Thread, body: CreateCommentInput) {
+  const account = writer(call)
+  const thread = threadOf(to.kind, to.id)
+  const channelId = channelOfThread(thread)
+  if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
+    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'You cannot comment in this channel.')
+  }
+  const { parentId = null, anchor = null, spoiler = false, idempotencyKey } = body
+  const parent = parentId === null ? null : findComment(call.world, parentId)
+  const written = once(account, { idempotencyKey, thread, body }, () =>
+    addComment(call.world, account, {
+      thread,
+      body: body.body,
+      spoiler,
+      /** A reply to a reply joins the same conversation. */
+      parentId: parent ? (parent.parentId ?? parent.id) : null,
+      anchor,
+      thanks: null,
+    }),
+  )
+  return commentFor(call, written)
+}
+
+type WorkQuery = ListQuery & {
+  episodeId?: string | null
+  source?: 'POST' | null
+  videoKind?: 'CLIP' | 'TRAILER' | 'SPECIAL' | null
+}
+
+const isFrom = ({ thread }: StoredComment, { episodeId, source, videoKind }: WorkQuery) => {
+  if (episodeId) return thread.id === episodeId
+  if (source) return thread.kind === source
+  return !videoKind || thread.kind === videoKind
+}
+
+function sourcesOf(comments: StoredComment[]) {
+  const counts = new Map<string, { thread: Thread; count: number }>()
+  for (const { thread } of comments) {
+    const known = counts.get(thread.id) ?? { thread, count: 0 }
+    counts.set(thread.id, { ...known, count: known.count + 1 })
+  }
+  return [...counts.values()].map(({ thread: { kind, id }, count }) => ({
+    episodeId: kind === 'EPISODE' ? id : null,
+    videoId: kind === 'CLIP' ? id : null,
+    videoKind: kind === 'CLIP' ? ('CLIP' as const) : null,
+    ...(kind === 'POST' && { postId: id }),
+    count,
+  }))
+}
+
+export const commentHandlers: Handlers = {
+  episodeComments: call => threadPage(call, { kind: 'EPISODE', id: param(call, 'id') }, call.query),
+  clipComments: call => threadPage(call, { kind: 'CLIP', id: param(call, 'id') }, call.query),
+  postComments: call => threadPage(call, { kind: 'POST', id: param(call, 'id') }, call.query),
+  createComment: call => write(call, { kind: 'EPISODE', id: param(call, 'id') }, call.body),
+  createClipComment: call => write(call, { kind: 'CLIP', id: param(call, 'id') }, call.body),
+  createPostComment: call => write(call, { kind: 'POST', id: param(call, 'id') }, call.body),
+
+  publicWorkComments: call => {
+    const workId = param(call, 'id')
+    const all = commentsOf(call.world).filter(
+      ({ thread, parentId }) => parentId === null && seriesOfThread(thread) === workId,
+    )
+    const filtered = all.filter(comment => isFrom(comment, call.query))
+    return { ...listed(call, filtered, call.query), sources: sourcesOf(visible(call, all)) }
+  },
+
+  communityComment: call =>
+    commentFor(call, findComment(call.world, param(call, 'id')), idsOf(call.query.revealIds)),
+  editComment: call => {
+    const comment = ownComment(call, param(call, 'id'))
+    const { body, spoiler, expectedVersion } = call.body
+    if (comment.version !== expectedVersion) {
+      throw new Refusal(409, 'COMMENT_CHANGED', 'This comment has changed meanwhile.')
+    }
+    Object.assign(comment, { body, spoiler, version: expectedVersion + 1, translatedTo: new Set() })
+    return commentFor(call, comment)
+  },
+  deleteComment: call => {
+    const comment = ownComment(call, param(call, 'id'))
+    comment.state = 'DELETED'
+    return { id: comment.id, state: 'DELETED' }
+  },
+  commentAnchor: call => {
+    const comment = findComment(call.world, param(call, 'id'))
+    const { anchor, thread } = comment
+    if (!anchor) throw new Refusal(409, 'COMMENT_ANCHOR_INVALID', 'This comment points at no scene.')
+    if (!sceneOpen(call, comment)) {
+      throw new Refusal(403, 'COMMENT_ANCHOR_FORBIDDEN', 'This video is not open to you.')
+    }
+    const episode = thread.kind === 'EPISODE'
+    return { ...anchor, episodeId: episode ? thread.id : null, videoId: episode ? null : thread.id }
+  },
+
+  setCommentLiked: call => {
+    const { likedBy, ...comment } = findComment(call.world, param(call, 'id'))
+    const { id } = writer(call)
+    if (call.body.liked) likedBy.add(id)
+    else likedBy.delete(id)
+    return { liked: call.body.liked, likeCount: likesOf({ likedBy, ...comment }) }
+  },
+  setCreatorHeart: call => {
+    const comment = findComment(call.world, param(call, 'id'))
+    const role = roleIn(writer(call), { id: channelOfThread(comment.thread) ?? '' })
+    if (role !== 'OWNER' && role !== 'EDITOR') {
+      throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the channel gives hearts.')
+    }
+    comment.heart = call.body.hearted
+    return { creatorHeart: comment.heart }
+  },
+  reportComment: call => {
+    const comment = findComment(call.world, param(call, 'id'))
+    comment.reports.add(writer(call).id)
+    return { id: comment.id, status: 'OPEN' }
+  },
+}

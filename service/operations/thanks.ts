@@ -1,0 +1,95 @@
+import { randomUUID } from 'node:crypto'
+import type { ThanksReceipt } from '@/contract/commerce'
+import { channels } from '../content/catalog'
+import { sampleId } from '../content/sampleId'
+import { notFound, Refusal } from '../http/refusal'
+import { addComment, threadOf, type NewComment } from '../records/comments'
+import { findEpisode } from '../records/episodes'
+import { spend } from '../records/purse'
+import { textFor, type Reader } from '../records/reader'
+import type { Account } from '../world/createWorld'
+import { once } from '../world/once'
+import { perAccount } from '../world/perAccount'
+import { param, signedIn, type Handlers } from './handler'
+import { paymentsOf } from './payments'
+
+const policy = {
+  id: sampleId('policy', 'thanks'),
+  environmentId: 'local',
+  dataMode: 'TEST' as const,
+  version: 1,
+  createdAt: new Date(0).toISOString(),
+  enabled: true,
+  amounts: [100, 200, 500, 1000, 5000],
+  minimumCoins: 100,
+  maximumCoins: 100_000,
+}
+
+/** How long the message of a Thanks waits to be published. */
+const PUBLISHED_AFTER_MS = 4000
+
+interface Thanks {
+  receipt: ThanksReceipt
+  message: NewComment
+  at: number
+}
+
+/** The newest first. */
+const given = perAccount<Thanks[]>(() => [])
+
+function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
+  return given(account).map(({ receipt, message, at }) => {
+    if (receipt.messageStatus === 'PENDING' && world.clock() - at >= PUBLISHED_AFTER_MS) {
+      const { id } = addComment(world, account, message)
+      Object.assign(receipt, { messageStatus: 'PUBLISHED', commentId: id })
+    }
+    return receipt
+  })
+}
+
+function receiptOf(call: Reader, id: string): ThanksReceipt {
+  const receipt = receiptsOf(call, signedIn(call)).find(one => one.id === id)
+  if (!receipt) throw notFound('THANKS_NOT_FOUND')
+  return receipt
+}
+
+export const thanksHandlers: Handlers = {
+  thanksPolicy: () => policy,
+  createThanks: call => {
+    const account = signedIn(call)
+    const { episodeId, policyId, coins, body, spoiler = false, anchor = null } = call.body
+    return once(account, call.body, () => {
+      if (policyId !== policy.id) throw new Refusal(409, 'THANKS_POLICY_CHANGED', 'The amounts have changed.')
+      if (coins < policy.minimumCoins || coins > policy.maximumCoins) {
+        throw new Refusal(400, 'THANKS_AMOUNT_INVALID', 'This amount cannot be sent.')
+      }
+      const thread = threadOf('EPISODE', episodeId)
+      const { episode, work } = findEpisode(episodeId)
+      const now = call.world.clock()
+      spend(account, 'THANKS', coins, now)
+      const channel = channels.find(({ id }) => id === work.channelId)
+      const receipt: ThanksReceipt = {
+        id: randomUUID(),
+        creatorId: work.channelId,
+        workId: work.id,
+        episodeId,
+        creatorName: channel ? textFor(call, channel.name) : '',
+        workTitle: textFor(call, work.title),
+        episodeTitle: textFor(call, episode.title),
+        coins,
+        status: 'PAID',
+        messageStatus: 'PENDING',
+        commentId: null,
+        messageError: null,
+        createdAt: new Date(now).toISOString(),
+        isTest: paymentsOf(call) === 'SIMULATED',
+      }
+      const message = { thread, body, spoiler, parentId: null, anchor, thanks: coins }
+      given(account).unshift({ receipt, message, at: now })
+      return receipt
+    })
+  },
+  thanksHistory: call => receiptsOf(call, signedIn(call)),
+  thanksReceipt: call => receiptOf(call, param(call, 'id')),
+  retryThanksMessage: call => receiptOf(call, param(call, 'id')),
+}

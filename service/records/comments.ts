@@ -1,0 +1,203 @@
+import { randomUUID } from 'node:crypto'
+import type { CommunityComment } from '@/contract/posts'
+import { channels, posts, series, shorts } from '../content/catalog'
+import { comments as samples } from '../content/comments'
+import { sampleId } from '../content/sampleId'
+import type { SampleComment } from '../content/types'
+import { notFound } from '../http/refusal'
+import type { Account, World } from '../world/createWorld'
+import { perWorld } from '../world/perWorld'
+import { mayWatch } from './access'
+import { mediaVersionOf } from './progress'
+import { mediaUrl, textFor, type Reader } from './reader'
+import { roleIn } from './team'
+import { translationOf } from './translations'
+
+type Language = SampleComment['language']
+
+/** What a comment stands under. */
+export interface Thread {
+  kind: 'EPISODE' | 'CLIP' | 'POST'
+  id: string
+}
+
+/** A comment as it is kept. */
+export interface StoredComment {
+  id: string
+  thread: Thread
+  parentId: string | null
+  author: { id: string; name: string }
+  /** The channel in whose name it was written. */
+  channelId: string | null
+  body: string
+  language: Language
+  at: number
+  version: number
+  state: CommunityComment['state']
+  spoiler: boolean
+  /** The likes it came with; people add theirs. */
+  likes: number
+  likedBy: Set<string>
+  heart: boolean
+  thanks: number | null
+  anchor: { mediaVersionId: string; offsetSeconds: number } | null
+  reports: Set<string>
+  /** The languages into which somebody had it translated. */
+  translatedTo: Set<string>
+}
+
+const MINUTE = 60_000
+
+/** Everything that can be commented on: where it stands, and of which series and channel it is. */
+const places = [
+  ...series.flatMap(work =>
+    [...work.episodes, ...work.specials].map(item => ({ kind: 'EPISODE' as const, item, work })),
+  ),
+  ...shorts.map(item => ({
+    kind: 'CLIP' as const,
+    item,
+    work: series.find(({ id }) => id === item.seriesId),
+  })),
+]
+
+const placeOf = (thread: Omit<Thread, 'kind'>) => places.find(({ item }) => item.id === thread.id)
+
+/** The channel whose video or post it is. */
+export const channelOfThread = ({ kind, id }: Thread): string | null =>
+  (kind === 'POST' ? posts.find(post => post.id === id)?.channelId : placeOf({ id })?.work?.channelId) ?? null
+
+/** The series to which the comments of a thread belong. */
+export const seriesOfThread = ({ kind, id }: Thread): string | null =>
+  (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : placeOf({ id })?.work?.id) ?? null
+
+function storedSamples(world: World): StoredComment[] {
+  return samples.flatMap(({ on, replies, at: second, ...first }) => {
+    const place = placeOf({ id: on })
+    const thread: Thread = { kind: place?.kind ?? 'EPISODE', id: on }
+    const stored = (comment: Omit<SampleComment, 'on' | 'at' | 'replies'>, parentId: string | null) => ({
+      id: comment.id,
+      thread,
+      parentId,
+      author: { id: sampleId('person', comment.author), name: comment.author },
+      channelId: comment.byChannel ? channelOfThread(thread) : null,
+      body: comment.text,
+      language: comment.language,
+      at: world.startedAt - comment.minutesAgo * MINUTE,
+      version: 1,
+      state: 'PUBLIC' as const,
+      spoiler: comment.spoiler === true,
+      likes: comment.likes,
+      likedBy: new Set<string>(),
+      heart: comment.heart === true,
+      thanks: comment.thanks ?? null,
+      anchor: null,
+      reports: new Set<string>(),
+      translatedTo: new Set<string>(),
+    })
+    const anchor =
+      second === null || !place ? null : { mediaVersionId: mediaVersionOf(place.item), offsetSeconds: second }
+    return [{ ...stored(first, null), anchor }, ...replies.map(reply => stored(reply, first.id))]
+  })
+}
+
+export const commentsOf = perWorld(storedSamples)
+
+export function findComment(world: World, id: string): StoredComment {
+  const found = commentsOf(world).find(one => one.id === id)
+  if (!found || found.state === 'DELETED') throw notFound('COMMENT_NOT_FOUND')
+  return found
+}
+
+/** The thread, or a refusal when there is nothing that could be commented on. */
+export function threadOf(kind: Thread['kind'], id: string): Thread {
+  const exists = kind === 'POST' ? posts.some(post => post.id === id) : placeOf({ id })?.kind === kind
+  if (!exists) throw notFound('THREAD_NOT_FOUND')
+  return { kind, id }
+}
+
+export interface NewComment {
+  thread: Thread
+  body: string
+  spoiler: boolean
+  parentId: string | null
+  anchor: StoredComment['anchor']
+  thanks: number | null
+}
+
+const LETTERS: readonly (readonly [Language, RegExp])[] = [
+  ['ko', /[가-힣]/],
+  ['ja', /[ぁ-んァ-ン]/],
+  ['zh', /\p{Script=Han}/u],
+]
+
+export function addComment(world: World, author: Account, comment: NewComment): StoredComment {
+  const stored: StoredComment = {
+    ...comment,
+    id: randomUUID(),
+    author: { id: author.id, name: author.name },
+    channelId: null,
+    language: LETTERS.find(([, letters]) => letters.test(comment.body))?.[0] ?? 'en',
+    at: world.clock(),
+    version: 1,
+    state: 'PUBLIC',
+    likes: 0,
+    likedBy: new Set(),
+    heart: false,
+    reports: new Set(),
+    translatedTo: new Set(),
+  }
+  commentsOf(world).push(stored)
+  return stored
+}
+
+export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.size
+
+/** Whether the reader may open the scene that a comment points at. */
+export function sceneOpen(reader: Reader, { thread }: StoredComment): boolean {
+  const place = placeOf(thread)
+  return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
+}
+
+/** A comment as one person sees it. `revealed` holds the spoilers that they chose to read. */
+export function commentFor(
+  reader: Reader,
+  comment: StoredComment,
+  revealed: readonly string[] = [],
+): CommunityComment {
+  const { account, world } = reader
+  const { id, thread, author, channelId, likedBy, reports, state, anchor } = comment
+  const isOwn = author.id === account?.id
+  const channel = channels.find(one => one.id === channelId)
+  const owner = channels.find(one => one.id === channelOfThread(thread))
+  const onTeam = owner !== undefined && roleIn(account, owner) !== null
+  const spoilerHidden = comment.spoiler && !isOwn && !onTeam && !revealed.includes(id)
+  const readable = state === 'PUBLIC' && !spoilerHidden
+  const replies = commentsOf(world).filter(one => one.parentId === id && one.state === 'PUBLIC')
+  return {
+    id,
+    episodeId: thread.kind === 'EPISODE' ? thread.id : null,
+    videoId: thread.kind === 'CLIP' ? thread.id : null,
+    ...(thread.kind === 'POST' && { postId: thread.id }),
+    parentId: comment.parentId,
+    creatorId: channelId,
+    author: { ...author, imageUrl: null },
+    channel: channel ? { name: textFor(reader, channel.name), imageUrl: mediaUrl(channel.image) } : null,
+    body: readable ? comment.body : null,
+    state,
+    spoiler: comment.spoiler,
+    spoilerHidden: spoilerHidden && state === 'PUBLIC',
+    version: comment.version,
+    createdAt: new Date(comment.at).toISOString(),
+    updatedAt: new Date(comment.at).toISOString(),
+    liked: account !== null && likedBy.has(account.id),
+    likeCount: likesOf(comment),
+    replyCount: replies.length,
+    creatorHeart: comment.heart,
+    isOwn,
+    myReport: account && reports.has(account.id) ? { status: 'OPEN' } : null,
+    thanksCoins: comment.thanks,
+    anchor: readable && anchor ? { ...anchor, available: sceneOpen(reader, comment) } : null,
+    bodyLanguage: comment.language,
+    ...translationOf(reader, comment, readable && !isOwn),
+  }
+}

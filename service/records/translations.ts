@@ -1,0 +1,35 @@
+import type { CommentTranslation, CommunityComment } from '@/contract/posts'
+import type { UiLocale } from '@/copy/locales'
+import { translatedComment } from '../content/commentTranslations'
+import { perAccount } from '../world/perAccount'
+import type { StoredComment } from './comments'
+import type { Reader } from './reader'
+
+/** Whether comments are translated without being asked for. */
+export const translationChoice = perAccount(() => ({ enabled: true }))
+
+const inLanguage = (language: StoredComment['language'], locale: UiLocale) =>
+  language === locale || (language === 'zh' && locale.startsWith('zh'))
+
+export const needsTranslation = ({ language }: Pick<StoredComment, 'language'>, locale: UiLocale) =>
+  !inLanguage(language, locale)
+
+export function translate(
+  { body, language }: Pick<StoredComment, 'body' | 'language'>,
+  locale: UiLocale,
+): CommentTranslation | null {
+  const text = translatedComment(body, locale)
+  const sourceLanguage = language === 'zh' ? 'zh-Hans' : language
+  return text === undefined ? null : { language: locale, status: 'READY', sourceLanguage, text }
+}
+
+/** Translations are made on demand, and a comment brings along the one that somebody has asked for. */
+export function translationOf(
+  reader: Reader,
+  comment: StoredComment,
+  offered: boolean,
+): Pick<CommunityComment, 'translationTarget' | 'translation'> {
+  if (!offered) return {}
+  const made = comment.translatedTo.has(reader.locale) ? translate(comment, reader.locale) : null
+  return { translationTarget: needsTranslation(comment, reader.locale), translation: made }
+}

@@ -1,0 +1,114 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { ChannelRole } from '@/contract/channels'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { canManageChannel } from '@/rules/channels/canManageChannel'
+import { useConfirmedModeration } from './parts/moderation/useConfirmedModeration'
+
+interface ChannelCommentBlocksProps {
+  channelId: string
+  role: ChannelRole | null | undefined
+}
+
+/** Those who may not comment in a channel, for its owner. */
+export function ChannelCommentBlocks({ channelId, role }: ChannelCommentBlocksProps) {
+  const { viewer } = useVorda()
+  if (!viewer?.emailVerified || !canManageChannel(role, 'MODERATE')) return null
+  return <BlockedUsers key={`${viewer.id}:${channelId}`} actor={viewer.id} channelId={channelId} />
+}
+
+function BlockedUsers({ actor, channelId }: { actor: string; channelId: string }) {
+  const { locale } = useVorda()
+  const heading = useRef<View>(null)
+  const { busy, choose, label, panel } = useConfirmedModeration(() => heading.current)
+  /** Where the pages began that led here. */
+  const [offsets, setOffsets] = useState<readonly number[]>([0])
+  const offset = offsets.at(-1) ?? 0
+  const page = useRead<'channelCommentBlocks'>(
+    `/api/beta/channels/${encodeURIComponent(channelId)}/comment-blocks?offset=${offset}&limit=20`,
+    actor,
+  )
+  const next = page.data?.nextOffset ?? null
+  return (
+    <View style={styles.list}>
+      <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
+        <Text style={styles.title}>{message(locale, 'creatorModeration.blockedUsers')}</Text>
+      </View>
+      <LoadState state={page} />
+      {panel(() => void page.reload())}
+      {page.data?.items.length === 0 && (
+        <Text style={styles.none}>{message(locale, 'creatorModeration.none')}</Text>
+      )}
+      {page.data?.items.map(user => (
+        <BlockedUser
+          key={user.id}
+          user={user}
+          label={label('unblock')}
+          busy={busy}
+          onChoose={opener => choose({ intent: 'unblock', channelId, userId: user.id }, opener)}
+        />
+      ))}
+      <View style={styles.pages}>
+        <KButton
+          size="l"
+          variant="tonal"
+          disabled={offset === 0 || page.loading}
+          onPress={() => setOffsets(before => (before.length > 1 ? before.slice(0, -1) : before))}
+        >
+          {message(locale, 'rail.previous')}
+        </KButton>
+        <KButton
+          size="l"
+          variant="tonal"
+          disabled={next === null || page.loading}
+          onPress={() =>
+            setOffsets(before =>
+              next !== null && before.at(-1) === offset && next > offset ? [...before, next] : before,
+            )
+          }
+        >
+          {message(locale, 'rail.next')}
+        </KButton>
+      </View>
+    </View>
+  )
+}
+
+interface BlockedUserProps {
+  user: { id: string; name: string }
+  label: string
+  busy: boolean
+  onChoose: (opener: () => View | null) => void
+}
+
+function BlockedUser({ user, label, busy, onChoose }: BlockedUserProps) {
+  const button = useRef<View>(null)
+  return (
+    <KCard>
+      <View style={styles.user}>
+        <Text style={styles.name}>{user.name}</Text>
+        <View ref={button}>
+          <KButton size="l" variant="tonal" disabled={busy} onPress={() => onChoose(() => button.current)}>
+            {label}
+          </KButton>
+        </View>
+      </View>
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: theme.space[12] },
+  title: { ...appText.title, color: web.text1 },
+  none: { ...appText.body, color: web.text2 },
+  user: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  name: { ...appText.body, flex: 1, color: web.text1 },
+  pages: { flexDirection: 'row', gap: theme.space[8] },
+})

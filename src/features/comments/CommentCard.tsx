@@ -1,0 +1,219 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { postedAt } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { ThanksBadge } from '@/features/thanks/ThanksBadge'
+import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
+import { CommentAvatar } from './CommentAvatar'
+import type { CommentChannel } from './CommentChannel'
+import { ActionsRow } from './parts/card/ActionsRow'
+import { CommentText } from './parts/card/CommentText'
+import { EditForm } from './parts/card/EditForm'
+import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
+import { ReportSheet } from './parts/card/ReportSheet'
+import { useCommentActions } from './parts/card/useCommentActions'
+import { useCommentTranslation } from './useCommentTranslation'
+import { useCommentWords } from './useCommentWords'
+
+export interface CommentCardProps {
+  comment: CommunityComment
+  /** Missing where the thread has no channel. */
+  creator?: CommentChannel
+  /** Stands below the author and leads to where the comment was written. */
+  source?: ReactNode
+  /** Opens the scene somewhere else. */
+  jump?: () => void
+  /** Reads the list again that holds this comment. */
+  refresh: () => Promise<unknown>
+  refreshParent?: () => Promise<unknown>
+  /** Has the list read this comment with its spoiler. */
+  reveal: () => void
+  reply?: () => void
+  onSeek?: (seconds: number) => void
+  onDeleted?: (id: string) => void
+  /** Told the height in which five lines of the text can be read. */
+  onRequiredHeight?: (height: number) => void
+  children?: ReactNode | ((shown: CommunityComment) => ReactNode)
+}
+
+const FIVE_LINES = 5
+
+/** One comment, wherever comments are listed. */
+export function CommentCard({
+  comment: given,
+  creator,
+  source,
+  jump,
+  refresh,
+  refreshParent,
+  reveal,
+  reply,
+  onSeek,
+  onDeleted,
+  onRequiredHeight,
+  children,
+}: CommentCardProps) {
+  const { locale } = useVorda()
+  const words = useCommentWords()
+  const actions = useCommentActions({
+    comment: given,
+    channelId: creator?.id,
+    refresh,
+    refreshParent,
+    onDeleted,
+    onSeek,
+    jump,
+  })
+  const { comment, folded, form, moderated } = actions
+  const translation = useCommentTranslation(folded || moderated ? null : comment)
+
+  const [whole, setWhole] = useState(0)
+  const [text, setText] = useState(0)
+  const [line, setLine] = useState(0)
+  const required = whole > 0 && text > 0 && line > 0 ? whole - text + FIVE_LINES * line : 0
+  useEffect(() => {
+    if (required) onRequiredHeight?.(required)
+  }, [required, onRequiredHeight])
+
+  const name = commentAuthorName(comment, locale)
+  const isReply = comment.parentId !== null
+  const byCreator = creator !== undefined && comment.creatorId === creator.id
+
+  const shownCard = folded ? (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={words('showReported')}
+      onPress={actions.unfold}
+      style={[styles.folded, isReply && styles.reply]}
+    >
+      <View style={styles.body}>
+        <Text numberOfLines={1} style={styles.foldedTitle}>
+          {words('reported')}
+        </Text>
+        <Text style={styles.quiet}>{words(STATUS_WORDS[actions.reported ?? 'RESOLVED'])}</Text>
+      </View>
+      <Text style={styles.show}>{words('show')}</Text>
+    </Pressable>
+  ) : (
+    <View
+      testID="comment"
+      onLayout={event => setWhole(event.nativeEvent.layout.height)}
+      style={[styles.card, isReply ? styles.reply : styles.ruled]}
+    >
+      <CommentAvatar
+        name={name}
+        imageUrl={commentAuthorImage(comment)}
+        size={isReply ? 'reply' : 'comment'}
+      />
+      <View style={styles.body}>
+        <View style={styles.author}>
+          {byCreator ? (
+            <View
+              accessible
+              accessibilityLabel={message(locale, 'community.commentCreatorLabel', { name })}
+              style={styles.creator}
+            >
+              <Icon name="palette" size={14} color={web.text1} />
+              <Text numberOfLines={1} style={styles.name}>
+                {name}
+              </Text>
+            </View>
+          ) : (
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+          )}
+          <Text style={styles.quiet}>
+            {[postedAt(comment.createdAt, locale), comment.spoiler && words('spoiler')]
+              .filter(Boolean)
+              .map(part => `· ${part}`)
+              .join(' ')}
+          </Text>
+        </View>
+        {source}
+        {comment.thanksCoins !== null && <ThanksBadge coins={comment.thanksCoins} />}
+        <CommentText
+          comment={comment}
+          translation={translation}
+          onReveal={reveal}
+          onScene={actions.openScene}
+          busy={actions.busy}
+          onHeight={onRequiredHeight && setText}
+          onLine={onRequiredHeight && setLine}
+        />
+        {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
+        <EditForm actions={actions} />
+        {actions.error && (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {actions.error}
+          </Text>
+        )}
+        {typeof children === 'function' ? children(comment) : children}
+      </View>
+    </View>
+  )
+  return (
+    <>
+      {shownCard}
+      <ReportSheet
+        open={form === 'report'}
+        busy={actions.busy}
+        error={actions.reportError}
+        onClose={() => actions.setForm(null)}
+        onHidden={actions.afterReportHid}
+        onSubmit={actions.sendReport}
+      />
+      <ReportDoneSheet
+        open={form === 'reported'}
+        authorName={name}
+        canBlock={!comment.author.deleted}
+        busy={actions.busy}
+        onBlock={actions.blockReported}
+        onClose={() => actions.setForm(null)}
+      />
+    </>
+  )
+}
+
+const STATUS_WORDS = {
+  OPEN: 'reportOpen',
+  DISMISSED: 'reportDismissed',
+  RESOLVED: 'reportResolved',
+} as const
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: theme.space[12], paddingVertical: theme.space[16] },
+  ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: web.line },
+  reply: { gap: theme.space[8], paddingVertical: theme.space[10] },
+  body: { flex: 1, gap: theme.space[6] },
+  author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[6] },
+  creator: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexShrink: 1,
+    gap: theme.space[4],
+    paddingVertical: 2,
+    paddingHorizontal: theme.space[8],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface3,
+  },
+  name: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
+  quiet: { ...appText.caption, color: web.text3 },
+  error: { ...appText.label, color: web.brandText },
+  folded: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
+    marginVertical: theme.space[8],
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  foldedTitle: { ...appText.labelMedium, color: web.text2 },
+  show: { ...appText.labelMedium, color: web.text1 },
+})

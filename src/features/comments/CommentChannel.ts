@@ -1,0 +1,6 @@
+/** The channel that owns a thread. */
+export interface CommentChannel {
+  id: string
+  name: string
+  imageUrl?: string | null
+}

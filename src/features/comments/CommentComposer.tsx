@@ -1,0 +1,79 @@
+import { usePathname } from 'expo-router'
+import type { Ref } from 'react'
+import { Pressable, StyleSheet, Text, type TextInput } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import type { CommunityComment } from '@/contract/posts'
+import { message } from '@/copy/message'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import type { CommentChannel } from './CommentChannel'
+import { Composer } from './parts/composer/Composer'
+
+export interface PendingComment {
+  body: string
+  parentId: string | null
+}
+
+export interface CommentComposerProps {
+  thread: CommentThreadRef
+  creator?: CommentChannel
+  /** The comment that is replied to. */
+  parentId: string | null
+  replyName?: string
+  /** Gives the scene that is playing. */
+  currentScene?: () => CommunityAnchor | null | undefined
+  /** Asks about the scene also where none can be attached. */
+  askScene?: boolean
+  sheet?: boolean
+  inputRef?: Ref<TextInput>
+  onPosted: (comment: CommunityComment) => void
+  onCancel: () => void
+  onSending: (pending: PendingComment | null) => void
+  /** A draft names the comment that it replies to. */
+  onRestoreParent: (parentId: string | null) => void
+  onFocusChange: (focused: boolean) => void
+  /** Offers a Thanks in place of an empty comment. */
+  onComposerThanks?: (draft: { body: string; spoiler: boolean; anchor: CommunityAnchor | null }) => void
+}
+
+/** Where a comment is written; people who can't write yet see what is missing. */
+export function CommentComposer(props: CommentComposerProps) {
+  const { viewer, locale } = useVorda()
+  const path = usePathname()
+  if (!viewer) {
+    return (
+      <Pressable
+        accessibilityRole="button"
+        testID="composer-sign-in"
+        onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)}
+        style={styles.guest}
+      >
+        <Icon name="comment" size={20} color={web.text2} />
+        <Text style={styles.text}>{message(locale, 'comments.signInToJoin')}</Text>
+      </Pressable>
+    )
+  }
+  if (!viewer.emailVerified) {
+    return <Text style={styles.text}>{message(locale, 'comments.verifyEmailToJoin')}</Text>
+  }
+  const { kind, id } = props.thread
+  const threadKey = kind === 'CLIP' ? `clip:${id}` : id
+  return <Composer key={`${viewer.id}:${threadKey}`} {...props} viewer={viewer} threadKey={threadKey} />
+}
+
+const styles = StyleSheet.create({
+  guest: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[10],
+    minHeight: appSize.target,
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface2,
+  },
+  text: { ...appText.body, flexShrink: 1, color: web.text2 },
+})

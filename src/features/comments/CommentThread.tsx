@@ -1,0 +1,115 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { countWithPosted, notYetListed } from '@/rules/comments/postedComments'
+import { withRevealed } from '@/rules/comments/revealList'
+import { CommentCard, type CommentCardProps } from './CommentCard'
+import { usePosted, usePostedAround } from './parts/PostedComments'
+import { useCommentPages } from './useCommentPages'
+
+interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
+  /** Where the service keeps the thread. */
+  threadBase: string
+}
+
+const NO_ROWS: readonly CommunityComment[] = []
+
+/** A comment with its replies, which open on demand. */
+export function CommentThread({ threadBase, ...card }: CommentThreadProps) {
+  const { locale } = useVorda()
+  const posted = usePosted(usePostedAround(), NO_ROWS)
+  const [open, setOpen] = useState(false)
+  const replies = (shown: CommunityComment) => {
+    const count = countWithPosted(shown.replyCount, posted, shown.id)
+    if (shown.parentId !== null || count === 0) return null
+    const one = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
+    return (
+      <>
+        <Pressable
+          testID="show-replies"
+          accessibilityRole="button"
+          aria-expanded={open}
+          hitSlop={REACH}
+          onPress={() => setOpen(!open)}
+          style={styles.toggle}
+        >
+          <Text style={styles.toggleText}>
+            {open ? `▾ ${message(locale, 'comments.hideReplies')}` : `▸ ${message(locale, one, { count })}`}
+          </Text>
+        </Pressable>
+        {open && (
+          <Replies
+            parentId={shown.id}
+            threadBase={threadBase}
+            creator={card.creator}
+            jump={card.jump}
+            onSeek={card.onSeek}
+            onDeleted={card.onDeleted}
+            refreshParent={card.refresh}
+          />
+        )}
+      </>
+    )
+  }
+  return <CommentCard {...card}>{replies}</CommentCard>
+}
+
+interface RepliesProps extends Pick<
+  CommentCardProps,
+  'creator' | 'jump' | 'onSeek' | 'onDeleted' | 'refreshParent'
+> {
+  parentId: string
+  threadBase: string
+}
+
+function Replies({ parentId, threadBase, ...card }: RepliesProps) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const [reveals, setReveals] = useState<readonly string[]>([])
+  const revealIds = reveals.join()
+  const pages = useCommentPages(
+    offset =>
+      `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
+    `${threadBase}|${parentId}|${viewerId ?? ''}`,
+    revealIds,
+    viewerId,
+  )
+  const { items, state } = pages
+  const posted = usePosted(usePostedAround(), items)
+  const known = new Set(items.map(({ id }) => id))
+  const rows = [...notYetListed(posted, parentId).filter(({ id }) => !known.has(id)), ...items]
+  return (
+    <View>
+      {!state.data && <LoadState state={state} />}
+      {rows.map(reply => (
+        <CommentCard
+          key={reply.id}
+          comment={reply}
+          {...card}
+          refresh={pages.refresh}
+          reveal={() => setReveals(withRevealed(reveals, reply.id))}
+        />
+      ))}
+      {pages.loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
+      {pages.next !== null && !pages.loading && (
+        <KTextButton tone="strong" onPress={pages.loadMore}>
+          {message(locale, pages.failed ? 'community.retry' : 'comments.moreReplies')}
+        </KTextButton>
+      )}
+    </View>
+  )
+}
+
+const REACH = { top: 12, bottom: 12, left: 6, right: 6 }
+
+const styles = StyleSheet.create({
+  toggle: { alignSelf: 'flex-start' },
+  toggleText: { ...appText.labelMedium, color: web.scene },
+})

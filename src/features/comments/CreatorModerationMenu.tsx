@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react'
+import { useVorda } from '@/client/useVorda'
+import type { ChannelRole } from '@/contract/channels'
+import type { CommunityComment } from '@/contract/posts'
+import { message } from '@/copy/message'
+import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
+import { canManageChannel } from '@/rules/channels/canManageChannel'
+import { useConfirmedModeration } from './parts/moderation/useConfirmedModeration'
+
+interface ModerationRowProps {
+  comment: CommunityComment
+  /** What the caller offers besides. */
+  items?: readonly MenuAction[]
+  onDeleted: () => void
+  /** Places the menu. */
+  children?: (menu: ReactNode) => ReactNode
+}
+
+export interface CreatorModerationMenuProps extends ModerationRowProps {
+  channelId: string | null | undefined
+  role: ChannelRole | null | undefined
+}
+
+/** The menu of a comment. The owner of its channel can also delete it and keep its author from commenting there. */
+export function CreatorModerationMenu({ channelId, role, ...rest }: CreatorModerationMenuProps) {
+  const { viewer, locale } = useVorda()
+  const { comment, items = [], children } = rest
+  const { id, author, episodeId, postId, state, videoId } = comment
+  const moderates =
+    viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && !postId && state !== 'DELETED'
+  if (moderates && (episodeId || videoId)) {
+    return <ModerationRow key={[viewer.id, channelId, id, author.id, state].join()} {...rest} />
+  }
+  if (!items.length) return null
+  const menu = (
+    <ActionMenu testID="comment-menu" label={message(locale, 'commentCard.actions')} items={items} />
+  )
+  return children ? children(menu) : menu
+}
+
+function ModerationRow({ comment, items = [], onDeleted, children }: ModerationRowProps) {
+  const { locale } = useVorda()
+  const { busy, choose, label, panel, triggerRef } = useConfirmedModeration()
+  const { id, author, creatorId, isOwn, state, thanksCoins } = comment
+  const remove: MenuAction = {
+    key: 'channel-delete',
+    label: label('delete'),
+    destructive: true,
+    disabled: busy,
+    onPress: () => choose({ intent: 'delete', commentId: id, thanks: thanksCoins !== null }),
+  }
+  const block: MenuAction = {
+    key: 'channel-block',
+    label: label('block'),
+    destructive: true,
+    disabled: busy,
+    onPress: () => choose({ intent: 'block', commentId: id }),
+  }
+  const blockable = state === 'PUBLIC' && !isOwn && creatorId === null && !author.deleted
+  const menu = (
+    <ActionMenu
+      testID="comment-menu"
+      label={message(locale, 'commentCard.actions')}
+      triggerRef={triggerRef}
+      afterDismissKeys={['channel-delete', 'channel-block']}
+      items={[...items, remove, ...(blockable ? [block] : [])]}
+    />
+  )
+  return (
+    <>
+      {children ? children(menu) : menu}
+      {panel(intent => {
+        if (intent === 'delete') onDeleted()
+      })}
+    </>
+  )
+}

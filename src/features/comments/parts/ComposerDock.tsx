@@ -1,0 +1,94 @@
+import { useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { theme, web } from '@/design/theme'
+import { keyboard, keyboardHeight, keyboardState } from '@/platform/keyboard'
+
+interface ComposerDockProps {
+  /** The viewer is writing. */
+  docked: boolean
+  /** How far the dock stands above the foot of the window anyway. */
+  bottom: number
+  /** The keyboard has gone: the field has to give up the focus. */
+  onBlur: () => void
+  onHeight: (height: number) => void
+  children: ReactNode
+}
+
+/** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
+export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: ComposerDockProps) {
+  const { locale } = useVorda()
+  const [resting, setResting] = useState(0)
+  const raised = useSharedValue(false)
+
+  useAnimatedReaction(
+    () => keyboardState.get(),
+    (now, before) => {
+      if (!docked) return raised.set(false)
+      if (now === 'open') raised.set(true)
+      else if (now === 'closed' && before !== null && before !== 'closed' && raised.get()) {
+        raised.set(false)
+        scheduleOnRN(onBlur)
+      }
+    },
+    [docked, onBlur],
+  )
+  const ride = useAnimatedStyle(() => ({
+    transform: [{ translateY: docked ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
+  }))
+  return (
+    <>
+      {docked && (
+        <>
+          <Pressable
+            accessibilityRole="button"
+            accessibilityLabel={message(locale, 'commentComposer.lowerKeyboard')}
+            onPress={() => {
+              keyboard.dismiss()
+              onBlur()
+            }}
+            style={styles.scrim}
+          />
+          <View style={{ height: resting }} />
+        </>
+      )}
+      <Animated.View
+        accessibilityViewIsModal={docked}
+        onAccessibilityEscape={keyboard.dismiss}
+        onLayout={({ nativeEvent }) => {
+          onHeight(nativeEvent.layout.height)
+          if (!docked) setResting(nativeEvent.layout.height)
+        }}
+        style={[styles.dock, docked && styles.docked, ride]}
+      >
+        {docked && <View style={styles.filler} />}
+        {children}
+      </Animated.View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: web.scrimHalf },
+  dock: {
+    paddingHorizontal: web.gutter,
+    paddingVertical: theme.space[10],
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: web.line,
+    backgroundColor: web.surface1,
+  },
+  docked: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    borderTopColor: web.text4,
+    backgroundColor: web.surface2,
+    boxShadow: `0 -8px 24px ${web.scrimHalf}`,
+  },
+  /** Nothing of the list shows between the composer and the keyboard. */
+  filler: { position: 'absolute', top: 0, left: 0, right: 0, height: 900, backgroundColor: web.surface2 },
+})

@@ -1,0 +1,120 @@
+import { usePathname } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import type { CommentChannel } from '../../CommentChannel'
+import { useCommentWords } from '../../useCommentWords'
+import { CommentMenu } from './CommentMenu'
+import { CreatorFace } from './CreatorFace'
+import type { CommentActions } from './useCommentActions'
+
+interface ActionsRowProps {
+  actions: CommentActions
+  creator: CommentChannel | undefined
+  onReply: (() => void) | undefined
+}
+
+/** What can be done with a comment. */
+export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
+  const { viewer, locale } = useVorda()
+  const path = usePathname()
+  const { busy, comment } = actions
+  const { liked, likeCount } = comment
+  const likeWord = liked ? 'community.unlikeComment' : 'community.likeComment'
+  const signIn = () => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+  return (
+    <View style={styles.row}>
+      <KTextButton
+        testID="comment-like"
+        pressed={liked}
+        disabled={busy || viewer?.emailVerified === false}
+        accessibilityLabel={message(locale, viewer ? likeWord : 'community.signInToLikeComment')}
+        onPress={viewer ? actions.like : signIn}
+      >
+        <Icon name="thumb" size={16} color={liked ? web.text1 : web.text2} filled={liked} />
+        {likeCount >= 1 && formatNumber(likeCount, locale)}
+      </KTextButton>
+      <Heart actions={actions} creator={creator} comment={comment} />
+      {onReply && (
+        <KTextButton testID="comment-reply" disabled={busy} onPress={onReply}>
+          <Icon name="reply" size={16} color={web.text2} />
+          {message(locale, 'community.reply')}
+        </KTextButton>
+      )}
+      <CommentMenu actions={actions} creator={creator} />
+    </View>
+  )
+}
+
+interface HeartProps {
+  actions: CommentActions
+  creator: CommentChannel | undefined
+  comment: CommunityComment
+}
+
+/** The channel's own team gives it; everybody sees it. */
+function Heart({ actions, creator, comment }: HeartProps) {
+  const { viewer, locale } = useVorda()
+  const words = useCommentWords()
+  const onTeam = useOnChannelTeam(creator?.id)
+  const { creatorHeart } = comment
+  const badge = (
+    <View style={styles.badge}>
+      <CreatorFace creator={creator} />
+      <View style={styles.disc}>
+        <Icon name="heart" size={12} color={web.brand} filled />
+      </View>
+    </View>
+  )
+  if (viewer?.emailVerified && onTeam && creator && comment.state === 'PUBLIC') {
+    return (
+      <KTextButton
+        testID="creator-heart"
+        pressed={creatorHeart}
+        disabled={actions.busy}
+        accessibilityState={{ selected: creatorHeart, disabled: actions.busy, busy: actions.busy }}
+        accessibilityLabel={message(
+          locale,
+          creatorHeart ? 'community.removeCreatorHeart' : 'community.creatorHeart',
+        )}
+        onPress={actions.heart}
+      >
+        {creatorHeart ? badge : <Icon name="heart" size={16} color={web.text2} />}
+      </KTextButton>
+    )
+  }
+  if (!creatorHeart) return null
+  const label = words('lovedBy', { name: creator?.name ?? words('creator') })
+  return (
+    <View accessible accessibilityRole="image" accessibilityLabel={label}>
+      {badge}
+    </View>
+  )
+}
+
+const BADGE = 22
+const DISC = 16
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[20], minHeight: 32 },
+  badge: { width: BADGE, height: BADGE },
+  disc: {
+    position: 'absolute',
+    right: -4,
+    bottom: -4,
+    width: DISC,
+    height: DISC,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface1,
+  },
+})

@@ -1,0 +1,49 @@
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
+import type { CommentChannel } from '../../CommentChannel'
+import { WatchModerationMenu } from '../moderation/WatchModerationMenu'
+import { useCommentWords } from '../../useCommentWords'
+import type { CommentActions } from './useCommentActions'
+
+interface CommentMenuProps {
+  actions: CommentActions
+  creator: CommentChannel | undefined
+}
+
+/** What people with a verified address do with their own comments and with those of others. */
+export function CommentMenu({ actions, creator }: CommentMenuProps) {
+  const { viewer, locale } = useVorda()
+  const words = useCommentWords()
+  if (!viewer?.emailVerified) return null
+  const { busy, comment, setForm } = actions
+  const { author, episodeId, isOwn, postId, videoId } = comment
+  const own: MenuAction[] = [
+    { key: 'edit', label: words('edit'), onPress: () => setForm('edit') },
+    { key: 'delete', label: words('delete'), destructive: true, disabled: busy, onPress: actions.remove },
+  ]
+  const report = {
+    key: 'report',
+    label: message(locale, 'postCopy.report'),
+    onPress: () => setForm('report'),
+  }
+  const block: MenuAction = {
+    key: 'block',
+    label: words('blockUser'),
+    destructive: true,
+    disabled: busy,
+    onPress: actions.blockAuthor,
+  }
+  const items = isOwn ? own : [report, ...(author.deleted ? [] : [block])]
+  if (creator && !postId && (episodeId || videoId)) {
+    return (
+      <WatchModerationMenu
+        comment={comment}
+        channelId={creator.id}
+        items={items}
+        onDeleted={actions.afterModeration}
+      />
+    )
+  }
+  return <ActionMenu testID="comment-menu" label={message(locale, 'commentCard.actions')} items={items} />
+}

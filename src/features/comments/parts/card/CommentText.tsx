@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { localeTag } from '@/copy/inline'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme, web } from '@/design/theme'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
+import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
+import { CommentTranslationLine } from '../translation/CommentTranslationLine'
+import { SpoilerEye } from '../../SpoilerEye'
+import { useCommentWords } from '../../useCommentWords'
+
+/** Longer texts, in UTF-16 code units, are cut until the viewer wants all of them. */
+const WHOLE = 360
+
+interface CommentTextProps {
+  comment: CommunityComment
+  translation: { view: CommentTranslationView; controller: CommentTranslations | null }
+  onReveal: () => void
+  /** Null where the scene can't be opened. */
+  onScene: (() => void) | null
+  busy: boolean
+  onHeight?: (height: number) => void
+  onLine?: (height: number) => void
+}
+
+/** What somebody wrote, or why it can't be read. */
+export function CommentText({
+  comment,
+  translation,
+  onReveal,
+  onScene,
+  busy,
+  onHeight,
+  onLine,
+}: CommentTextProps) {
+  const { locale } = useVorda()
+  const words = useCommentWords()
+  const [expanded, setExpanded] = useState(false)
+  const { anchor, body, spoilerHidden, state } = comment
+  if (state !== 'PUBLIC' || (body === null && !spoilerHidden)) {
+    return <Text style={styles.gone}>{words('gone')}</Text>
+  }
+  if (spoilerHidden) {
+    return (
+      <Pressable accessibilityRole="button" testID="show-spoiler" onPress={onReveal} style={styles.spoiler}>
+        <SpoilerEye />
+        <Text style={styles.show}>{words('showSpoiler')}</Text>
+      </Pressable>
+    )
+  }
+  const { view } = translation
+  const text = view.kind === 'translated' ? view.text : (body ?? '')
+  const long = text.length > WHOLE
+  const time = anchor && clockLabel(anchor.offsetSeconds)
+  const label = time && (anchor.available ? time : time + message(locale, 'community.sceneUnavailable'))
+  const open = anchor?.available ? onScene : null
+  return (
+    <View
+      onLayout={(event: LayoutChangeEvent) => onHeight?.(event.nativeEvent.layout.height)}
+      style={styles.block}
+    >
+      <Text
+        selectable
+        accessibilityLanguage={view.kind === 'translated' ? localeTag(locale) : undefined}
+        onTextLayout={({ nativeEvent }) => onLine?.(nativeEvent.lines[0]?.height ?? 0)}
+        style={styles.text}
+      >
+        {label && (
+          <Text
+            accessibilityRole="button"
+            accessibilityLabel={
+              anchor.available ? message(locale, 'community.jumpToScene', { time: time ?? '' }) : label
+            }
+            aria-disabled={!open || busy}
+            onPress={open && !busy ? open : undefined}
+            style={open ? styles.scene : styles.sceneOff}
+          >
+            {label}
+            {'  '}
+          </Text>
+        )}
+        {long && !expanded ? `${text.slice(0, WHOLE)}…` : text}
+      </Text>
+      {long && (
+        <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>
+          {message(locale, expanded ? 'community.showLess' : 'community.readMore')}
+        </KTextButton>
+      )}
+      <CommentTranslationLine id={comment.id} {...translation} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  block: { gap: theme.space[6] },
+  text: { ...appText.body, color: web.text1 },
+  gone: { ...appText.body, color: web.text3 },
+  spoiler: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], minHeight: 44 },
+  show: { ...appText.labelMedium, color: web.text1 },
+  scene: { color: web.scene, fontWeight: '700' },
+  sceneOff: { color: web.text3 },
+})

@@ -1,0 +1,37 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import { appRadius, appText } from '@/design/appStyles'
+import { web } from '@/design/theme'
+import { PictureView } from '@/platform/picture'
+import type { CommentChannel } from '../../CommentChannel'
+
+const SIZE = 18
+
+/** The channel that gave a heart. */
+export function CreatorFace({ creator }: { creator: CommentChannel | undefined }) {
+  const source = useMediaSource(creator?.imageUrl, null, 'image')
+  return (
+    <View aria-hidden style={styles.face}>
+      {source ? (
+        <PictureView sources={imageSources(source)} style={styles.picture} />
+      ) : (
+        <Text style={styles.letter}>{creator ? Array.from(creator.name)[0] : 'C'}</Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  face: {
+    width: SIZE,
+    height: SIZE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface3,
+  },
+  picture: { width: SIZE, height: SIZE },
+  letter: { ...appText.captionBold, color: web.text1 },
+})

@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { KButton } from '@/design/kit/KButton'
+import { KSwitch } from '@/design/kit/KSwitch'
+import { KTextarea } from '@/design/kit/KTextarea'
+import { theme } from '@/design/theme'
+import { useCommentWords } from '../../useCommentWords'
+import type { CommentActions } from './useCommentActions'
+
+/** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
+export function EditForm({ actions }: { actions: CommentActions }) {
+  const words = useCommentWords()
+  const { busy, comment, form } = actions
+  const fresh = () => ({
+    version: comment.version,
+    body: comment.body ?? '',
+    spoiler: comment.spoiler,
+  })
+  const [text, setText] = useState(fresh)
+  const open = form === 'edit'
+  const [wasOpen, setWasOpen] = useState(open)
+  if (wasOpen !== open) {
+    setWasOpen(open)
+    if (open && text.version !== comment.version) setText(fresh())
+  }
+  if (!open) return null
+  return (
+    <View style={styles.form}>
+      <KTextarea
+        testID="edit-comment"
+        accessibilityLabel={words('editComment')}
+        maxLength={2000}
+        value={text.body}
+        onChangeText={body => setText({ ...text, body })}
+      />
+      <KSwitch
+        row
+        label={words('containsSpoilers')}
+        checked={text.spoiler}
+        onChange={spoiler => setText({ ...text, spoiler })}
+      />
+      <KButton
+        variant="primary"
+        testID="save-comment"
+        disabled={busy || !text.body.trim()}
+        onPress={() => actions.save(text.body, text.spoiler)}
+      >
+        {words('saveComment')}
+      </KButton>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: theme.space[12] } })

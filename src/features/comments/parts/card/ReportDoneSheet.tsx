@@ -1,0 +1,81 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { theme, web } from '@/design/theme'
+
+interface ReportDoneSheetProps {
+  open: boolean
+  authorName: string
+  canBlock: boolean
+  busy: boolean
+  onBlock: () => void
+  onClose: () => void
+}
+
+/** Thanks for a report, and offers to see no more of its author. */
+export function ReportDoneSheet({
+  open,
+  authorName,
+  canBlock,
+  busy,
+  onBlock,
+  onClose,
+}: ReportDoneSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const close = message(locale, 'common.close')
+  return (
+    <BottomSheet
+      testID="report-done-sheet"
+      visible={open}
+      onClose={onClose}
+      locked={busy}
+      closeLabel={close}
+      style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
+    >
+      <SheetHeader
+        mark={
+          <KStatusMark>
+            <Icon name="check" {...statusMarkIcon()} />
+          </KStatusMark>
+        }
+        title={message(locale, 'report.thanksTitle')}
+        sub={message(locale, 'report.doneLead')}
+        closeLabel={close}
+        closeDisabled={busy}
+        onClose={onClose}
+      />
+      {canBlock && (
+        <KCard>
+          <View style={styles.card}>
+            <Text style={styles.name}>{authorName}</Text>
+            <Text style={styles.text}>{message(locale, 'report.blockLead')}</Text>
+            <KButton size="l" variant="tonal" loading={busy} onPress={onBlock}>
+              {message(locale, 'report.blockAuthor', { name: authorName })}
+            </KButton>
+            <Text style={styles.hint}>{message(locale, 'comments.blockHintSettings')}</Text>
+          </View>
+        </KCard>
+      )}
+      <KButton size="l" variant="primary" disabled={busy} onPress={onClose}>
+        {message(locale, 'report.done')}
+      </KButton>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: theme.space[20], paddingHorizontal: web.gutter },
+  card: { gap: theme.space[8] },
+  name: { ...appText.titleSm, color: web.text1 },
+  text: { ...appText.body, color: web.text2 },
+  hint: { ...appText.caption, color: web.text3, textAlign: 'center' },
+})

@@ -1,0 +1,194 @@
+import { useEffect, useRef, useState } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { useAction } from '@/design/pieces/useAction'
+import type { ReportReason } from '@/rules/comments/reportReasons'
+
+interface CommentActionsOptions {
+  comment: CommunityComment
+  channelId: string | undefined
+  refresh: () => Promise<unknown>
+  refreshParent?: () => Promise<unknown>
+  onDeleted?: (id: string) => void
+  onSeek?: (seconds: number) => void
+  /** Opens the scene somewhere else. */
+  jump?: () => void
+}
+
+const gone = (comment: CommunityComment): CommunityComment => ({
+  ...comment,
+  body: null,
+  state: 'DELETED',
+  anchor: null,
+  spoilerHidden: false,
+})
+
+/** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
+export function useCommentActions({
+  comment: given,
+  channelId,
+  refresh,
+  refreshParent,
+  onDeleted,
+  onSeek,
+  jump,
+}: CommentActionsOptions) {
+  const { viewer } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const action = useAction()
+
+  /** Holds until the list brings another record, or another person looks at it. */
+  const [local, setLocal] = useState<{ of: string; given: CommunityComment; shown: CommunityComment } | null>(
+    null,
+  )
+  /** A comment that its channel deleted from here stays away, whatever is read of it. */
+  const [moderated, setModerated] = useState<string | null>(null)
+  const identity = `${given.id}:${viewerId}:${channelId}`
+  const current = local?.given === given && local.of === identity ? local.shown : given
+  const isModerated = moderated === identity
+  const comment = isModerated ? gone(current) : current
+  const show = (shown: CommunityComment) => setLocal({ of: identity, given, shown })
+  const latest = useRef(given)
+  useEffect(() => void (latest.current = given), [given])
+
+  const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
+  const [report, setReport] = useState<'OPEN' | null>(null)
+  const [unfolded, setUnfolded] = useState(false)
+  /** The thanks for a report come once its sheet has gone. */
+  const [thanksDue, setThanksDue] = useState(false)
+
+  const path = `/api/beta/comments/${encodeURIComponent(given.id)}` as const
+  const expectedViewer = viewerId
+  const block = () =>
+    ask<'setUserBlocked'>(`/api/beta/users/${encodeURIComponent(given.author.id)}/block`, {
+      method: 'PUT',
+      body: { blocked: true },
+      expectedViewer,
+    })
+
+  /** `wished` is shown until the service has answered. */
+  const change = (wished: CommunityComment | null, send: () => Promise<CommunityComment | null>) =>
+    action.run(async () => {
+      if (wished) show(wished)
+      try {
+        const answered = await send()
+        if (answered) show(answered)
+        setForm(null)
+      } catch (failure) {
+        show(comment)
+        throw failure
+      }
+    })
+
+  return {
+    comment,
+    moderated: isModerated,
+    busy: action.busy,
+    error: form === 'report' || form === 'reported' ? null : action.error,
+    reportError: action.error,
+    form,
+    setForm,
+    /** How far a report of this comment has come, or null. */
+    reported: report ?? comment.myReport?.status ?? null,
+    folded: (report !== null || Boolean(comment.myReport)) && comment.state === 'PUBLIC' && !unfolded,
+    unfold: () => setUnfolded(true),
+
+    like() {
+      const liked = !comment.liked
+      const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
+      void change({ ...comment, liked, likeCount }, async () => {
+        await ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer })
+        return null
+      })
+    },
+    heart() {
+      const creatorHeart = !comment.creatorHeart
+      void action.run(async () => {
+        show({ ...comment, creatorHeart })
+        try {
+          const body = { hearted: creatorHeart }
+          const answer = await ask<'setCreatorHeart'>(`${path}/creator-heart`, {
+            method: 'PUT',
+            body,
+            expectedViewer,
+          })
+          show({ ...comment, ...answer })
+        } catch (failure) {
+          /** The list has brought a newer record meanwhile, which says how it stands. */
+          if (latest.current !== given) return
+          show(comment)
+          throw failure
+        }
+      })
+    },
+    save(body: string, spoiler: boolean) {
+      const edit = { body, spoiler, expectedVersion: comment.version }
+      void change(null, () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }))
+    },
+    remove() {
+      void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
+        await ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer })
+        onDeleted?.(given.id)
+        return null
+      })
+    },
+    blockAuthor() {
+      void change(null, async () => {
+        await block()
+        await refresh()
+        return null
+      })
+    },
+    /** The channel has deleted the comment for everybody. */
+    afterModeration() {
+      setModerated(identity)
+      setForm(null)
+      onDeleted?.(given.id)
+      void refresh()
+      void refreshParent?.()
+    },
+
+    sendReport(reason: ReportReason, details: string) {
+      void action.run(async () => {
+        const before = report
+        setReport('OPEN')
+        setUnfolded(false)
+        try {
+          const body = { reason, details }
+          await ask<'reportComment'>(`${path}/reports`, { method: 'POST', body, expectedViewer })
+          setThanksDue(true)
+          setForm(null)
+        } catch (failure) {
+          setReport(before)
+          throw failure
+        }
+      })
+    },
+    afterReportHid() {
+      if (!thanksDue) return
+      setThanksDue(false)
+      setForm('reported')
+    },
+    blockReported() {
+      void action.run(async () => {
+        await block()
+        setForm(null)
+        await refresh()
+      })
+    },
+
+    /** Null where the scene can't be opened from here. */
+    openScene:
+      jump ??
+      (onSeek &&
+        (() =>
+          void action.run(async () => {
+            const address = `${path}/anchor?revealIds=${encodeURIComponent(given.id)}` as const
+            onSeek((await ask<'commentAnchor'>(address, { expectedViewer })).offsetSeconds)
+          }))) ??
+      null,
+  }
+}
+
+export type CommentActions = ReturnType<typeof useCommentActions>

@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { useAction } from '@/design/pieces/useAction'
+import { theme, web } from '@/design/theme'
+import { WindowToasts } from '@/design/toast/ToastRegion'
+import { useToast } from '@/design/toast/useToast'
+import { vordaTheme } from '@/design/vordaTheme'
+import { Modal } from '@/platform/appWindow'
+import { screenReader } from '@/platform/screenReader'
+import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
+
+/** Gives the element that a screen reader goes on with. */
+type Opener = () => View | null
+
+const SUCCESS = {
+  delete: null,
+  block: 'creatorModeration.blockSuccess',
+  unblock: 'creatorModeration.unblockSuccess',
+} as const
+
+function bodyOf(choice: ModerationChoice) {
+  if (choice.intent !== 'delete') return `creatorModeration.${choice.intent}Body` as const
+  return choice.thanks ? 'creatorModeration.deleteThanksBody' : 'creatorModeration.deleteBody'
+}
+
+/** Moderates after a question. One choice at a time; a refusal leaves the question open. */
+export function useConfirmedModeration(fallback?: Opener) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const toast = useToast()
+  const action = useAction()
+  const triggerRef = useRef<View>(null)
+  const [choice, setChoice] = useState<ModerationChoice | null>(null)
+  const [failed, setFailed] = useState(false)
+  /** Two taps come before the first is drawn. */
+  const pending = useRef<ModerationChoice | null>(null)
+  const opener = useRef<Opener | null>(null)
+  const mounted = useRef(true)
+  useEffect(() => {
+    mounted.current = true
+    return () => void (mounted.current = false)
+  }, [])
+  const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
+
+  function choose(next: ModerationChoice, from?: Opener) {
+    if (pending.current) return
+    pending.current = next
+    opener.current = from ?? (() => triggerRef.current)
+    setChoice(next)
+    setFailed(false)
+  }
+  function close(goOn: Opener | null) {
+    pending.current = null
+    setChoice(null)
+    if (goOn) requestAnimationFrame(() => screenReader.focus(goOn() ?? fallback?.() ?? null))
+  }
+  const confirm = (done: (intent: ModerationIntent) => void) =>
+    action.run(async () => {
+      const confirmed = pending.current
+      if (!confirmed) return
+      const { intent } = confirmed
+      setFailed(false)
+      try {
+        await moderate(confirmed, viewerId)
+      } catch (failure) {
+        setFailed(true)
+        throw failure
+      }
+      if (!mounted.current) return
+      /** What was deleted or unblocked has taken its button along. */
+      close(intent === 'delete' ? null : intent === 'unblock' ? () => null : opener.current)
+      const success = SUCCESS[intent]
+      if (success) toast(message(locale, success))
+      done(intent)
+    })
+
+  const panel = (done: (intent: ModerationIntent) => void): ReactNode => (
+    <ModerationDialog
+      text={choice && message(locale, bodyOf(choice))}
+      confirmLabel={choice ? label(choice.intent) : ''}
+      error={failed ? action.error : null}
+      busy={action.busy}
+      onCancel={() => {
+        if (!action.busy) close(opener.current)
+      }}
+      onConfirm={() => void confirm(done)}
+    />
+  )
+  return { busy: action.busy, label, choose, panel, triggerRef: triggerRef as RefObject<View> }
+}
+
+interface ModerationDialogProps {
+  /** Null closes it. */
+  text: string | null
+  confirmLabel: string
+  error: string | null
+  busy: boolean
+  onCancel: () => void
+  onConfirm: () => void
+}
+
+function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
+  const { locale } = useVorda()
+  const heading = useRef<View>(null)
+  return (
+    <Modal
+      visible={text !== null}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      onRequestClose={onCancel}
+      onShow={() => screenReader.focus(heading.current)}
+    >
+      <ScrollView contentContainerStyle={styles.scrim}>
+        <View aria-modal accessibilityViewIsModal onAccessibilityEscape={onCancel} style={styles.card}>
+          <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
+            <Text style={styles.text}>{text}</Text>
+          </View>
+          {error && (
+            <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
+              {error}
+            </Text>
+          )}
+          <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
+            {message(locale, 'common.cancel')}
+          </KButton>
+          <KButton size="l" testID="moderation-confirm" loading={busy} onPress={onConfirm}>
+            {confirmLabel}
+          </KButton>
+        </View>
+      </ScrollView>
+      <WindowToasts shown={text !== null} />
+    </Modal>
+  )
+}
+
+const styles = StyleSheet.create({
+  scrim: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: web.gutter,
+    backgroundColor: vordaTheme.color.bg['overlay-half'],
+  },
+  card: {
+    width: '100%',
+    maxWidth: 480,
+    gap: theme.space[12],
+    padding: theme.space[20],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  text: { ...appText.body, color: web.text1 },
+  error: { ...appText.label, color: web.brandText },
+})

@@ -1,0 +1,62 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { commentTranslationLine } from '@/rules/comments/commentTranslationLine'
+import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
+import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
+
+interface CommentTranslationLineProps {
+  id: string
+  view: CommentTranslationView
+  controller: CommentTranslations | null
+}
+
+/** Says that a machine translated the comment, and leads from one text to the other. */
+export function CommentTranslationLine({ id, view, controller }: CommentTranslationLineProps) {
+  const { locale } = useVorda()
+  const show = message(locale, 'translation.showTranslation')
+  if (view.kind === 'translated' || view.kind === 'original') {
+    const original = message(locale, 'translation.showOriginal')
+    return (
+      <View style={styles.line}>
+        <Text style={styles.quiet}>{commentTranslationLine(locale, view.sourceLanguage)}</Text>
+        <Text aria-hidden style={styles.quiet}>
+          ·
+        </Text>
+        <Choice
+          label={view.kind === 'translated' ? original : show}
+          onPress={() => controller?.toggleOriginal(id)}
+        />
+      </View>
+    )
+  }
+  if (view.kind === 'none') return null
+  return (
+    <View style={styles.line}>
+      {view.kind === 'pending' ? (
+        <Text style={styles.quiet}>{message(locale, 'translation.pending')}</Text>
+      ) : (
+        <Choice label={show} onPress={() => controller?.translateOne(id)} />
+      )}
+    </View>
+  )
+}
+
+const Choice = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Pressable accessibilityRole="button" hitSlop={REACH} onPress={onPress} style={styles.choice}>
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+)
+
+const REACH = { top: 12, bottom: 12, left: 6, right: 6 }
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[6] },
+  quiet: { ...appText.caption, color: web.text3 },
+  choice: { minHeight: 20, justifyContent: 'center' },
+  label: { ...appText.caption, color: web.brandText },
+})

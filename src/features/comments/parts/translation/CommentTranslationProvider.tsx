@@ -1,0 +1,18 @@
+import { createContext, use, type ReactNode } from 'react'
+import type { CommentTranslationValue } from '../../useCommentTranslationController'
+
+const NOTHING: CommentTranslationValue = { controller: null, available: false, enabled: false }
+
+const TranslationContext = createContext(NOTHING)
+
+interface ProviderProps {
+  value: CommentTranslationValue
+  children?: ReactNode
+}
+
+/** Hands the translations of a list to its comments and to its settings. */
+export const CommentTranslationProvider = ({ value, children }: ProviderProps) => (
+  <TranslationContext value={value}>{children}</TranslationContext>
+)
+
+export const useTranslations = () => use(TranslationContext)

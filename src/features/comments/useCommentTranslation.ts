@@ -1,0 +1,24 @@
+import { useLayoutEffect, useSyncExternalStore } from 'react'
+import type { CommunityComment } from '@/contract/posts'
+import { initialCommentView, type CommentTranslationView } from '@/rules/comments/commentTranslationView'
+import { useTranslations } from './parts/translation/CommentTranslationProvider'
+import type { CommentTranslationValue } from './useCommentTranslationController'
+
+const NONE: CommentTranslationView = { kind: 'none' }
+const neverChanges = () => () => {}
+
+/** What stands under a comment about its translation. Without a comment nothing is asked for. */
+export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {
+  const provided = useTranslations()
+  const { controller, available, enabled } = value ?? provided
+  const known = useSyncExternalStore(controller?.subscribe ?? neverChanges, () =>
+    controller && comment ? controller.viewOf(comment) : null,
+  )
+  useLayoutEffect(() => {
+    if (!controller || !comment) return
+    controller.register(comment)
+    return () => controller.release(comment.id)
+  }, [controller, comment])
+  const view = known ?? (comment ? initialCommentView(comment, available, enabled) : NONE)
+  return { view, controller }
+}

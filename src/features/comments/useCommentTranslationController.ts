@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { CommentTranslationSettings } from '@/contract/posts'
+import { coreUiLocale } from '@/copy/locales'
+import { appActivity } from '@/platform/appActivity'
+import {
+  createCommentTranslations,
+  type CommentTranslations,
+} from '@/rules/comments/createCommentTranslations'
+import { deviceEnabled, readerKey } from './guestTranslation'
+
+export interface CommentTranslationValue {
+  /** None where nothing is translated, and before the first drawing. */
+  controller: CommentTranslations | null
+  available: boolean
+  /** Whether comments are translated without being asked for. */
+  enabled: boolean
+}
+
+/** The translations of one list of comments, by the settings that came with its pages. */
+export function useCommentTranslationController(
+  settings: CommentTranslationSettings | null | undefined,
+  channelId?: string,
+): CommentTranslationValue {
+  const { viewer, locale, ready } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const chosen = settings?.enabled ?? null
+  const available = ready && settings?.available === true && (viewerId === null || chosen !== null)
+  const enabled = available && (viewerId === null ? deviceEnabled() : chosen === true)
+  const identity = available ? [viewerId, locale, channelId].join('|') : null
+  const [held, setHeld] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
+
+  if ((held?.identity ?? null) !== identity) {
+    const create = () =>
+      createCommentTranslations({
+        language: coreUiLocale(locale),
+        available: true,
+        enabled,
+        channelId,
+        visible: appActivity.isActive,
+        viewerKey: viewerId === null ? readerKey : undefined,
+        transport: {
+          demand: body =>
+            ask<'commentTranslationDemand'>('/api/beta/comment-translations/demand', {
+              method: 'POST',
+              body,
+              expectedViewer: viewerId,
+            }),
+          status: query =>
+            ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`, {
+              expectedViewer: viewerId,
+            }),
+        },
+      })
+    setHeld(identity === null ? null : { identity, controller: create() })
+  }
+  const controller = held?.controller ?? null
+  useEffect(() => () => controller?.close(), [controller])
+
+  /** Only when one of the two changes: in between, the viewer's own press holds. */
+  useEffect(() => {
+    if (controller && controller.enabled() !== enabled) controller.setEnabled(enabled)
+  }, [controller, enabled])
+
+  return { controller, available, enabled }
+}

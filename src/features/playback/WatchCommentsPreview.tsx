@@ -1,0 +1,78 @@
+import { use } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { formatCompactCount } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { theme, web } from '@/design/theme'
+import { CommentAvatar } from '@/features/comments/CommentAvatar'
+import { useCommentTranslation } from '@/features/comments/useCommentTranslation'
+import { useCommentTranslationController } from '@/features/comments/useCommentTranslationController'
+import { useCommentWords } from '@/features/comments/useCommentWords'
+import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
+import { WatchWorkspaceContext } from './WatchWorkspace'
+
+/** The best comment of a video; a press opens them all. */
+export function WatchCommentsPreview() {
+  const { locale } = useVorda()
+  const words = useCommentWords()
+  const workspace = use(WatchWorkspaceContext)
+  const page = workspace?.top.data ?? null
+  const top = page?.items[0] ?? null
+  const translations = useCommentTranslationController(page?.translationSettings)
+  const { view } = useCommentTranslation(top?.myReport ? null : top, translations)
+  if (!workspace) return null
+
+  function textOf({ body, myReport }: CommunityComment) {
+    if (myReport) return message(locale, 'watchComments.aCommentYouReported')
+    if (view.kind === 'translated') return view.text
+    return body ?? message(locale, 'watchComments.aCommentWithSpoilers')
+  }
+  const total = page?.total ?? 0
+  return (
+    <Pressable
+      testID="comments-preview"
+      accessibilityRole="button"
+      accessibilityLabel={page ? words('openCount', { count: total }) : words('open')}
+      onPress={workspace.open}
+      style={({ pressed }) => [styles.place, pressed && styles.pressed]}
+    >
+      <KCard tone="surface2">
+        <View style={styles.card}>
+          <Text style={styles.title}>
+            {message(locale, 'comments.title')}
+            {total >= 1 && <Text style={styles.count}>{`  ${formatCompactCount(total, locale)}`}</Text>}
+          </Text>
+          {top ? (
+            <View style={styles.comment}>
+              <CommentAvatar
+                size="composer"
+                name={commentAuthorName(top, locale)}
+                imageUrl={commentAuthorImage(top)}
+              />
+              <Text numberOfLines={2} style={styles.text}>
+                <Text style={styles.name}>{commentAuthorName(top, locale)}</Text> {textOf(top)}
+              </Text>
+            </View>
+          ) : (
+            page && <Text style={styles.prompt}>{message(locale, 'comments.addPrompt')}</Text>
+          )}
+        </View>
+      </KCard>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { paddingHorizontal: web.gutter },
+  pressed: { opacity: 0.85 },
+  card: { gap: theme.space[10] },
+  title: { ...appText.titleSm, color: web.text1 },
+  count: { color: web.text3, fontWeight: '400' },
+  comment: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  text: { ...appText.label, flex: 1, color: web.text1 },
+  name: { fontWeight: '700' },
+  prompt: { ...appText.label, color: web.text3 },
+})

@@ -1,0 +1,56 @@
+import { StyleSheet, type DimensionValue } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import type { WatchDetailsEntry } from './WatchWorkspace'
+
+interface WatchDetailsSheetProps {
+  details: WatchDetailsEntry | null
+  open: boolean
+  height?: DimensionValue
+  /** How far it ends above the foot of the page. */
+  bottom?: number
+  presentation?: 'inline' | 'sheet'
+  onClose: () => void
+}
+
+/** More about an episode or a video, over its page. */
+export function WatchDetailsSheet({
+  details,
+  open,
+  height = '70%',
+  bottom = 0,
+  presentation = 'inline',
+  onClose,
+}: WatchDetailsSheetProps) {
+  const { locale } = useVorda()
+  const insets = useSafeAreaInsets()
+  const close = message(locale, 'consumerDialog.closeSheet')
+  return (
+    <BottomSheet
+      testID="watch-details"
+      presentation={presentation}
+      visible={open && details !== null}
+      onClose={onClose}
+      closeLabel={close}
+      style={{ height, bottom, paddingBottom: bottom > 0 ? 0 : insets.bottom }}
+    >
+      <SheetHeader title={details?.label} closeLabel={close} onClose={onClose} layout={styles.header} />
+      <SheetScrollView contentContainerStyle={styles.body}>{details?.body}</SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: {
+    paddingHorizontal: web.gutter,
+    paddingBottom: theme.space[12],
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: web.line,
+  },
+  body: { padding: web.gutter },
+})

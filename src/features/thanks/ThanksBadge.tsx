@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { thanksCoins } from '@/rules/rentals/thanksText'
+
+const HEIGHT = 20
+
+interface ThanksBadgeProps {
+  coins: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** Marks a comment that came with a Thanks. */
+export function ThanksBadge({ coins, style }: ThanksBadgeProps) {
+  const { locale } = useVorda()
+  const amount = thanksCoins(coins, locale)
+  return (
+    <View accessible accessibilityLabel={`Thanks · ${amount}`} style={[styles.badge, style]}>
+      <Icon name="heart" size={12} color={web.onBrand} filled />
+      <Text numberOfLines={1} style={styles.amount}>
+        {amount}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    flexShrink: 0,
+    minHeight: HEIGHT,
+    gap: theme.space[4],
+    paddingHorizontal: theme.space[8],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.brand,
+  },
+  amount: { ...appText.captionBold, color: web.onBrand, fontVariant: ['tabular-nums'] },
+})

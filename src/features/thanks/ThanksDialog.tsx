@@ -1,0 +1,206 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useWorkDetail } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { goTo } from '@/design/navigation/goTo'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { kit, theme, web } from '@/design/theme'
+import { keyboard } from '@/platform/keyboard'
+import { watchPath } from '@/rules/watch/watchPath'
+import { ThanksForm } from './parts/ThanksForm'
+import { usePendingThanksRecovery } from './parts/usePendingThanksRecovery'
+import { useThanksPolicyContext } from './ThanksPolicyProvider'
+import { useThanks } from './useThanks'
+import { useThanksText } from './useThanksText'
+
+/** The sheet begins to go before the next page comes. */
+const LEAVE_AFTER_MS = 250
+
+export interface ThanksDialogProps {
+  visible: boolean
+  episodeId: string
+  workSlug: string
+  episodeTitle: string
+  onClose: () => void
+  /** Gives the scene that is playing; without it none can be attached. */
+  currentScene?: () => CommunityAnchor | null | undefined
+  /** A Thanks whose outcome nobody knows was found: the host shows the dialog. */
+  onPendingRecovery?: () => void
+  /** Counts how often the viewer asked for a Thanks. */
+  newEntryRequest?: number
+}
+
+/** A tip for the creator of an episode, with a public comment. Stays mounted while hidden, so that what is on its way arrives. */
+export function ThanksDialog(props: ThanksDialogProps) {
+  const { viewer } = useVorda()
+  return <Dialog key={`${viewer?.id}:${props.episodeId}`} {...props} />
+}
+
+function Dialog({
+  visible,
+  episodeId,
+  workSlug,
+  episodeTitle,
+  onClose,
+  currentScene,
+  onPendingRecovery,
+  newEntryRequest = 0,
+}: ThanksDialogProps) {
+  const { viewer, locale } = useVorda()
+  const text = useThanksText()
+  const { bottom } = useSafeAreaInsets()
+  const [helping, setHelping] = useState(false)
+  const [picking, setPicking] = useState(false)
+  const work = useWorkDetail(visible ? workSlug : null)
+  const known = work.data && [...work.data.episodes, ...(work.data.specials ?? [])]
+  const recipient =
+    work.data && known?.some(({ id }) => id === episodeId)
+      ? {
+          channelId: work.data.creator.id,
+          channelName: work.data.creator.name,
+          workTitle: work.data.work.title,
+          episodeTitle,
+        }
+      : null
+  const sharedPolicy = useThanksPolicyContext()?.policy
+  const thanks = useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest })
+  const { action, canLeaveWhileSending, flushDraft, wallet } = thanks
+  const { ready, journal } = thanks
+  const hasReceipt = thanks.receipt !== null
+  usePendingThanksRecovery({ visible, ready, journal, hasReceipt, onRecover: onPendingRecovery })
+
+  const open = useEffectEvent(() => {
+    void wallet.reload()
+    if (sharedPolicy && !sharedPolicy.loading) void sharedPolicy.reload()
+  })
+  useEffect(() => {
+    if (visible) open()
+  }, [visible])
+  const [wasVisible, setWasVisible] = useState(visible)
+  if (wasVisible !== visible) {
+    setWasVisible(visible)
+    setHelping(false)
+    setPicking(false)
+  }
+
+  const held = action.busy && !canLeaveWhileSending
+  function close() {
+    if (held) return
+    keyboard.dismiss()
+    if (!action.busy) void flushDraft().catch(() => {}) // the last draft that could be saved stays
+    onClose()
+  }
+  const leaveFor = (path: string) => {
+    keyboard.dismiss()
+    void action.run(async () => {
+      await flushDraft()
+      onClose()
+      setTimeout(() => goTo(path), LEAVE_AFTER_MS)
+    })
+  }
+  const help = () => {
+    keyboard.dismiss()
+    setPicking(false)
+    setHelping(true)
+  }
+
+  function body() {
+    if (helping) {
+      return (
+        <>
+          {(['helpBody', 'public', 'terms', 'paidOnly'] as const).map(key => (
+            <Copy key={key}>{text(key)}</Copy>
+          ))}
+          <Button variant="secondary" onPress={() => setHelping(false)}>
+            {text('back')}
+          </Button>
+        </>
+      )
+    }
+    if (!viewer) {
+      const back = encodeURIComponent(`${watchPath(episodeId)}?thanks=1`)
+      return (
+        <>
+          <Copy>{text('description')}</Copy>
+          <Button testID="thanks-sign-in" onPress={() => leaveFor(`/sign-in?returnTo=${back}`)}>
+            {text('signIn')}
+          </Button>
+        </>
+      )
+    }
+    if (!viewer.emailVerified) {
+      return (
+        <>
+          <Copy>{text('verify')}</Copy>
+          <Button testID="thanks-verify" onPress={() => leaveFor('/verify-email')}>
+            {text('verifyAction')}
+          </Button>
+        </>
+      )
+    }
+    return (
+      <ThanksForm
+        thanks={thanks}
+        work={work}
+        episodeId={episodeId}
+        episodeTitle={episodeTitle}
+        currentScene={currentScene}
+        picking={picking}
+        onPicking={setPicking}
+        onHelp={help}
+        onLeave={leaveFor}
+      />
+    )
+  }
+
+  const name = thanks.recipient?.channelName
+  return (
+    <BottomSheet
+      testID="thanks-dialog"
+      visible={visible}
+      onClose={close}
+      closeLabel={text('close')}
+      locked={held}
+      avoidKeyboard
+      style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
+    >
+      {helping ? (
+        <SheetHeader
+          title={text('help')}
+          back={{ label: text('back'), testID: 'thanks-help-back', onBack: () => setHelping(false) }}
+        />
+      ) : (
+        <SheetHeader
+          title={name ? message(locale, 'thanks.titleFor', { name }) : text('cta')}
+          titleLines={1}
+          closeLabel={text('close')}
+          closeDisabled={held}
+          closeTestID="thanks-close"
+          onClose={close}
+          action={
+            <KIconButton label={text('help')} testID="thanks-help" disabled={action.busy} onPress={help}>
+              <Icon name="info" size={kit.ibtnIcon} color={web.text1} />
+            </KIconButton>
+          }
+        />
+      )}
+      <SheetScrollView
+        contentContainerStyle={{
+          gap: theme.space[16],
+          paddingTop: theme.space[16],
+          paddingBottom: bottom + theme.space[16],
+        }}
+      >
+        {body()}
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}

@@ -1,0 +1,125 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import { useVorda } from '@/client/useVorda'
+import { appRadius, appSize } from '@/design/appStyles'
+import { web } from '@/design/theme'
+import {
+  thanksSliderMarks,
+  thanksSliderPosition,
+  thanksStep,
+  thanksStopIndex,
+} from '@/rules/rentals/thanksAmounts'
+import { thanksCoins } from '@/rules/rentals/thanksText'
+import { useThanksText } from '../useThanksText'
+
+const THUMB = 24
+const TRACK = 6
+const MARK = 4
+
+interface ThanksAmountProps {
+  /** The amounts to choose from, ascending. */
+  amounts: readonly number[]
+  coins: number
+  disabled: boolean
+  onChange: (amount: number) => void
+}
+
+/** Its stops are evenly spaced. A finger that scrolls the page across it changes nothing. */
+export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: ThanksAmountProps) {
+  const { locale } = useVorda()
+  const text = useThanksText()
+  const [width, setWidth] = useState(0)
+  const played = `${100 * thanksSliderPosition(amounts, coins)}%` as const
+
+  function pick({ x }: { x: number }) {
+    if (width <= 0) return
+    const last = amounts.length - 1
+    const stop = amounts[Math.min(last, Math.max(0, Math.round((x / width) * last)))]
+    if (stop !== undefined && stop !== coins) onChange(stop)
+  }
+  const step = (direction: number) => {
+    if (!disabled) onChange(thanksStep(amounts, coins, direction))
+  }
+  const slide = Gesture.Pan()
+    .enabled(!disabled)
+    .activeOffsetX([-4, 4])
+    .failOffsetY([-10, 10])
+    .onStart(pick)
+    .onUpdate(pick)
+    .runOnJS(true)
+  const tap = Gesture.Tap().enabled(!disabled).onEnd(pick).runOnJS(true)
+
+  const arrowKeys = {
+    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+      if (key === 'ArrowLeft') step(-1)
+      if (key === 'ArrowRight') step(1)
+    },
+  }
+  return (
+    <GestureDetector gesture={Gesture.Exclusive(slide, tap)}>
+      <View
+        testID="thanks-slider"
+        accessible
+        focusable={!disabled}
+        accessibilityRole="adjustable"
+        accessibilityLabel={text('amount')}
+        aria-disabled={disabled}
+        aria-valuemin={0}
+        aria-valuemax={Math.max(0, amounts.length - 1)}
+        aria-valuenow={thanksStopIndex(amounts, coins)}
+        aria-valuetext={thanksCoins(coins, locale)}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        {...arrowKeys}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[styles.rail, disabled && styles.disabled]}
+      >
+        <View style={styles.track}>
+          <View style={[styles.fill, { width: played }]} />
+        </View>
+        {thanksSliderMarks(amounts).map(mark => (
+          <View
+            key={mark}
+            style={[
+              styles.mark,
+              { left: `${100 * thanksSliderPosition(amounts, mark)}%`, opacity: coins >= mark ? 0.6 : 0.35 },
+            ]}
+          />
+        ))}
+        <View style={[styles.thumb, { left: played }]} />
+      </View>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  rail: { height: appSize.target, marginHorizontal: THUMB / 2, justifyContent: 'center' },
+  disabled: { opacity: 0.5 },
+  track: {
+    height: TRACK,
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface3,
+    overflow: 'hidden',
+    pointerEvents: 'none',
+  },
+  fill: { height: TRACK, backgroundColor: web.brand },
+  mark: {
+    position: 'absolute',
+    width: MARK,
+    height: MARK,
+    marginLeft: -MARK / 2,
+    borderRadius: appRadius.pill,
+    backgroundColor: web.text1,
+    pointerEvents: 'none',
+  },
+  thumb: {
+    position: 'absolute',
+    width: THUMB,
+    height: THUMB,
+    marginLeft: -THUMB / 2,
+    borderRadius: appRadius.pill,
+    backgroundColor: web.text1,
+    pointerEvents: 'none',
+  },
+})

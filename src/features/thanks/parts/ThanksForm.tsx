@@ -1,0 +1,239 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ask } from '@/client/ask'
+import type { Load } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityAnchor } from '@/contract/communityInputs'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Notice } from '@/design/kit/Notice'
+import { Spinner } from '@/design/kit/Spinner'
+import { Button } from '@/design/pieces/Button'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { keyboard } from '@/platform/keyboard'
+import { coinsHref } from '@/rules/rentals/coinTarget'
+import {
+  THANKS_CONFIRM_COINS,
+  thanksAmountValid,
+  thanksClampAmount,
+  thanksSliderStops,
+} from '@/rules/rentals/thanksAmounts'
+import { thanksCoins } from '@/rules/rentals/thanksText'
+import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
+import { thanksCommentHref, ThanksReceipt } from '../ThanksReceipt'
+import type { useThanks } from '../useThanks'
+import { useThanksText } from '../useThanksText'
+import { MessageCard } from './MessageCard'
+import { ThanksAmountSlider } from './ThanksAmountSlider'
+import { ThanksQuickAmounts } from './ThanksQuickAmounts'
+
+interface ThanksFormProps {
+  thanks: ReturnType<typeof useThanks>
+  work: Load<unknown>
+  episodeId: string
+  episodeTitle: string
+  currentScene: (() => CommunityAnchor | null | undefined) | undefined
+  picking: boolean
+  onPicking: (picking: boolean) => void
+  onHelp: () => void
+  onLeave: (path: string) => void
+}
+
+/** Where a Thanks is written, sent and seen through. */
+export function ThanksForm({
+  thanks,
+  work,
+  episodeId,
+  episodeTitle,
+  currentScene,
+  picking,
+  onPicking,
+  onHelp,
+  onLeave,
+}: ThanksFormProps) {
+  const { viewer, config, locale } = useVorda()
+  const text = useThanksText()
+  const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
+  const { policy, receipt, recovered, wallet } = thanks
+  const { busy } = action
+  /** The amount for which the first of two taps was made. */
+  const [confirmed, setConfirmed] = useState<number | null>(null)
+
+  const frozen = wallet.data?.frozen === true
+  const short = !locked && paidBalance !== null && paidBalance < draft.coins
+  const amountStands = thanksAmountValid(availablePolicy, draft.coins)
+  const complete = amountStands && thanks.recipient && wallet.data && !frozen && paidBalance !== null
+  const cannotSend =
+    !thanks.ready ||
+    blocked ||
+    busy ||
+    (!locked && !(complete && draft.body.trim())) ||
+    thanks.journal?.receiptId
+  const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked
+  const amount = thanksCoins(draft.coins, locale)
+  const stops = thanksSliderStops(availablePolicy)
+  const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED' || receipt?.isTest
+
+  function send() {
+    if (short) {
+      const title = thanks.recipient?.episodeTitle ?? episodeTitle
+      return onLeave(coinsHref({ coins: draft.coins, title, thanksEpisodeId: episodeId }))
+    }
+    if (asks && confirmed !== draft.coins) return setConfirmed(draft.coins)
+    keyboard.dismiss()
+    setConfirmed(null)
+    void thanks.submit()
+  }
+
+  function sendLabel() {
+    if (busy) return text('pending')
+    if (outcomeUnknown) return message(locale, 'thanks.retrySame')
+    if (locked) return text('retry')
+    if (short) return message(locale, 'coins.topUp')
+    return confirmed === draft.coins ? text('confirmSend', { amount }) : message(locale, 'thanks.sendPlain')
+  }
+
+  const choose = (value: number) => {
+    setConfirmed(null)
+    thanks.change({ coins: availablePolicy ? thanksClampAmount(availablePolicy, value) : value })
+  }
+  const chooser = { amounts: stops, coins: draft.coins, disabled: busy || blocked, onChange: choose }
+
+  const retryMessage = (id: string) =>
+    action.run(async () => {
+      await ask<'retryThanksMessage'>(`/api/beta/thanks/${encodeURIComponent(id)}/message`, {
+        method: 'POST',
+        body: {},
+        expectedViewer: viewer?.id,
+      })
+      await recovered.reload()
+    })
+
+  return (
+    <>
+      {!thanks.ready && (
+        <View accessible accessibilityRole="progressbar" accessibilityLabel={text('loading')} aria-busy>
+          <Spinner diameter={theme.space[24]} color={theme.accent} />
+        </View>
+      )}
+      {!locked && <LoadState state={[policy, wallet, work]} skeleton={null} />}
+      {thanks.journal?.receiptId && <LoadState state={recovered} skeleton={null} />}
+      {blocked && <Notice kind="error">{text('legacy')}</Notice>}
+      {!locked && !policy.loading && !policy.error && !availablePolicy && (
+        <Notice kind="error">{text('unavailable')}</Notice>
+      )}
+      <MessageCard
+        draft={draft}
+        onChange={thanks.change}
+        locked={locked || busy}
+        blocked={blocked}
+        picking={picking}
+        onPicking={onPicking}
+        currentScene={currentScene}
+      />
+      {!locked && stops.length > 0 && (
+        <View style={styles.amounts}>
+          <View style={styles.line}>
+            <Text style={styles.label}>{text('amount')}</Text>
+            <Text testID="thanks-amount" style={styles.amount}>
+              {amount}
+            </Text>
+          </View>
+          <ThanksAmountSlider {...chooser} />
+          <ThanksQuickAmounts {...chooser} />
+        </View>
+      )}
+      {confirmed === draft.coins && !receipt && (
+        <Text accessibilityRole="alert" style={styles.words}>
+          {text('confirm', { amount })}
+        </Text>
+      )}
+      <View style={styles.line}>
+        <Text style={styles.quiet}>{message(locale, 'thanks.publicPreview')}</Text>
+        <KTextButton underline onPress={onHelp}>
+          {text('learn')}
+        </KTextButton>
+      </View>
+      {!locked && !wallet.loading && !wallet.error && paidBalance === null && (
+        <Notice kind="error" onRetry={() => void wallet.reload()} retryLabel={text('retryBalance')}>
+          {text('balanceUnavailable')}
+        </Notice>
+      )}
+      {short && <Text style={styles.words}>{text('insufficientPaid')}</Text>}
+      {frozen && <Notice kind="error">{text('frozen')}</Notice>}
+      {simulated && <Text style={styles.quiet}>{text('test')}</Text>}
+      {outcomeUnknown && !busy ? (
+        <Notice kind="error">{message(locale, 'thanks.uncertain')}</Notice>
+      ) : (
+        thanks.error && <Notice kind="error">{thanks.error}</Notice>
+      )}
+      {receipt ? (
+        <View testID="thanks-receipt" style={styles.receipt}>
+          <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.title}>
+            {receipt.status === 'PAID' ? text('complete') : receiptStatusLabel(receipt.status, locale)}
+          </Text>
+          <ThanksReceipt
+            receipt={receipt}
+            busy={busy}
+            onRefresh={() => void thanks.refreshReceipt()}
+            onRetry={() => void retryMessage(receipt.id)}
+            onComment={() => onLeave(thanksCommentHref(receipt))}
+          />
+          <Button onPress={() => onLeave(`/thanks/${encodeURIComponent(receipt.id)}`)}>
+            {text('receipt')}
+          </Button>
+          {availablePolicy && (receipt.status === 'PAID' || receipt.status === 'REFUNDED') && (
+            <Button variant="secondary" disabled={busy} onPress={() => void thanks.another()}>
+              {text('another')}
+            </Button>
+          )}
+        </View>
+      ) : (
+        <View style={styles.footer}>
+          <Text numberOfLines={1} style={styles.balance}>
+            {paidBalance === null
+              ? ' '
+              : message(locale, 'thanks.usable', { amount: thanksCoins(paidBalance, locale) })}
+          </Text>
+          <KButton
+            size="l"
+            variant="brand"
+            testID="thanks-send"
+            loading={busy}
+            disabled={Boolean(cannotSend) && !busy}
+            onPress={send}
+          >
+            {sendLabel()}
+          </KButton>
+        </View>
+      )}
+      {(blocked || frozen) && (
+        <Button variant="secondary" onPress={() => onLeave('/support')}>
+          {text('support')}
+        </Button>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  amounts: { gap: theme.space[8] },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: theme.space[8],
+  },
+  label: { ...appText.labelMedium, color: web.text2 },
+  amount: { ...appText.title, color: web.text1, fontVariant: ['tabular-nums'] },
+  words: { ...appText.label, color: web.text1 },
+  quiet: { ...appText.label, color: web.text3, flexShrink: 1 },
+  receipt: { gap: theme.space[12] },
+  title: { ...appText.title, color: web.text1 },
+  footer: { gap: theme.space[8] },
+  balance: { ...appText.label, color: web.text2, textAlign: 'center' },
+})

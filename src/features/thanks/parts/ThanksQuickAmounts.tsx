@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { KChip } from '@/design/kit/KChip'
+import { theme } from '@/design/theme'
+import { thanksQuickAmounts } from '@/rules/rentals/thanksAmounts'
+import { useThanksText } from '../useThanksText'
+
+interface ThanksQuickAmountsProps {
+  amounts: readonly number[]
+  coins: number
+  disabled: boolean
+  onChange: (amount: number) => void
+}
+
+export function ThanksQuickAmounts({ amounts, coins, disabled, onChange }: ThanksQuickAmountsProps) {
+  const { locale } = useVorda()
+  const text = useThanksText()
+  const usual = thanksQuickAmounts(amounts)
+  if (!usual.length) return null
+  return (
+    <View role="group" accessibilityLabel={text('amount')} style={styles.row}>
+      {usual.map(amount => (
+        <KChip
+          key={amount}
+          testID={`thanks-amount-${amount}`}
+          pressed={coins === amount}
+          disabled={disabled}
+          onPress={() => onChange(amount)}
+          layout={styles.chip}
+        >
+          {formatNumber(amount, locale)}
+        </KChip>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: theme.space[8] },
+  chip: { flex: 1, justifyContent: 'center' },
+})

@@ -1,0 +1,47 @@
+import { random, type Random } from '@/platform/random'
+import { secureStore, type SecureStore } from '@/platform/secureStore'
+import { parseThanksJournal, type ThanksJournal } from '@/rules/rentals/thanksJournal'
+
+const MAX_LENGTH = 12_000
+
+function parsed(text: string): unknown {
+  if (text.length >= MAX_LENGTH) return null
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null
+  }
+}
+
+/** Keeps what was sent of a Thanks, one per viewer and episode, until its outcome has been seen. */
+export function createThanksJournals(
+  store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>,
+  { sha256 }: Pick<Random, 'sha256'>,
+) {
+  const placeOf = async (viewerId: string, episodeId: string) =>
+    `vorda_thanks_${await sha256(`${viewerId}:${episodeId}`)}`
+
+  return {
+    /** `invalid` when there is one that can't be read: coins may have been spent with it. */
+    async loadThanksJournal(
+      viewerId: string,
+      episodeId: string,
+    ): Promise<{ journal: ThanksJournal | null; invalid: boolean }> {
+      const text = await store.getItemAsync(await placeOf(viewerId, episodeId))
+      if (!text) return { journal: null, invalid: false }
+      const journal = parseThanksJournal(parsed(text), viewerId, episodeId)
+      return { journal, invalid: !journal }
+    },
+    async saveThanksJournal(journal: ThanksJournal): Promise<void> {
+      const { viewerId, episodeId } = journal.intent
+      await store.setItemAsync(await placeOf(viewerId, episodeId), JSON.stringify(journal))
+    },
+    async clearThanksJournal(viewerId: string, episodeId: string): Promise<void> {
+      await store.deleteItemAsync(await placeOf(viewerId, episodeId))
+    },
+  }
+}
+
+export type ThanksJournals = ReturnType<typeof createThanksJournals>
+
+export const thanksJournals = createThanksJournals(secureStore, random)

@@ -1,0 +1,30 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { ThanksJournal } from '@/rules/rentals/thanksJournal'
+
+interface PendingRecovery {
+  visible: boolean
+  ready: boolean
+  journal: ThanksJournal | null
+  hasReceipt: boolean
+  onRecover: (() => void) | undefined
+}
+
+/** Brings the dialog up by itself, once, for a Thanks whose outcome nobody knows. */
+export function usePendingThanksRecovery({
+  visible,
+  ready,
+  journal,
+  hasReceipt,
+  onRecover,
+}: PendingRecovery): void {
+  const seen = useRef<string | null>(null)
+  const key = ready && !hasReceipt && journal?.receiptId === null ? journal.intent.idempotencyKey : null
+  const recover = useEffectEvent((open: string) => {
+    if (seen.current === open) return
+    seen.current = open
+    if (!visible) onRecover?.()
+  })
+  useEffect(() => {
+    if (key) recover(key)
+  }, [key])
+}

@@ -1,0 +1,196 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { ask } from '@/client/ask'
+import { publicConfig } from '@/client/config'
+import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
+import { loadClient } from '@/client/load/loadClient'
+import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedThanksComments'
+import { useThanksPolicy, useWallet } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { ThanksReceipt } from '@/contract/commerce'
+import { useAction } from '@/design/pieces/useAction'
+import { appActivity } from '@/platform/appActivity'
+import { random } from '@/platform/random'
+import { availableThanksPolicy } from '@/rules/rentals/availableThanksPolicy'
+import { thanksAmountValid, thanksInitialAmount } from '@/rules/rentals/thanksAmounts'
+import {
+  emptyThanksDraft,
+  hasIncompleteThanksIntent,
+  restoreThanksDraft,
+  type ThanksDraft,
+} from '@/rules/rentals/thanksDraft'
+import type { ThanksIntent, ThanksRecipient } from '@/rules/rentals/thanksJournal'
+import { thanksPaidBalance } from '@/rules/rentals/thanksReceipt'
+import { createThanksSending } from './parts/createThanksSending'
+import { pollReceipt } from './parts/pollReceipt'
+import { thanksJournals } from './parts/thanksJournals'
+import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
+
+interface ThanksOptions {
+  visible: boolean
+  episodeId: string
+  /** Null until it is known. */
+  recipient: ThanksRecipient | null
+  /** Without it the policy is read here. */
+  sharedPolicy: ThanksPolicyLoad | undefined
+  /** Counts how often the viewer asked for a Thanks. */
+  newEntryRequest: number
+}
+
+const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
+
+/** One Thanks of the viewer for one episode, from the first word to the published comment. Lives for that one pair. */
+export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest }: ThanksOptions) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const verified = viewer?.emailVerified === true
+  const [sending] = useState(() =>
+    createThanksSending({
+      viewerId,
+      episodeId,
+      entry: newEntryRequest,
+      journals: thanksJournals,
+      send: (body, expectedViewer) =>
+        ask<'createThanks'>('/api/beta/thanks', { method: 'POST', body, expectedViewer }),
+    }),
+  )
+  const { read, unreadable, journal, receipt, started, onItsWay } = useSyncExternalStore(
+    sending.subscribe,
+    sending.get,
+  )
+  useEffect(() => void sending.open(), [sending])
+
+  const [written, setWritten] = useState(emptyThanksDraft)
+  /** Older versions kept a Thanks on its way in the draft's place, which must not be written over. */
+  const [olderIntent, setOlderIntent] = useState(false)
+  const draftId = `thanks:${viewerId ?? 'guest'}:${episodeId}`
+
+  const ownPolicy = useThanksPolicy(!sharedPolicy && visible && publicConfig.features.commerce)
+  const policy = sharedPolicy ?? ownPolicy
+  const availablePolicy = currentThanksPolicy(policy)
+  const wallet = useWallet(visible && verified)
+  const paidBalance = wallet.loading || wallet.error ? null : thanksPaidBalance(wallet.data)
+  const receiptId = journal?.receiptId ?? null
+  const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null, viewerId)
+  const action = useAction()
+
+  /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
+  const knownPolicy = availableThanksPolicy(policy.data)
+  const amountStands = !knownPolicy || thanksAmountValid(knownPolicy, written.coins)
+  const editable = amountStands ? written : { ...written, coins: thanksInitialAmount(knownPolicy) }
+
+  const draftRead = useSecureDraft(
+    draftId,
+    written,
+    stored => {
+      setWritten(restoreThanksDraft(stored))
+      setOlderIntent(hasIncompleteThanksIntent(stored))
+    },
+    olderIntent,
+  )
+  const ready = draftRead && read === 'read'
+  const blocked = !journal && (olderIntent || unreadable)
+
+  function newIntent(): ThanksIntent | null {
+    const payable = paidBalance !== null && paidBalance >= editable.coins
+    if (!viewerId || !availablePolicy || !recipient || !wallet.data || wallet.data.frozen || !payable)
+      return null
+    if (!thanksAmountValid(availablePolicy, editable.coins) || !editable.body.trim()) return null
+    return {
+      ...editable,
+      viewerId,
+      episodeId,
+      policyId: availablePolicy.id,
+      idempotencyKey: random.uuid(),
+      recipient: { ...recipient },
+    }
+  }
+
+  const submit = () =>
+    action.run(async () => {
+      if (!verified || !ready || blocked) return
+      await sending.submit(newIntent, refused => {
+        setWritten(restoreThanksDraft(refused))
+        void policy.reload()
+      })
+      void wallet.reload()
+    })
+
+  const another = () =>
+    action.run(async () => {
+      if (!viewerId || (receipt?.status !== 'PAID' && receipt?.status !== 'REFUNDED')) return
+      const fresh = {
+        ...emptyThanksDraft(),
+        coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,
+      }
+      await saveSecureDraft(draftId, fresh)
+      await sending.finish()
+      setWritten(fresh)
+      setOlderIntent(false)
+    })
+
+  async function readAgain(id: string) {
+    sending.receive(await ask<'thanksReceipt'>(receiptPath(id), { expectedViewer: viewerId ?? undefined }))
+  }
+
+  useEffect(() => {
+    if (recovered.data) sending.receive(recovered.data)
+  }, [sending, recovered.data])
+
+  const enter = useEffectEvent(
+    (request: number, known: ThanksReceipt | null | undefined, _held: ThanksReceipt | null) => {
+      if (sending.startsAnew(request, known)) void another()
+    },
+  )
+  const entryWaits = !visible || !ready || action.busy
+  const known = recovered.loading ? undefined : (recovered.data ?? null)
+  useEffect(() => {
+    if (!entryWaits) enter(newEntryRequest, known, receipt)
+  }, [entryWaits, newEntryRequest, known, receipt])
+
+  const waits = receipt?.status === 'PAID' && receipt.messageStatus === 'PENDING' ? receipt.id : null
+  const polled = visible && viewerId ? waits : null
+  const poll = useEffectEvent(readAgain)
+  useEffect(() => {
+    if (polled) return pollReceipt(() => poll(polled), appActivity)
+  }, [polled])
+
+  const published = receipt?.status === 'PAID' && receipt.messageStatus === 'PUBLISHED' && receipt.commentId
+  const publishedId = published ? receipt.id : null
+  useEffect(() => {
+    if (publishedId && viewerId) void refreshPublishedThanksComments(loadClient, episodeId, viewerId)
+  }, [publishedId, episodeId, viewerId])
+
+  return {
+    draft: journal?.intent ?? editable,
+    change(patch: Partial<ThanksDraft>) {
+      if (!sending.get().journal) setWritten(draft => ({ ...draft, ...patch }))
+    },
+    ready,
+    blocked,
+    /** The Thanks is sent as it is, or not at all. */
+    locked: journal !== null,
+    journal,
+    receipt,
+    policy,
+    availablePolicy,
+    wallet,
+    paidBalance,
+    recovered,
+    action,
+    canLeaveWhileSending: onItsWay,
+    /** Coins may have been spent; only the same Thanks can be sent again. */
+    outcomeUnknown: journal !== null && !receiptId && started,
+    error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,
+    recipient: journal?.intent.recipient ?? recipient,
+    submit,
+    another,
+    refreshReceipt: () =>
+      action.run(async () => {
+        if (receipt) await readAgain(receipt.id)
+      }),
+    async flushDraft() {
+      if (!olderIntent) await saveSecureDraft(draftId, written)
+    },
+  }
+}

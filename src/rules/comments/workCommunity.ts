@@ -1,0 +1,126 @@
+import type { CommunityComment } from '@/contract/posts'
+import type { WorkCommentPage } from '@/contract/smallRecords'
+import type { Episode, WorkSpecial } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { contentTerm, episodeLabel, specialKindLabel } from '@/rules/episodes/episodeNames'
+import { watchPath } from '@/rules/watch/watchPath'
+import { phrase } from '../phrase'
+import { commentWords } from './commentWords'
+
+/** What the page of a work knows of the places where comments are written. */
+export type CommentPlaces = Readonly<{
+  episodes: readonly Pick<Episode, 'id' | 'number' | 'title'>[]
+  specials: readonly Pick<WorkSpecial, 'id' | 'title' | 'specialKind'>[]
+  shorts: readonly Titled[]
+  /** The trailer and the special videos that are in no other list. */
+  others: readonly (Titled & { kind: 'TRAILER' | 'SPECIAL' })[]
+  posts: readonly { id: string; title?: string | null }[]
+  workSlug: string
+}>
+
+type Titled = Readonly<{ id: string; title: string }>
+type VideoKind = 'TRAILER' | 'CLIP' | 'SPECIAL'
+
+/** Which comments of a work are shown; null for all. */
+export type CommentFilter = Readonly<
+  { episodeId: string } | { videoKind: VideoKind } | { source: 'POST' }
+> | null
+
+export type FilterChip = Readonly<{ key: string; label: string; count: number; filter: CommentFilter }>
+
+export function filterKey(filter: CommentFilter): string {
+  if (!filter) return 'all'
+  if ('episodeId' in filter) return `ep:${filter.episodeId}`
+  return 'videoKind' in filter ? `kind:${filter.videoKind}` : 'posts'
+}
+
+const VIDEO_TERMS = { TRAILER: 'trailer', CLIP: 'shorts', SPECIAL: 'specials' } as const
+
+/** A chip for all comments, and one for each place that has some. */
+export function filterChips(
+  sources: WorkCommentPage['sources'],
+  { episodes, specials }: Pick<CommentPlaces, 'episodes' | 'specials'>,
+  locale: UiLocale,
+): FilterChip[] {
+  const count = (matches: (source: WorkCommentPage['sources'][number]) => boolean) =>
+    sources.filter(matches).reduce((sum, source) => sum + source.count, 0)
+  const chip = (label: string, filter: CommentFilter, found: number): FilterChip => ({
+    key: filterKey(filter),
+    label,
+    count: found,
+    filter,
+  })
+  const ofEpisode = (id: string, label: string) =>
+    chip(
+      label,
+      { episodeId: id },
+      count(source => source.episodeId === id),
+    )
+  const ofKind = (kind: VideoKind) =>
+    chip(
+      contentTerm(VIDEO_TERMS[kind], locale),
+      { videoKind: kind },
+      count(({ videoKind }) => videoKind === kind),
+    )
+  const places = [
+    ...episodes
+      .toSorted((a, b) => a.number - b.number)
+      .map(({ id, number }) => ofEpisode(id, episodeLabel(number, locale))),
+    ...specials.map(({ id, title, specialKind }) =>
+      ofEpisode(id, title || specialKindLabel(specialKind, locale)),
+    ),
+    ...(['TRAILER', 'CLIP', 'SPECIAL'] as const).map(ofKind),
+    chip(
+      message(locale, 'postCopy.post'),
+      { source: 'POST' },
+      count(({ postId }) => postId !== undefined),
+    ),
+  ]
+  const all = chip(
+    phrase(commentWords.all, locale),
+    null,
+    count(() => true),
+  )
+  return [all, ...places.filter(place => place.count > 0)]
+}
+
+export type CommentSource = Readonly<{ kind: string; title: string; href: string }>
+
+/** Where a comment was written, with an address that opens it there. */
+export function commentSource(
+  { id, postId, episodeId, videoId }: Pick<CommunityComment, 'id' | 'postId' | 'episodeId' | 'videoId'>,
+  { episodes, specials, shorts, others, posts, workSlug }: CommentPlaces,
+  locale: UiLocale,
+): CommentSource | null {
+  const at = `?comment=${encodeURIComponent(id)}`
+  const named = (list: readonly { id: string; title?: string | null }[], wanted: string) =>
+    list.find(one => one.id === wanted)?.title ?? ''
+  if (postId) {
+    const kind = message(locale, 'postCopy.post')
+    return { kind, title: named(posts, postId), href: `/post/${encodeURIComponent(postId)}${at}` }
+  }
+  if (episodeId) {
+    const special = specials.find(one => one.id === episodeId)
+    const trailer = episodes.find(one => one.id === episodeId)?.number === 0
+    const kind = special
+      ? specialKindLabel(special.specialKind, locale)
+      : contentTerm(trailer ? 'trailer' : 'episodes', locale)
+    return { kind, title: named([...episodes, ...specials], episodeId), href: `${watchPath(episodeId)}${at}` }
+  }
+  if (!videoId) return null
+  const other = others.find(one => one.id === videoId)
+  if (other && !shorts.some(one => one.id === videoId)) {
+    const work = workSlug && `&work=${encodeURIComponent(workSlug)}`
+    return {
+      kind: contentTerm(VIDEO_TERMS[other.kind], locale),
+      title: other.title,
+      href: `/watch/video/${encodeURIComponent(videoId)}${at}${work}`,
+    }
+  }
+  return {
+    kind: contentTerm('shorts', locale),
+    title: named(shorts, videoId),
+    href: `/clips/${encodeURIComponent(videoId)}${at}`,
+  }
+}
