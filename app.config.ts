@@ -92,6 +92,7 @@ const config: ExpoConfig = {
     'expo-localization',
     'expo-web-browser',
     'expo-iap',
+    ['expo-notifications', { icon: './assets/icon-front.png', color: '#E50914', defaultChannel: 'default' }],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { sendPage } from './http/sendPage'
 import { isWeather, WEATHERS, type Weather } from './http/weather'
 import type { Mailbox } from './mailbox'
@@ -15,6 +16,20 @@ interface PageOptions {
 }
 
 const escaped = (text: string) => text.replace(/[&<>"]/g, character => `&#${character.charCodeAt(0)};`)
+
+/** Reaches the app in the other tabs of this browser. A tap while none is open is what opens one. */
+const notificationForm = `<form id="push"><p><label>Text <input name="title" value="A new episode is out"></label></p>
+<p><label>Opens <input name="path" value="/work/the-last-ferry-waits"></label></p>
+<p><label><input name="promo" type="checkbox"> It is promotional</label></p>
+<button value="deliver">Deliver it to the open app</button><button value="tap">Tap it, which opens the app</button></form>
+<script>document.getElementById('push').onsubmit = function (event) {
+  event.preventDefault()
+  var form = new FormData(event.target)
+  var sent = { id: String(Date.now()), title: form.get('title'), path: form.get('path'), promo: form.has('promo') }
+  if (event.submitter.value === 'deliver') return new BroadcastChannel('${PRETEND_PUSH.channel}').postMessage(sent)
+  localStorage.setItem('${PRETEND_PUSH.tapKey}', JSON.stringify(sent))
+  location.href = '/'
+}</script>`
 
 /** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
 export function servicePage({ world, mailbox, weather, setWeather, restart }: PageOptions) {
@@ -44,6 +59,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
 <p>Choosing one signs everybody out and begins anew.</p><form method="post">${choices().join('')}</form>
 <p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
 <h2>Weather</h2>${weatherForm()}
+<h2>Notifications</h2>${notificationForm}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

@@ -9,6 +9,7 @@ import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
+import { pushHandlers } from './push'
 import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
@@ -32,6 +33,7 @@ export const handlers: Handlers = {
   ...channelHandlers,
   ...libraryHandlers,
   ...viewHandlers,
+  ...pushHandlers,
   ...rentalHandlers,
   ...rewardHandlers,
   ...teamHandlers,

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { AppRewardScreen as default } from '@/features/engagement/screens/AppRewardScreen'

@@ -7,6 +7,8 @@ import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
+import { PushProvider } from '@/features/engagement/PushProvider'
+import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
@@ -35,11 +37,15 @@ export function Layout() {
               <ToastProvider>
                 <AppFirstLoginRewardProvider>
                   <AttendanceProvider>
-                    <ShellFilling>
-                      <Opening>
-                        <Screens />
-                      </Opening>
-                    </ShellFilling>
+                    <PushProvider>
+                      <PushSetupProvider>
+                        <ShellFilling>
+                          <Opening>
+                            <Screens />
+                          </Opening>
+                        </ShellFilling>
+                      </PushSetupProvider>
+                    </PushProvider>
                   </AttendanceProvider>
                 </AppFirstLoginRewardProvider>
               </ToastProvider>

@@ -3,6 +3,7 @@ import type { ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { web } from '@/design/theme'
+import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
 import { rootScreens } from './rootScreens'
@@ -20,6 +21,7 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 export function Screens() {
   const { t, locale } = useVorda()
   useIncomingLinks()
+  useNotificationTaps()
   return (
     <>
       <ThemeProvider value={theme}>

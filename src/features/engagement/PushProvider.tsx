@@ -1,0 +1,117 @@
+import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { useToast } from '@/design/toast/useToast'
+import { appActivity } from '@/platform/appActivity'
+import { push as phone } from '@/platform/push'
+import { secureStore } from '@/platform/secureStore'
+import { consentNotice, nightConsentNotice } from '@/rules/engagement/consentNotice'
+import { shouldOfferFollow } from '@/rules/engagement/pushPrompt'
+import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
+import { phrase } from '@/rules/phrase'
+import { useFirstContentShown } from './firstContent'
+import { createDevicePush } from './parts/createDevicePush'
+import { PushSheet, type PushChoice } from './parts/PushSheet'
+import { PushContext } from './usePush'
+
+const create = () => createDevicePush({ phone, store: secureStore, ask })
+
+/** Notifications on this phone: their registration, the consents to them and the question about them. */
+export function PushProvider({ children }: { children: ReactNode }) {
+  const { viewer, ready, locale, t } = useVorda()
+  const toast = useToast()
+  const begun = useFirstContentShown()
+  const [device] = useState(create)
+  const { permission, promoConsentAt, nightConsentAt, asked } = useSyncExternalStore(
+    device.subscribe,
+    device.get,
+    device.get,
+  )
+  const [question, setQuestion] = useState({ open: false, follow: false })
+  /** The system's question waits until the sheet is gone. */
+  const [choice, setChoice] = useState<PushChoice | null>(null)
+  const viewerId = viewer?.id ?? null
+  const open = begun && ready
+  const text = (name: keyof typeof PUSH_TEXTS) => phrase(PUSH_TEXTS[name], locale)
+
+  useEffect(() => {
+    if (!open) return
+    const words = {
+      channel: phrase(PUSH_TEXTS.channel, locale),
+      optOut: message(locale, 'pushSetup.optOutAction'),
+    }
+    void device.start({ viewerId, locale }, words)
+    return device.stop
+  }, [device, open, viewerId, locale])
+
+  useEffect(() => {
+    if (!open) return
+    void device.readAsked()
+    return appActivity.onChange(active => active && void device.lookAgain())
+  }, [device, open])
+
+  async function enable({ promo, night }: PushChoice) {
+    const { permission: given, answer } = await device.enable(
+      { viewerId, locale },
+      text('channel'),
+      promo,
+      night,
+    )
+    if (given !== 'granted' || !promo) return
+    if (!answer?.promoConsentAt) return toast(text('notTurnedOn'))
+    const agreed = [consentNotice(t, new Date(answer.promoConsentAt), true)]
+    if (answer.nightConsentAt) agreed.push(nightConsentNotice(t, new Date(answer.nightConsentAt), true))
+    toast(agreed.join('\n'))
+  }
+
+  async function setPromo(agree: boolean) {
+    if (!(await device.register({ viewerId, locale }, { promoConsent: agree }))) {
+      throw new Error(text(permission === 'granted' ? 'notConnected' : 'turnOnFirst'))
+    }
+    toast(consentNotice(t, new Date(), agree))
+  }
+  async function setNight(agree: boolean) {
+    if (!(await device.register({ viewerId, locale }, { nightConsent: agree }))) {
+      throw new Error(message(locale, 'push.turnOnNotificationsForVorda'))
+    }
+    toast(nightConsentNotice(t, new Date(), agree))
+  }
+
+  const close = () => setQuestion({ ...question, open: false })
+  return (
+    <PushContext
+      value={{
+        permission,
+        promoConsentAt,
+        nightConsentAt,
+        setPromo,
+        setNight,
+        promptOpen: question.open,
+        ask: () => setQuestion({ open: true, follow: false }),
+        requestPermission: () => void enable({}),
+        offerFollow: () => {
+          if (shouldOfferFollow(viewer !== null, permission, asked)) setQuestion({ open: true, follow: true })
+        },
+        openSystemSettings: () => void phone.openSettings().then(device.lookAgain, () => {}),
+      }}
+    >
+      {children}
+      <PushSheet
+        {...question}
+        onDismiss={() => {
+          close()
+          void device.saveAsked(false)
+        }}
+        onChoose={made => {
+          setChoice(made)
+          close()
+        }}
+        onHidden={() => {
+          setChoice(null)
+          if (choice) void enable(choice)
+        }}
+      />
+    </PushContext>
+  )
+}

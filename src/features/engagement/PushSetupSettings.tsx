@@ -1,0 +1,145 @@
+import { useLocalSearchParams } from 'expo-router'
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { theme, web } from '@/design/theme'
+import { useIsFirstContent } from './firstContent'
+import { usePushSetup, type PushSetup } from './usePushSetup'
+
+/** Whether the page was opened to end promotional news. */
+export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
+
+/** The account's choice of news, among the settings of notifications. */
+export function PushSetupSettings() {
+  const { locale } = useVorda()
+  const setup = usePushSetup()
+  const wantsSheet = useLocalSearchParams().setup === '1'
+  const loaded = Boolean(setup?.preferences)
+  useIsFirstContent()
+
+  const opened = useRef(false)
+  const open = useEffectEvent(() => {
+    if (opened.current) return
+    opened.current = true
+    setup?.show()
+  })
+  useEffect(() => {
+    if (wantsSheet && loaded) open()
+  }, [wantsSheet, loaded])
+
+  if (!setup) return null
+  if (setup.preferences) return <Preferences setup={setup} preferences={setup.preferences} />
+  return (
+    <>
+      <Copy accessibilityRole={setup.error ? 'alert' : undefined}>
+        {setup.error ?? message(locale, 'pushSetup.loading')}
+      </Copy>
+      {!setup.loading && (
+        <Button onPress={() => void setup.reload()}>{message(locale, 'pushSetup.retry')}</Button>
+      )}
+    </>
+  )
+}
+
+interface PreferencesProps {
+  setup: PushSetup
+  preferences: NonNullable<PushSetup['preferences']>
+}
+
+function Preferences({ setup, preferences }: PreferencesProps) {
+  const { locale } = useVorda()
+  const text = (key: PlainMessageKey) => message(locale, key)
+  const promo = usePromoFocus()
+  const { busy, error, update, show } = setup
+  const { interestEnabled, discoveryEnabled, nightEnabled, discoveryConsentAt, completedAt, reward } =
+    preferences
+  const discoveryHelp = [text('pushSetup.discoveryHelp')]
+  if (discoveryConsentAt) discoveryHelp.push(discoveryConsentAt.slice(0, 10))
+  return (
+    <View testID="push-setup-settings" style={styles.section}>
+      {!completedAt && (
+        <>
+          <Text testID="push-settings-migration" style={styles.note}>
+            {text('pushSetup.migrationNotice')}
+          </Text>
+          <Button
+            variant="secondary"
+            testID="push-settings-decline-all"
+            busy={busy}
+            disabled={busy}
+            onPress={() => void update({ discoveryEnabled: false, nightEnabled: false })}
+          >
+            {text('pushSetup.declineAll')}
+          </Button>
+          {!reward.enabled && (
+            <Button testID="push-settings-setup" disabled={busy} onPress={show}>
+              {text('pushSetup.save')}
+            </Button>
+          )}
+        </>
+      )}
+      <SettingSwitch
+        testID="push-settings-interest"
+        label={text('pushSetup.interestConsent')}
+        description={text('pushSetup.interestHelp')}
+        checked={interestEnabled}
+        disabled={busy}
+        onChange={on => void update({ interestEnabled: on })}
+      />
+      <View testID="push-settings-promo" style={[styles.group, promo && styles.lit]}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {text('pushSetup.promoGroup')}
+        </Text>
+        <SettingSwitch
+          testID="push-settings-discovery"
+          label={text('pushSetup.discoveryConsent')}
+          description={discoveryHelp}
+          checked={discoveryEnabled}
+          disabled={busy}
+          onChange={on => void update({ discoveryEnabled: on })}
+        />
+        <SettingSwitch
+          testID="push-settings-night"
+          label={text('pushSetup.night')}
+          description={text('pushSetup.nightHelp')}
+          checked={nightEnabled}
+          disabled={busy || !(interestEnabled || discoveryEnabled)}
+          onChange={on => void update({ nightEnabled: on })}
+        />
+      </View>
+      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
+      {reward.enabled && !reward.claimed && (
+        <Button testID="push-settings-reward" disabled={busy} onPress={show}>
+          {message(locale, 'pushSetup.nudge', { coins: reward.coins })}
+        </Button>
+      )}
+      {reward.expiresAt && (
+        <Text style={styles.note}>
+          {message(locale, 'pushSetup.rewardExpires', {
+            date: formatDate(reward.expiresAt, locale, { year: 'numeric', month: 'long', day: 'numeric' }),
+          })}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: theme.space[14] },
+  note: { ...appText.label, color: web.text2 },
+  group: { gap: theme.space[4] },
+  lit: {
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brandLine,
+  },
+  title: { ...appText.titleSm, color: web.text1 },
+})

@@ -1,0 +1,202 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
+import { Button } from '@/design/pieces/Button'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import { usePush } from '../usePush'
+import { usePushSetup, type PushSetup } from '../usePushSetup'
+
+/** Asks for news of new works, gives the coins for the answer and leads on to the phone's own question. */
+export function PushSetupSheet() {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const setup = usePushSetup()
+  if (!setup) return null
+  const { open, stage, busy, loading, error, preferences } = setup
+  const choosing = stage === 'choices'
+  return (
+    <BottomSheet
+      testID="push-setup-sheet"
+      visible={open}
+      onClose={setup.close}
+      onHidden={setup.hidden}
+      locked={busy}
+      closeLabel={message(locale, 'pushSetup.close')}
+      style={styles.sheet}
+    >
+      <SheetHeader
+        title={choosing && preferences ? message(locale, 'pushSetup.discoveryAskTitle') : undefined}
+        closeLabel={message(locale, 'pushSetup.close')}
+        closeTestID="push-setup-close"
+        closeDisabled={busy}
+        onClose={setup.close}
+      />
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[20] }]}>
+        {loading && (
+          <Text accessibilityLiveRegion="polite" style={styles.words}>
+            {message(locale, 'pushSetup.loading')}
+          </Text>
+        )}
+        {choosing && preferences && <Question preferences={preferences} />}
+        {error && (
+          <Text accessibilityRole="alert" testID="push-setup-error" style={styles.alert}>
+            {error}
+          </Text>
+        )}
+        {choosing && !preferences && !loading && (
+          <Button onPress={() => void setup.reload()}>{message(locale, 'pushSetup.retry')}</Button>
+        )}
+        {choosing && preferences && <Choices setup={setup} />}
+        {!choosing && <Outcome setup={setup} />}
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+function Question({ preferences }: { preferences: NonNullable<PushSetup['preferences']> }) {
+  const { locale } = useVorda()
+  const { interestEnabled, reward } = preferences
+  return (
+    <>
+      <Text style={styles.words}>
+        {message(locale, interestEnabled ? 'pushSetup.discoveryAskBody' : 'pushSetup.discoveryAskBodyOff')}
+      </Text>
+      {reward.enabled && !reward.claimed && (
+        <View testID="push-setup-reward-note" style={styles.reward}>
+          <CoinGlyph size={16} />
+          <Text style={styles.rewardWords}>
+            {message(locale, 'pushSetup.rewardEither', { coins: reward.coins, days: reward.validDays })}
+          </Text>
+        </View>
+      )}
+      <Text testID="push-setup-confirm-consent" style={styles.small}>
+        {message(locale, 'pushSetup.acceptConsent')}
+      </Text>
+    </>
+  )
+}
+
+function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSetup }) {
+  const { locale } = useVorda()
+  /** The one that was pressed shows that it is busy. */
+  const [last, setLast] = useState<'accept' | 'decline' | null>(null)
+  return (
+    <View style={styles.actions}>
+      <Button
+        testID="push-setup-confirm-all"
+        busy={busy && last === 'accept'}
+        disabled={busy || loading}
+        onPress={() => {
+          setLast('accept')
+          void confirmAll()
+        }}
+      >
+        {message(locale, 'pushSetup.accept')}
+      </Button>
+      <Button
+        variant="secondary"
+        testID="push-setup-save"
+        busy={busy && last === 'decline'}
+        disabled={busy || loading}
+        onPress={() => {
+          setLast('decline')
+          void save({ discoveryEnabled: false })
+        }}
+      >
+        {message(locale, 'pushSetup.decline')}
+      </Button>
+    </View>
+  )
+}
+
+function Outcome({ setup }: { setup: PushSetup }) {
+  const { locale } = useVorda()
+  const push = usePush()
+  const { preferences, stage, busy, askOnClose, notice } = setup
+  const reward = preferences?.reward
+  const coins = reward?.coins ?? 0
+  const owed = stage === 'rewardError'
+  const wantsNews = preferences?.interestEnabled || preferences?.discoveryEnabled
+  const phoneOff = !owed && wantsNews && push?.permission !== 'granted' && !askOnClose
+  return (
+    <>
+      {owed ? (
+        <>
+          <Text accessibilityRole="header" style={styles.title}>
+            {message(locale, 'pushSetup.saved')}
+          </Text>
+          <Text accessibilityRole="alert" testID="push-setup-reward-error" style={styles.words}>
+            {message(locale, 'pushSetup.rewardRetry')}
+          </Text>
+          <Button testID="push-setup-claim" busy={busy} disabled={busy} onPress={() => void setup.claim()}>
+            {message(locale, 'pushSetup.claim', { coins })}
+          </Button>
+        </>
+      ) : (
+        <View style={styles.success}>
+          {reward?.claimed && <CoinGlyph size={56} />}
+          <Text accessibilityRole="header" style={[styles.title, styles.centred]}>
+            {reward?.claimed
+              ? message(locale, 'pushSetup.rewardReceived', { coins })
+              : message(locale, 'pushSetup.saved')}
+          </Text>
+          {reward?.expiresAt && (
+            <Text accessibilityLiveRegion="polite" testID="push-setup-receipt" style={styles.words}>
+              {message(locale, 'pushSetup.rewardUntil', {
+                date: formatDate(reward.expiresAt, locale, { month: 'long', day: 'numeric' }),
+              })}
+            </Text>
+          )}
+        </View>
+      )}
+      {phoneOff && (
+        <Notice
+          testID="push-setup-phone-off"
+          mark={<Icon name="bell" size={18} color={web.text1} />}
+          action={
+            <KButton size="s" variant="primary" testID="push-setup-enable" onPress={setup.enable}>
+              {message(locale, 'pushSetup.turnOn')}
+            </KButton>
+          }
+        >
+          {message(locale, 'pushSetup.phoneOff')}
+        </Notice>
+      )}
+      {!owed && (
+        <Button testID="push-setup-done" disabled={busy} onPress={setup.close}>
+          {message(locale, 'pushSetup.ok')}
+        </Button>
+      )}
+      {notice && (
+        <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
+          {notice}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
+  body: { gap: theme.space[16], paddingTop: theme.space[12] },
+  title: { ...appText.headline, color: web.text1 },
+  centred: { textAlign: 'center' },
+  words: { ...appText.body, color: web.text2 },
+  alert: { ...appText.body, color: web.brandText },
+  small: { ...appText.caption, color: web.text3 },
+  reward: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  rewardWords: { ...appText.labelMedium, flex: 1, color: web.text1 },
+  actions: { gap: theme.space[8] },
+  success: { alignItems: 'center', gap: theme.space[12] },
+})

@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KCheckbox } from '@/design/kit/KCheckbox'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { theme, web } from '@/design/theme'
+
+/** Without `promo` nothing is said of promotional news. */
+export interface PushChoice {
+  promo?: boolean
+  night?: boolean
+}
+
+interface PushSheetProps {
+  open: boolean
+  /** Something was followed or saved just now. */
+  follow: boolean
+  onDismiss: () => void
+  onChoose: (choice: PushChoice) => void
+  onHidden: () => void
+}
+
+/** Asks whether to be notified, before the system does. */
+export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushSheetProps) {
+  const { viewer, locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  return (
+    <BottomSheet
+      testID="push-sheet"
+      visible={open}
+      onClose={onDismiss}
+      onHidden={onHidden}
+      closeLabel={message(locale, 'pushSetup.later')}
+      style={[styles.sheet, { paddingBottom: bottom + theme.space[20] }]}
+    >
+      {viewer ? (
+        <>
+          <Text accessibilityRole="header" style={styles.title}>
+            {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
+          </Text>
+          <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
+            {message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent')}
+          </Text>
+          <KButton size="l" variant="primary" testID="push-os-enable" onPress={() => onChoose({})}>
+            {message(locale, 'pushSetup.enable')}
+          </KButton>
+        </>
+      ) : (
+        <PushAsk onChoose={onChoose} />
+      )}
+    </BottomSheet>
+  )
+}
+
+/** A guest agrees for this phone; the law wants both consents apart. */
+function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
+  const { locale } = useVorda()
+  const [night, setNight] = useState(false)
+  const optional = `${message(locale, 'push.alsoBetween9PmAnd')} · ${message(locale, 'push.optional')}`
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.badge}>
+          <Icon name="bell" size={20} color={web.text1} />
+        </View>
+        <Text accessibilityRole="header" style={[styles.title, styles.fill]}>
+          {message(locale, 'push.getNewsAboutNewEpisodes')}
+        </Text>
+      </View>
+      <Text style={styles.body}>{message(locale, 'push.weTellYouAsSoon')}</Text>
+      <KCheckbox testID="push-night" checked={night} label={optional} onPress={() => setNight(!night)} />
+      <Text style={styles.small}>{message(locale, 'push.thisIsConsentToPromotional')}</Text>
+      <View style={styles.actions}>
+        <KButton
+          size="l"
+          variant="tonal"
+          testID="push-decline"
+          layout={styles.action}
+          onPress={() => onChoose({ promo: false })}
+        >
+          {message(locale, 'push.decline')}
+        </KButton>
+        <KButton
+          size="l"
+          variant="primary"
+          testID="push-agree"
+          layout={styles.action}
+          onPress={() => onChoose({ promo: true, night })}
+        >
+          {message(locale, 'push.agree')}
+        </KButton>
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: theme.space[16], paddingHorizontal: web.gutter },
+  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  fill: { flex: 1 },
+  badge: {
+    width: 40,
+    height: 40,
+    borderRadius: appRadius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.surface2,
+  },
+  title: { ...appText.headline, color: web.text1 },
+  body: { ...appText.body, color: web.text2 },
+  small: { ...appText.caption, color: web.text3 },
+  actions: { flexDirection: 'row', gap: theme.space[8] },
+  action: { flex: 1 },
+})

@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useWallet } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { AppLoginRewardStatus } from '@/contract/pushAndRewards'
+import { formatNumber } from '@/copy/format'
+import { localeTag } from '@/copy/inline'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { useRewardText } from './useRewardText'
+
+const LONGEST_TIMER_MS = 2 ** 31 - 1
+
+/** True from the moment on at which the coins lapse. */
+function useExpired(expiresAt: string | null): boolean {
+  const [now, setNow] = useState(Date.now)
+  const end = expiresAt ? Date.parse(expiresAt) : NaN
+  useEffect(() => {
+    if (!(end > now)) return
+    const left = Math.min(Math.max(0, end - Date.now()), LONGEST_TIMER_MS)
+    const timer = setTimeout(() => setNow(Date.now()), left)
+    return () => clearTimeout(timer)
+  }, [end, now])
+  return end <= now
+}
+
+/** The locale services refuse a zone that they do not know. */
+function isUsable(timeZone: string, locale: UiLocale) {
+  try {
+    return Boolean(new Date().toLocaleDateString(localeTag(locale), { timeZone }))
+  } catch {
+    return false // the expiry then stands with the coins
+  }
+}
+
+interface RewardReceiptProps {
+  status: AppLoginRewardStatus
+  checking: boolean
+  refreshFailed: boolean
+  onRetry: () => void
+}
+
+/** What is left of the coins for the first sign-in. */
+export function RewardReceipt({ status, checking, refreshFailed, onRetry }: RewardReceiptProps) {
+  const { locale } = useVorda()
+  const text = useRewardText()
+  const wallet = useWallet()
+  const { expiresAt } = status
+  const expired = useExpired(expiresAt)
+  const remaining = expired ? 0 : status.remainingCoins
+  const zone = wallet.data?.rewardTimeZone
+
+  function expiry(until: string) {
+    if (zone && isUsable(zone, locale)) {
+      return `${rewardExpiryLabel(until, locale, zone)} · ${text('accountZone')}`
+    }
+    return text(wallet.loading ? 'checkingExpiry' : 'expiryInCoins')
+  }
+  return (
+    <KCard outline testID="app-reward-card">
+      <View style={styles.card}>
+        <View style={styles.head}>
+          <Text accessibilityRole="header" testID="app-reward-status" style={styles.title}>
+            {message(locale, 'appReward.title')}
+          </Text>
+          <Text style={styles.note}>{text('received')}</Text>
+        </View>
+        <View>
+          <Text style={styles.note}>{text('remaining')}</Text>
+          <Text testID="app-reward-remaining" style={styles.amount}>
+            {formatNumber(remaining, locale)}
+          </Text>
+        </View>
+        {checking && (
+          <Text testID="app-reward-refreshing" style={styles.note}>
+            {text('updating')}
+          </Text>
+        )}
+        {refreshFailed && (
+          <>
+            <Text accessibilityRole="alert" testID="app-reward-refresh-error" style={styles.note}>
+              {text('updateFailed')}
+            </Text>
+            <KTextButton underline testID="app-reward-refresh-retry" onPress={onRetry}>
+              {message(locale, 'rentalSheet.checkAgain')}
+            </KTextButton>
+          </>
+        )}
+        {expiresAt && (
+          <Text testID="app-reward-expiry" style={styles.note}>
+            {expiry(expiresAt)}
+          </Text>
+        )}
+        {remaining === 0 && (
+          <Text testID="app-reward-used" style={styles.note}>
+            {text(expired ? 'expired' : 'used')}
+          </Text>
+        )}
+        <KButton size="l" variant="primary" testID="app-reward-coins" onPress={() => goTo('/coins')}>
+          {text('viewBalance')}
+        </KButton>
+      </View>
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: theme.space[14] },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', gap: theme.space[8] },
+  title: { ...appText.headline, flexGrow: 1, color: web.text1 },
+  note: { ...appText.label, color: web.text2 },
+  amount: { ...appText.display, color: web.text1 },
+})

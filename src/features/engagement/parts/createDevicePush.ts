@@ -1,0 +1,155 @@
+import type { Ask } from '@/client/createAsk'
+import { CLIENT_FEATURES } from '@/contract/clientHeaders'
+import { APP_PUSH_OPT_OUT_ACTION, APP_PUSH_PROMO_CATEGORY } from '@/contract/pushAndRewards'
+import type { UiLocale } from '@/copy/locales'
+import type { PushAnswer, PushClient } from '@/platform/push'
+import type { SecureStore } from '@/platform/secureStore'
+import { createStore } from '@/rules/createStore'
+import {
+  NEW_PROMPT,
+  parsePromptState,
+  pushPermission,
+  type PushPermission,
+  type PushPromptState,
+} from '@/rules/engagement/pushPrompt'
+
+const ASKED_KEY = 'vorda_push_prompt'
+const PROMO_KEY = 'vorda_push_promo_consent_at'
+const NIGHT_KEY = 'vorda_push_night_consent_at'
+const TOKEN_LIMIT_MS = 8000
+
+export interface DevicePush {
+  permission: PushPermission
+  promoConsentAt: string | null
+  nightConsentAt: string | null
+  /** Null until it has been read. */
+  asked: PushPromptState | null
+}
+
+/** For whom the phone is registered. */
+export interface PushOwner {
+  viewerId: string | null
+  locale: UiLocale
+}
+
+interface Choices {
+  promoConsent?: boolean
+  nightConsent?: boolean
+}
+
+interface Means {
+  phone: PushClient
+  store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
+  ask: Ask
+}
+
+const nothing = () => null
+const ignore = () => {}
+
+/** This phone's registration for notifications, with the consents that belong to the phone and to nobody on it. */
+export function createDevicePush({ phone, store, ask }: Means) {
+  const state = createStore<DevicePush>({
+    permission: 'undetermined',
+    promoConsentAt: null,
+    nightConsentAt: null,
+    asked: null,
+  })
+  const change = (part: Partial<DevicePush>) => state.set({ ...state.get(), ...part })
+  const read = (key: string) => store.getItemAsync(key).catch(nothing)
+  const write = (key: string, value: string) => store.setItemAsync(key, value).catch(ignore)
+
+  let owner: PushOwner | null = null
+  let token: string | null = null
+
+  async function deviceToken() {
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const limit = new Promise<null>(resolve => (timer = setTimeout(() => resolve(null), TOKEN_LIMIT_MS)))
+    const found = await Promise.race([phone.deviceToken().catch(nothing), limit])
+    clearTimeout(timer)
+    return found
+  }
+
+  async function send({ viewerId, locale }: PushOwner, choices: Choices) {
+    token ??= await deviceToken()
+    if (!token) return null
+    const answer = await ask<'registerAppPushDevice'>('/api/app/push-device', {
+      method: 'PUT',
+      body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
+      ...(viewerId && { expectedViewer: viewerId }),
+    })
+    const { promoConsentAt, nightConsentAt = null } = answer
+    change({ promoConsentAt, nightConsentAt })
+    await write(PROMO_KEY, promoConsentAt ?? '')
+    await write(NIGHT_KEY, nightConsentAt ?? '')
+    return { promoConsentAt, nightConsentAt }
+  }
+
+  /** One registration after another: an older one that arrived last would undo a consent. */
+  let last: Promise<unknown> = Promise.resolve()
+  function register(as: PushOwner, choices: Choices = {}) {
+    const sent = last.then(() => send(as, choices))
+    last = sent.catch(ignore)
+    return sent
+  }
+
+  function take(answer: PushAnswer | null) {
+    const permission = pushPermission(answer?.status, answer?.canAskAgain)
+    if (permission !== state.get().permission) change({ permission })
+    return permission
+  }
+  const readPermission = async () => take(await phone.permission().catch(nothing))
+
+  async function saveAsked(done: boolean) {
+    const { asked } = state.get().asked ?? NEW_PROMPT
+    const next = { asked: asked + 1, lastAskedAt: Date.now(), done }
+    change({ asked: next })
+    await write(ASKED_KEY, JSON.stringify(next))
+  }
+
+  return {
+    get: state.get,
+    subscribe: state.subscribe,
+    register,
+    saveAsked,
+
+    async readAsked() {
+      const asked = parsePromptState(await read(ASKED_KEY))
+      if (!state.get().asked) change({ asked })
+    },
+
+    /** Registers the phone for whoever uses it now, unless somebody else does before that. */
+    async start(next: PushOwner, words: { channel: string; optOut: string }) {
+      owner = next
+      const isCurrent = () => owner === next
+      const promoConsentAt = await read(PROMO_KEY)
+      if (isCurrent() && promoConsentAt) change({ promoConsentAt })
+      const nightConsentAt = await read(NIGHT_KEY)
+      if (isCurrent() && nightConsentAt) change({ nightConsentAt })
+      if (!isCurrent()) return
+      const button = { id: APP_PUSH_OPT_OUT_ACTION, title: words.optOut }
+      await phone.setCategory(APP_PUSH_PROMO_CATEGORY, button).catch(ignore)
+      if ((await readPermission()) !== 'granted' || !isCurrent()) return
+      await phone.setChannel(words.channel).catch(ignore)
+      if (isCurrent()) await register(next).catch(ignore)
+    },
+    stop: () => void (owner = null),
+
+    /** The person may have been to the phone's settings. */
+    async lookAgain() {
+      if ((await readPermission()) === 'granted' && owner) await register(owner).catch(ignore)
+    },
+
+    /** Puts the system's question. Null when nothing was registered after it, otherwise what holds now. */
+    async enable(as: PushOwner, channel: string, promo?: boolean, night = false) {
+      await saveAsked(true)
+      const permission = take(await phone.askPermission().catch(nothing))
+      if (permission !== 'granted') return { permission, answer: null }
+      await phone.setChannel(channel).catch(ignore)
+      const choices = {
+        ...(promo !== undefined && { promoConsent: promo }),
+        ...(promo && { nightConsent: night }),
+      }
+      return { permission, answer: await register(as, choices).catch(nothing) }
+    },
+  }
+}

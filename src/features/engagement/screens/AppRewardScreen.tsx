@@ -1,0 +1,135 @@
+import { router, useFocusEffect } from 'expo-router'
+import { useCallback } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { useAction } from '@/design/pieces/useAction'
+import { Screen } from '@/design/screen/Screen'
+import { theme, web } from '@/design/theme'
+import { useSignOut } from '@/features/auth/useSignOut'
+import { useIsFirstContent } from '../firstContent'
+import { RewardReceipt } from '../parts/RewardReceipt'
+import { useRewardText } from '../parts/useRewardText'
+import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
+
+const SIGN_IN = '/sign-in?returnTo=%2Fapp-reward'
+
+/** Explains the coins for the first sign-in in the app, and says where the viewer stands. */
+export function AppRewardScreen() {
+  const { locale } = useVorda()
+  const text = useRewardText()
+  const { state, refresh } = useAppFirstLoginReward()
+  const { phase, status } = state
+  useIsFirstContent()
+  useFocusEffect(useCallback(() => void refresh(), [refresh]))
+  return (
+    <Screen testID="app-reward-screen">
+      {status?.claimed ? (
+        <RewardReceipt
+          status={status}
+          checking={phase === 'checking'}
+          refreshFailed={phase === 'error' || phase === 'relogin'}
+          onRetry={() => void refresh()}
+        />
+      ) : (
+        <>
+          <StatusCard />
+          <KCard outline>
+            <View style={styles.card}>
+              <Text accessibilityRole="header" style={styles.heading}>
+                {text('conditions')}
+              </Text>
+              <Copy muted>{message(locale, 'appReward.terms')}</Copy>
+              <Copy muted>{text('expiryTerms')}</Copy>
+            </View>
+          </KCard>
+          <KTextButton
+            underline
+            accessibilityRole="link"
+            testID="app-reward-home"
+            layout={styles.home}
+            onPress={() => router.replace('/')}
+          >
+            {message(locale, 'common.browseStories')}
+          </KTextButton>
+        </>
+      )}
+    </Screen>
+  )
+}
+
+function StatusCard() {
+  const { viewer, ready, locale } = useVorda()
+  const text = useRewardText()
+  const { enabled, state, retry } = useAppFirstLoginReward()
+  const { phase, status } = state
+  const signOut = useSignOut()
+  const leaving = useAction()
+  const busy = !ready || phase === 'checking' || phase === 'claiming'
+
+  function title() {
+    if (!enabled) return message(locale, 'appReward.unavailableTitle')
+    if (busy) return phase === 'claiming' ? text('adding') : message(locale, 'appReward.checkingTitle')
+    if (phase === 'granted') return text('added', { coins: status?.coins ?? APP_LOGIN_REWARD_COINS })
+    if (phase === 'already-claimed') return text('alreadyReceived')
+    if (phase === 'relogin') return text('signInInApp')
+    if (phase === 'error') return text('notConfirmed')
+    return phase === 'unavailable' ? text('notEligible') : message(locale, 'appReward.signInTitle')
+  }
+  const signInAgain = () =>
+    leaving.run(async () => {
+      await signOut()
+      router.replace(SIGN_IN)
+    })
+  return (
+    <KCard outline testID="app-reward-card">
+      <View style={styles.card}>
+        <View accessibilityLiveRegion="polite" style={styles.titleRow}>
+          {busy && <Spinner diameter={20} color={web.text2} />}
+          <Text accessibilityRole="header" testID="app-reward-status" style={styles.title}>
+            {title()}
+          </Text>
+        </View>
+        {enabled && <Copy muted>{text('sameAccount')}</Copy>}
+        {enabled && ready && !viewer && (
+          <KButton size="l" variant="primary" testID="app-reward-sign-in" onPress={() => goTo(SIGN_IN)}>
+            {text('signIn')}
+          </KButton>
+        )}
+        {phase === 'error' && (
+          <KButton size="l" variant="primary" testID="app-reward-retry" onPress={() => void retry()}>
+            {text('checkAgain')}
+          </KButton>
+        )}
+        {phase === 'relogin' && (
+          <KButton
+            size="l"
+            variant="primary"
+            testID="app-reward-relogin"
+            loading={leaving.busy}
+            onPress={() => void signInAgain()}
+          >
+            {text('signOutAndIn')}
+          </KButton>
+        )}
+        {leaving.error && <Copy accessibilityRole="alert">{text('signOutFailed')}</Copy>}
+      </View>
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: theme.space[12] },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  title: { ...appText.headline, flex: 1, color: web.text1 },
+  heading: { ...appText.titleSm, color: web.text1 },
+  home: { alignSelf: 'center', paddingVertical: theme.space[10] },
+})

@@ -1,0 +1,19 @@
+import { useEffect } from 'react'
+import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
+import { router } from 'expo-router'
+import { href } from '@/platform/links'
+import { push } from '@/platform/push'
+import { pushResponsePath } from '@/rules/engagement/pushTarget'
+
+/** Opens the pages that tapped notifications name, also the one whose tap opened the app. */
+export function useNotificationTaps() {
+  useEffect(() => {
+    const handled = new Set<string>()
+    return push.onTap(({ id, action, data }) => {
+      if (handled.has(id)) return
+      handled.add(id)
+      const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
+      if (path) router.push(href(path))
+    })
+  }, [])
+}

@@ -1,0 +1,31 @@
+import type { PushAnswer, PushClient, PushTap } from './types'
+
+export type { PushAnswer, PushClient, PushTap } from './types'
+
+const listeners = new Set<(tap: PushTap) => void>()
+
+/** What the phone does next; a test may change it. */
+export const phone = {
+  now: { status: 'undetermined', canAskAgain: true } as PushAnswer,
+  /** How the person answers the system's question. */
+  answer: { status: 'granted', canAskAgain: true } as PushAnswer,
+  token: 'ExponentPushToken[0123456789]' as string | null,
+  questions: 0,
+  tap: (tap: PushTap) => listeners.forEach(listener => listener(tap)),
+}
+
+export const push: PushClient = {
+  permission: async () => phone.now,
+  askPermission: async () => {
+    phone.questions += 1
+    return (phone.now = phone.answer)
+  },
+  deviceToken: async () => phone.token,
+  setChannel: async () => {},
+  setCategory: async () => {},
+  onTap: listener => {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+  openSettings: async () => {},
+}

@@ -1,0 +1,74 @@
+import type { NotificationResponse } from 'expo-notifications'
+import { Linking } from 'react-native'
+import { settings } from '@/rules/settings'
+import type { PushClient, PushTap } from './types'
+
+export type { PushAnswer, PushClient, PushTap } from './types'
+
+let loaded: Promise<typeof import('expo-notifications')> | null = null
+
+/** Notifications show while the app is open as well, from the first use on. */
+async function prepare() {
+  const client = await import('expo-notifications')
+  client.setNotificationHandler({
+    handleNotification: async () => ({
+      shouldShowBanner: true,
+      shouldShowList: true,
+      shouldPlaySound: true,
+      shouldSetBadge: false,
+    }),
+  })
+  return client
+}
+const load = () => (loaded ??= prepare())
+
+const tapOf = ({ actionIdentifier, notification }: NotificationResponse): PushTap => ({
+  id: notification.request.identifier,
+  action: actionIdentifier,
+  data: notification.request.content.data ?? null,
+})
+
+export const push: PushClient = {
+  permission: async () => (await load()).getPermissionsAsync(),
+  askPermission: async () => (await load()).requestPermissionsAsync(),
+  async deviceToken() {
+    const projectId = settings.pushProjectId
+    if (!projectId) return null
+    const { data } = await (await load()).getExpoPushTokenAsync({ projectId })
+    return typeof data === 'string' ? data : null
+  },
+  async setChannel(name) {
+    const client = await load()
+    await client.setNotificationChannelAsync('default', {
+      name,
+      importance: client.AndroidImportance.DEFAULT,
+    })
+  },
+  async setCategory(id, button) {
+    await (
+      await load()
+    ).setNotificationCategoryAsync(id, [
+      { identifier: button.id, buttonTitle: button.title, options: { opensAppToForeground: true } },
+    ])
+  },
+  onTap(listener) {
+    let stop: (() => void) | null = () => {}
+    async function listen() {
+      const client = await load()
+      if (!stop) return
+      const subscription = client.addNotificationResponseReceivedListener(response =>
+        listener(tapOf(response)),
+      )
+      stop = () => subscription.remove()
+      const last = client.getLastNotificationResponse()
+      if (last) listener(tapOf(last))
+      client.clearLastNotificationResponse()
+    }
+    listen().catch(() => {}) // then a tap only opens the app
+    return () => {
+      stop?.()
+      stop = null
+    }
+  },
+  openSettings: () => Linking.openSettings(),
+}
