@@ -7,6 +7,7 @@ import { commentModerationHandlers } from './commentModeration'
 import { commentHandlers } from './comments'
 import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
+import { noticeHandlers } from './notices'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
 import { pushHandlers } from './push'
@@ -27,6 +28,7 @@ export const handlers: Handlers = {
   ...commentHandlers,
   ...commentModerationHandlers,
   ...catalogHandlers,
+  ...noticeHandlers,
   ...playbackHandlers,
   ...progressHandlers,
   ...shortHandlers,

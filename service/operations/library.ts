@@ -1,10 +1,10 @@
 import type { LibraryActivity, LibraryItem } from '@/contract/library'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
-import { channels, series } from '../content/catalog'
+import { channels, posts, series } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { boughtPosts } from '../records/boughtPosts'
 import { channelCard } from '../records/channels'
-import { instantOf, mediaUrl, textFor, type Reader } from '../records/reader'
+import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
 import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
@@ -79,6 +79,23 @@ function followedReleases(reader: Reader, { followed }: Account) {
     .map(one => catalogCard(reader, one))
 }
 
+/** The posts of followed channels that belong to a series. */
+const followedPosts = (reader: Reader, { followed }: Account) =>
+  posts.flatMap(({ id, title, channelId, seriesId, publishedOn }) => {
+    const channel = channels.find(one => one.id === channelId)
+    const work = series.find(one => one.id === seriesId)
+    if (!channel || !work || !followed.has(channelId)) return []
+    const { slug, name, imageUrl } = channelCard(reader, channel)
+    return {
+      id,
+      title: textFor(reader, title),
+      createdAt: isoOf(reader, publishedOn),
+      adult: false,
+      work: { id: work.id, slug: work.slug, title: textFor(reader, work.title) },
+      channel: { id: channelId, slug, name, imageUrl },
+    }
+  })
+
 /** By channel, whether it may notify the person who follows it. */
 const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
 
@@ -129,5 +146,9 @@ export const libraryHandlers: Handlers = {
     return call.body
   },
   followedEpisodes: call => ({ works: followedReleases(call, signedIn(call)) }),
-  notifications: call => ({ releases: followedReleases(call, signedIn(call)), replies: [] }),
+  notifications: call => ({
+    releases: followedReleases(call, signedIn(call)),
+    posts: followedPosts(call, signedIn(call)),
+    replies: [],
+  }),
 }

@@ -13,6 +13,8 @@ export interface Scenario {
   addressMs?: number
   /** How many days in a row the viewer has checked in, up to yesterday. */
   checkedInDays?: number
+  /** A notice comes up by itself. */
+  noticePopup?: boolean
   /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
   payments?: PublicConfig['payments']
 }
@@ -43,6 +45,7 @@ export const SCENARIOS = {
     coins: 120,
     checkedInDays: 6,
   },
+  'notice-today': { says: 'The service has a notice that comes up by itself', coins: 120, noticePopup: true },
   'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
   'short-lived-addresses': {
     says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',

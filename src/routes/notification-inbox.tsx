@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { NotificationInboxScreen as default } from '@/features/engagement/screens/NotificationInboxScreen'

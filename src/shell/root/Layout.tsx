@@ -7,6 +7,7 @@ import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
+import { NoticePopupProvider } from '@/features/engagement/NoticePopupProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
@@ -39,11 +40,13 @@ export function Layout() {
                   <AttendanceProvider>
                     <PushProvider>
                       <PushSetupProvider>
-                        <ShellFilling>
-                          <Opening>
-                            <Screens />
-                          </Opening>
-                        </ShellFilling>
+                        <NoticePopupProvider>
+                          <ShellFilling>
+                            <Opening>
+                              <Screens />
+                            </Opening>
+                          </ShellFilling>
+                        </NoticePopupProvider>
                       </PushSetupProvider>
                     </PushProvider>
                   </AttendanceProvider>

@@ -1,0 +1,42 @@
+import type { NoticeItem } from '@/contract/progressSync'
+import { notices } from '../content/notices'
+import { notFound } from '../http/refusal'
+import { isoOf, textFor, type Reader } from '../records/reader'
+import { perAccount } from '../world/perAccount'
+import { param, type Handlers } from './handler'
+
+/** The notices that a person has closed. */
+const dismissed = perAccount(() => new Set<string>())
+
+const noticeOf = (
+  reader: Reader,
+  { id, title, html, publishedOn }: (typeof notices)[number],
+): NoticeItem => ({
+  id,
+  locale: reader.locale === 'ko' ? 'ko' : 'en',
+  title: textFor(reader, title),
+  body: textFor(reader, html)
+    .replace(/<[^>]*>/g, ' ')
+    .trim(),
+  html: textFor(reader, html),
+  publishedAt: isoOf(reader, publishedOn),
+})
+
+export const noticeHandlers: Handlers = {
+  notices: call => ({ items: notices.map(notice => noticeOf(call, notice)) }),
+  /** None comes up by itself unless the starting point wants it. */
+  noticePopups: call => ({
+    items: (call.world.start.noticePopup ? notices : [])
+      .filter(({ id }) => !call.account || !dismissed(call.account).has(id))
+      .map(notice => noticeOf(call, notice)),
+  }),
+  notice: call => {
+    const found = notices.find(({ id }) => id === param(call, 'id'))
+    if (!found) throw notFound('NOTICE_NOT_FOUND')
+    return noticeOf(call, found)
+  },
+  dismissNotice: call => {
+    if (call.account) dismissed(call.account).add(param(call, 'id'))
+    return { dismissed: true }
+  },
+}

@@ -1,0 +1,104 @@
+import { usePathname } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { NoticeItem } from '@/contract/progressSync'
+import type { UiLocale } from '@/copy/locales'
+import { appActivity } from '@/platform/appActivity'
+import { secureStore } from '@/platform/secureStore'
+import { localDayKey } from '@/rules/engagement/localDayKey'
+import {
+  blocksNoticePopup,
+  FOREGROUND_RECHECK_MS,
+  NOTICE_CLOSED_KEY,
+  NOTICE_POPUP_DAY_KEY,
+  noticePopupDue,
+  parseClosedNotices,
+  pickNoticePopup,
+  rememberClosedNotice,
+} from '@/rules/engagement/noticePopup'
+import { useFirstContentShown } from './firstContent'
+import { NoticeSheet } from './parts/NoticeSheet'
+import { NoticePopupActive } from './useNoticePopupActive'
+import { usePush } from './usePush'
+import { usePushSetup } from './usePushSetup'
+
+const read = (key: string) => secureStore.getItemAsync(key).catch(() => null) // the same as none
+const write = (key: string, value: string) => secureStore.setItemAsync(key, value).catch(() => {}) // shown again, at worst
+
+async function findNotice(locale: UiLocale) {
+  const { items } = await ask<'noticePopups'>(`/api/notices/popups?locale=${locale}`)
+  return pickNoticePopup(items, parseClosedNotices(await read(NOTICE_CLOSED_KEY)))
+}
+
+const rememberClosed = async (id: string) =>
+  write(NOTICE_CLOSED_KEY, rememberClosedNotice(await read(NOTICE_CLOSED_KEY), id))
+
+/** Shows at most one notice a day, wherever the viewer is not busy. */
+export function NoticePopupProvider({ children }: { children: ReactNode }) {
+  const { viewer, ready, locale } = useVorda()
+  const begun = useFirstContentShown()
+  const path = usePathname()
+  const asksForPush = usePush()?.promptOpen === true
+  const setsUp = usePushSetup()?.open === true
+  const viewerId = viewer?.id ?? null
+  const may = begun && ready
+
+  /** True before the first look as well, so that nothing else comes up ahead of a notice. */
+  const [checking, setChecking] = useState(true)
+  const [held, setHeld] = useState<NoticeItem | null>(null)
+  const [open, setOpen] = useState(false)
+  const [opened, setOpened] = useState<string | null>(null)
+
+  /** Only a look that really begins outdates the one before it. */
+  const latest = useRef({ key: '', at: 0 })
+  const look = useEffectEvent(async (as: string | null) => {
+    const today = localDayKey(new Date())
+    const key = `${today}:${as ?? ''}`
+    const { key: before, at } = latest.current
+    if (key === before && (held || Date.now() - at < FOREGROUND_RECHECK_MS)) return
+    const own = { key, at: Date.now() }
+    latest.current = own
+    const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
+    if (latest.current !== own) return
+    setChecking(due)
+    const found = due ? await findNotice(locale).catch(() => null) : null // the next look may find one
+    if (latest.current !== own) return
+    if (found) setHeld(found)
+    setChecking(false)
+  })
+  useEffect(() => {
+    if (!may) return
+    const first = setTimeout(() => void look(viewerId))
+    const stopListening = appActivity.onChange(active => active && void look(viewerId))
+    return () => {
+      clearTimeout(first)
+      stopListening()
+    }
+  }, [may, viewerId])
+
+  const blocked = asksForPush || setsUp || blocksNoticePopup(path)
+  if (held && !open && !blocked && held.id !== opened) {
+    setOpened(held.id)
+    setOpen(true)
+  }
+  /** The day counts on which it shows, not the one on which it was found. */
+  useEffect(() => {
+    if (opened) void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
+  }, [opened])
+
+  function close() {
+    setOpen(false)
+    if (!held) return
+    void rememberClosed(held.id)
+    if (!viewerId) return
+    const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
+    ask<'dismissNotice'>(address, { body: {}, expectedViewer: viewerId }).catch(() => {}) // this phone knows
+  }
+  return (
+    <NoticePopupActive value={checking || held !== null}>
+      {children}
+      {held && <NoticeSheet notice={held} visible={open} onClose={close} onHidden={() => setHeld(null)} />}
+    </NoticePopupActive>
+  )
+}

@@ -1,0 +1,52 @@
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import type { NoticeItem } from '@/contract/progressSync'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { theme, web } from '@/design/theme'
+import { NoticeBody } from './NoticeBody'
+
+interface NoticeSheetProps {
+  notice: NoticeItem
+  visible: boolean
+  onClose: () => void
+  onHidden: () => void
+}
+
+export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetProps) {
+  const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const { height } = useWindowDimensions()
+  const date = formatDate(notice.publishedAt, locale, { month: 'long', day: 'numeric' })
+  const close = message(locale, 'notice.close')
+  return (
+    <BottomSheet
+      testID="notice-sheet"
+      visible={visible}
+      onClose={onClose}
+      onHidden={onHidden}
+      closeLabel={close}
+      style={[styles.sheet, { maxHeight: 0.8 * height }]}
+    >
+      <SheetHeader
+        title={notice.title}
+        sub={message(locale, 'notice.eyebrow', { date })}
+        closeLabel={close}
+        closeTestID="notice-close"
+        onClose={onClose}
+      />
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[20] }]}>
+        <NoticeBody notice={notice} />
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: web.gutter },
+  body: { paddingTop: theme.space[16] },
+})

@@ -1,0 +1,44 @@
+import { createAsk } from '@/client/createAsk'
+import type { ApiCall } from '@/client/http/createApiClient'
+import { phone, push } from '@/platform/push/fake'
+import { createMemoryStore } from '@/platform/secureStore/fake'
+import { createDevicePush } from './createDevicePush'
+
+const GUEST = { viewerId: null, locale: 'en' } as const
+
+test('a consent that is taken back at once is sent after the consent, however slow the service is', async () => {
+  const answers: (() => void)[] = []
+  const sent: unknown[] = []
+  const ask = createAsk(((_: string, { body }: { body: { promoConsent: boolean } }) => {
+    sent.push(body.promoConsent)
+    return new Promise<{ promoConsentAt: string | null }>(resolve =>
+      answers.push(() => resolve({ promoConsentAt: body.promoConsent ? '2026-05-08T00:00:00Z' : null })),
+    )
+  }) as ApiCall)
+  const device = createDevicePush({ phone: push, store: createMemoryStore(), ask })
+  const agreed = device.register(GUEST, { promoConsent: true })
+  const stopped = device.register(GUEST, { promoConsent: false })
+  await new Promise(setImmediate)
+  expect(sent).toEqual([true])
+  answers[0]?.()
+  await agreed
+  await new Promise(setImmediate)
+  answers[1]?.()
+  await stopped
+  expect(sent).toEqual([true, false])
+  expect(device.get().promoConsentAt).toBeNull()
+})
+
+test('a guest who declines promotional news is still asked by the phone, and says nothing of the night', async () => {
+  const bodies: object[] = []
+  const ask = createAsk((async (_: string, { body }: { body: object }) => {
+    bodies.push(body)
+    return { promoConsentAt: null }
+  }) as ApiCall)
+  const device = createDevicePush({ phone: push, store: createMemoryStore(), ask })
+  await device.enable(GUEST, 'News', false, true)
+  expect(phone.questions).toBe(1)
+  expect(bodies).toEqual([expect.objectContaining({ promoConsent: false })])
+  expect(bodies[0]).not.toHaveProperty('nightConsent')
+  expect(device.get().asked).toMatchObject({ asked: 1, done: true })
+})

@@ -1,0 +1,39 @@
+import { createAsk } from '@/client/createAsk'
+import type { ApiCall } from '@/client/http/createApiClient'
+import { createPushSetup } from './createPushSetup'
+
+const REWARD = { enabled: true, coins: 30, validDays: 30, claimed: false, grantedAt: null, expiresAt: null }
+const PREFERENCES = {
+  interestEnabled: true,
+  discoveryEnabled: false,
+  nightEnabled: false,
+  interestConsentAt: null,
+  discoveryConsentAt: null,
+  nightConsentAt: null,
+  completedAt: '2026-05-08T00:00:00.000Z',
+  reward: REWARD,
+}
+
+test('a double tap saves once; coins whose claim was lost can be claimed again', async () => {
+  const calls: string[] = []
+  let lost = true
+  const ask = createAsk((async (address: string) => {
+    calls.push(address)
+    if (!address.endsWith('/reward')) return PREFERENCES
+    if (lost) throw new Error('lost')
+    return { claimed: false, balance: 30, reward: { ...REWARD, claimed: true } }
+  }) as ApiCall)
+  const setup = createPushSetup('v', ask)
+  const now = { locale: 'en', consents: { promo: false, night: false }, tell: jest.fn() } as const
+  await Promise.all([
+    setup.save({ discoveryEnabled: false }, now),
+    setup.save({ discoveryEnabled: false }, now),
+  ])
+  expect(calls).toEqual(['/api/me/push-preferences', '/api/me/push-preferences/reward'])
+  expect(now.tell).toHaveBeenCalledTimes(1)
+  expect(setup.get()).toMatchObject({ stage: 'rewardError', busyAction: null })
+
+  lost = false
+  await setup.claim()
+  expect(setup.get()).toMatchObject({ stage: 'success', preferences: { reward: { claimed: true } } })
+})

@@ -1,0 +1,90 @@
+import { createActor } from 'xstate'
+import { homePromptsMachine, homePromptView, type HomePromptFacts } from './homePromptsMachine'
+
+const QUIET: HomePromptFacts = {
+  viewerId: 'v',
+  day: '2026-05-08',
+  claimedToday: false,
+  rewardBusy: false,
+  pendingNotice: false,
+  pendingFreshGrant: false,
+  pushOpen: false,
+  noticeOpen: false,
+}
+
+beforeEach(() => jest.useFakeTimers())
+afterEach(() => jest.useRealTimers())
+
+function open(facts: HomePromptFacts) {
+  let stored: string | null = null
+  const ports = {
+    readShown: async () => stored,
+    remember: (key: string) => void (stored = key),
+    consumeFreshGrant: jest.fn(),
+  }
+  const actor = createActor(homePromptsMachine, { input: { ports, facts } }).start()
+  actor.send({ type: 'FOCUS' })
+  const view = () => {
+    const { rewardVisible, attendanceOpen } = homePromptView(actor.getSnapshot())
+    return rewardVisible ? 'reward' : attendanceOpen ? 'attendance' : 'nothing'
+  }
+  const learn = (change: Partial<HomePromptFacts>) =>
+    actor.send({ type: 'FACTS', facts: { ...facts, ...change } })
+  return { actor, view, learn, ports, pass: (ms: number) => jest.advanceTimersByTimeAsync(ms) }
+}
+
+test('the reward comes first and is enough for one visit; the invitation is made once a day', async () => {
+  const { actor, view, learn, ports, pass } = open({ ...QUIET, pendingNotice: true, pendingFreshGrant: true })
+  expect(view()).toBe('reward')
+  expect(ports.consumeFreshGrant).toHaveBeenCalledTimes(1)
+  actor.send({ type: 'REWARD_SHOWN' })
+  const told = { pendingNotice: false, pendingFreshGrant: false }
+  learn(told)
+  await pass(10_000)
+  expect(view()).toBe('nothing')
+
+  const comeBack = async () => {
+    actor.send({ type: 'BLUR' })
+    actor.send({ type: 'FOCUS' })
+    expect(view()).toBe('nothing')
+    await pass(1500)
+  }
+  await comeBack()
+  expect(view()).toBe('attendance')
+  actor.send({ type: 'ATTENDANCE_SHOWN' })
+  learn({ ...told, claimedToday: true })
+  expect(view()).toBe('attendance')
+  learn(told)
+  actor.send({ type: 'CLOSE_ATTENDANCE' })
+  await comeBack()
+  expect(view()).toBe('nothing')
+})
+
+test('a question about notifications holds back the reward, not the invitation', async () => {
+  const reward = open({ ...QUIET, pendingNotice: true })
+  reward.learn({ pendingNotice: true, pushOpen: true })
+  expect(reward.view()).toBe('nothing')
+  reward.learn({ pendingNotice: true })
+  expect(reward.view()).toBe('reward')
+
+  const invitation = open(QUIET)
+  await invitation.pass(1000)
+  invitation.learn({ pushOpen: true })
+  await invitation.pass(500)
+  expect(invitation.view()).toBe('attendance')
+  invitation.learn({ viewerId: 'w' })
+  expect(invitation.view()).toBe('nothing')
+})
+
+test('a sheet that never says that it is shown is asked for four times', async () => {
+  const { view, pass } = open({ ...QUIET, pendingNotice: true })
+  const seen: string[] = []
+  for (let tries = 0; tries < 4; tries++) {
+    seen.push(view())
+    await pass(3000)
+    seen.push(view())
+    await pass(1500)
+  }
+  const again = ['reward', 'nothing']
+  expect(seen).toEqual([...again, ...again, ...again, 'reward', 'reward'])
+})

@@ -1,0 +1,70 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { Copy } from '@/design/pieces/Copy'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { Title } from '@/design/pieces/Title'
+import { SummaryDivider } from '@/design/rows/SummaryDivider'
+import { Screen } from '@/design/screen/Screen'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
+import { theme, web } from '@/design/theme'
+import { NoticeBody } from '../parts/NoticeBody'
+
+/** One notice of the service in full. */
+export function NoticeScreen({ id }: { id: string }) {
+  const { locale } = useVorda()
+  const { data, error, status, reload } = useRead<'notice'>(
+    `/api/notices/${encodeURIComponent(id)}?locale=${locale}`,
+  )
+  if (data) {
+    return (
+      <Screen testID="notice-screen">
+        <View style={styles.head}>
+          <Title>{data.title}</Title>
+          <Text style={styles.date}>
+            {formatDate(data.publishedAt, locale, { year: 'numeric', month: 'long', day: 'numeric' })}
+          </Text>
+        </View>
+        <SummaryDivider />
+        <NoticeBody notice={data} />
+      </Screen>
+    )
+  }
+  if (!error) {
+    return (
+      <Screen testID="notice-screen">
+        <SkeletonGroup label={message(locale, 'notice.tabNotices')}>
+          <View style={styles.head}>
+            <Bone w="80%" h={24} />
+            <Bone w="30%" h={12} />
+          </View>
+        </SkeletonGroup>
+      </Screen>
+    )
+  }
+  return (
+    <Screen testID="notice-screen">
+      {status === 404 || status === 400 ? (
+        <EmptyShowcase compact art="comments" title={message(locale, 'notice.notFound')} />
+      ) : (
+        <>
+          <Copy accessibilityRole="alert">{message(locale, 'notice.loadError')}</Copy>
+          <KButton size="s" testID="notice-retry" layout={styles.retry} onPress={() => void reload()}>
+            {message(locale, 'notice.retry')}
+          </KButton>
+        </>
+      )}
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: theme.space[8] },
+  date: { ...appText.label, color: web.text3 },
+  retry: { alignSelf: 'flex-start' },
+})

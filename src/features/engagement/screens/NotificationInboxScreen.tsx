@@ -1,0 +1,147 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { readPath } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { postedAt } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { goTo } from '@/design/navigation/goTo'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Session } from '@/design/pieces/Session'
+import { Title } from '@/design/pieces/Title'
+import { MediaRow } from '@/design/rows/MediaRow'
+import { Screen } from '@/design/screen/Screen'
+import { kit, theme, web } from '@/design/theme'
+import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
+
+/** All that the service has to tell the viewer. */
+export const NotificationInboxScreen = () => (
+  <Screen testID="notification-inbox">
+    <Session>
+      <Inbox />
+    </Session>
+  </Screen>
+)
+
+const TABS = [
+  {
+    tab: 'new',
+    label: 'notificationInbox.newReleases',
+    art: 'episodes',
+    empty: 'notificationInbox.noNewEpisodesOrPosts',
+  },
+  { tab: 'comments', label: 'comments.title', art: 'comments', empty: 'notificationInbox.noCommentsYet' },
+  { tab: 'news', label: 'notificationInbox.news', art: 'comments', empty: 'notificationInbox.noNewsYet' },
+  {
+    tab: 'channel',
+    label: 'notifications.channel',
+    art: 'episodes',
+    empty: 'notifications.noChannelNoticesYet',
+  },
+] as const
+
+function Inbox() {
+  const { viewer, locale } = useVorda()
+  const inbox = useRead<'notifications'>(readPath.notifications(locale), viewer?.id)
+  const [chosen, setChosen] = useState<InboxTab>('new')
+  const [now] = useState(() => new Date())
+  const { reload } = inbox
+  useFocusEffect(useCallback(() => void reload(), [reload]))
+  const lists = inbox.data && notificationRows(inbox.data, locale)
+  const shown = TABS.find(({ tab }) => tab === chosen) ?? TABS[0]
+  const rows = lists?.[chosen] ?? []
+  return (
+    <>
+      <View style={styles.head}>
+        <View style={styles.title}>
+          <Title>{message(locale, 'notificationInbox.notifications')}</Title>
+        </View>
+        <KIconButton
+          size="s"
+          accessibilityRole="link"
+          testID="notification-settings"
+          label={message(locale, 'notificationInbox.notificationSettings')}
+          onPress={() => goTo('/notifications')}
+        >
+          <Icon name="gear" size={kit.ibtnIcon} color={web.text1} />
+        </KIconButton>
+      </View>
+      <LoadState state={inbox} />
+      {lists && (
+        <>
+          <KChips accessibilityRole="tablist">
+            {TABS.filter(({ tab }) => lists[tab]).map(({ tab, label }) => (
+              <KChip
+                key={tab}
+                testID={`inbox-${tab}`}
+                selected={tab === chosen}
+                onPress={() => setChosen(tab)}
+              >
+                {message(locale, label)}
+              </KChip>
+            ))}
+          </KChips>
+          {rows.length ? (
+            <View>
+              {rows.map(row => (
+                <Row key={`${row.path} ${row.id}`} row={row} now={now} />
+              ))}
+            </View>
+          ) : (
+            <EmptyShowcase compact art={shown.art} title={message(locale, shown.empty)} />
+          )}
+        </>
+      )}
+    </>
+  )
+}
+
+function Row({ row, now }: { row: NotificationRow; now: Date }) {
+  const { locale } = useVorda()
+  const { lead, name, text, quote, at, thumbnailUrl, path } = row
+  return (
+    <MediaRow
+      lead={
+        lead.kind === 'avatar' ? (
+          <KAvatar size={40} tone="channel" name={lead.name} imageUrl={lead.imageUrl} />
+        ) : (
+          <View style={styles.mark}>
+            <Icon name={lead.icon} size={20} color={web.text1} />
+          </View>
+        )
+      }
+      title={
+        <>
+          <Text style={styles.name}>{name}</Text>
+          {text}
+        </>
+      }
+      meta={[quote, postedAt(at, locale, now)]}
+      thumb={thumbnailUrl ? { ratio: 'wide', image: thumbnailUrl } : undefined}
+      onPress={() => goTo(path)}
+      accessibilityRole="link"
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  title: { flex: 1 },
+  name: { color: web.text1, fontWeight: '700' },
+  mark: {
+    width: 40,
+    height: 40,
+    borderRadius: appRadius.pill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: web.surface2,
+  },
+})

@@ -1,0 +1,70 @@
+import type { NotificationChannelNotice, Notifications } from '@/contract/library'
+import { notificationRows } from './notificationRows'
+
+const at = (day: number) => `2026-05-0${day}T00:00:00.000Z`
+const channel = { id: 'c', name: 'Lantern Row' }
+const NOTHING: Notifications = { releases: [], replies: [] }
+
+test('replies and comments stand in one list, the newest first, and a hidden spoiler says so', () => {
+  const reply = { id: 'r', author: 'Jun', fromCreator: false, workTitle: 'Ferry', episodeId: 'e' }
+  const { comments, channel: none } = notificationRows(
+    {
+      ...NOTHING,
+      replies: [{ ...reply, excerpt: '', episodeNumber: 1, createdAt: at(1) }],
+      specialReplies: [
+        {
+          ...reply,
+          id: 's',
+          excerpt: 'Me too',
+          specialKind: 'BEHIND',
+          episodeTitle: 'Set',
+          createdAt: at(2),
+        },
+      ],
+    },
+    'ko',
+  )
+  expect(comments.map(({ id, name, text, path }) => [id, name + text, path])).toEqual([
+    ['s', 'Jun님이 Ferry에 쓴 댓글에 답글을 남겼어요', '/watch/e?comment=s'],
+    ['r', 'Jun님이 Ferry에 쓴 댓글에 답글을 남겼어요', '/watch/e?comment=r'],
+  ])
+  expect(comments[1]?.quote).not.toBe('')
+  expect(none).toBeNull()
+})
+
+test('a post without a work is one of its channel, and one for adults says so', () => {
+  const post = { id: 'p', title: 'Hello', createdAt: at(1), adult: true, channel }
+  const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new
+  expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello', path: '/post/p' })
+})
+
+const NOTICE: NotificationChannelNotice = {
+  id: 'n',
+  kind: 'SCHEDULED_RELEASE',
+  channelId: 'c',
+  workId: 'w',
+  workSlug: 'ferry',
+  workTitle: 'Ferry',
+  episodeId: 'e',
+  outcome: null,
+  episodeNumber: 2,
+  specialKind: null,
+  episodeTitle: 'Night',
+  count: 1,
+  thumbnailUrl: '',
+  createdAt: at(1),
+}
+
+test.each([
+  [{}, ' · Your scheduled Episode 2 is now live', '/watch/e'],
+  [{ count: 3, episodeId: null }, ' · 3 scheduled episodes are now live', '/creator-center/c/works/w'],
+  [{ kind: 'REVIEW_APPROVED', outcome: 'PUBLISHED' }, ' · Passed review and is now live.', '/work/ferry'],
+  [
+    { kind: 'REVIEW_APPROVED', outcome: 'READY' },
+    ' · Passed review. You can publish it now.',
+    '/creator-center/c/works/w',
+  ],
+] as const)('a notice to a channel’s team with %j leads where it matters', (change, text, path) => {
+  const { channel: rows } = notificationRows({ ...NOTHING, channelNotices: [{ ...NOTICE, ...change }] }, 'en')
+  expect(rows).toMatchObject([{ text, path }])
+})
