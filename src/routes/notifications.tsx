@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { NotificationSettingsScreen as default } from '@/features/engagement/screens/NotificationSettingsScreen'
