@@ -55,8 +55,11 @@ function attendanceOf(world: World, account: Account, asked: string | undefined)
 /** The coins for the first sign-in in the app, once they were given. */
 const firstSignIn = perAccount<{ lot: Lot | null; at: number }>(() => ({ lot: null, at: 0 }))
 
-function firstSignInOf(account: Account, now: number): AppLoginRewardStatus {
-  const { lot, at } = firstSignIn(account)
+function firstSignInOf(world: World, account: Account): AppLoginRewardStatus {
+  const now = world.clock()
+  const granted = firstSignIn(account)
+  if (world.start.rewardSpent) granted.lot ??= { coins: 0, expiresAt: now }
+  const { lot, at } = granted
   return {
     coins: APP_LOGIN_REWARD_COINS,
     claimed: lot !== null,
@@ -93,18 +96,18 @@ export const rewardHandlers: Handlers = {
     }
   },
 
-  appLoginReward: call => firstSignInOf(signedIn(call), call.world.clock()),
+  appLoginReward: call => firstSignInOf(call.world, signedIn(call)),
   claimAppLoginReward: call => {
     const account = signedIn(call)
     const now = call.world.clock()
     const granted = firstSignIn(account)
-    const claimed = granted.lot === null
+    const claimed = firstSignInOf(call.world, account).eligible
     if (claimed) {
       granted.lot = reward(account, APP_LOGIN_REWARD_COINS, REWARD_EXPIRY_DAYS, now)
       granted.at = now
     }
     const { balance, rewardBalance = 0 } = walletOf(account, now)
     const coins = APP_LOGIN_REWARD_COINS
-    return { claimed, coins, balance, rewardBalance, status: firstSignInOf(account, now) }
+    return { claimed, coins, balance, rewardBalance, status: firstSignInOf(call.world, account) }
   },
 }

@@ -11,6 +11,8 @@ export interface Scenario {
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the address of a video holds. */
   addressMs?: number
+  /** The coins for the first sign-in in the app came long ago and are spent. */
+  rewardSpent?: boolean
   /** How many days in a row the viewer has checked in, up to yesterday. */
   checkedInDays?: number
   /** A notice comes up by itself. */
@@ -24,7 +26,11 @@ const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', e
 /** Starting points for tests and for showing a screen. */
 export const SCENARIOS = {
   fresh: { says: 'As after the first start', coins: 120 },
-  'short-of-coins': { says: 'The viewer has fewer coins than any episode costs', coins: 5 },
+  'short-of-coins': {
+    says: 'The viewer has fewer coins than any episode costs',
+    coins: 5,
+    rewardSpent: true,
+  },
   'rented-episode': {
     says: 'The viewer has rented episode 4 of “The Last Ferry Waits”',
     coins: 80,
@@ -38,6 +44,7 @@ export const SCENARIOS = {
   'simulated-payments': {
     says: 'Coins are bought without a store, and without money',
     coins: 20,
+    rewardSpent: true,
     payments: 'SIMULATED',
   },
   'last-attendance-day': {
