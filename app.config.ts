@@ -55,6 +55,8 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {
     package: id,
+    /** The account with Google through which notifications reach Android phones. */
+    googleServicesFile: process.env.VORDA_GOOGLE_SERVICES || undefined,
     versionCode,
     adaptiveIcon: {
       foregroundImage: './assets/icon-front.png',
