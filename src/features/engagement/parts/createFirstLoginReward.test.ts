@@ -1,0 +1,35 @@
+import { createAsk } from '@/client/createAsk'
+import type { ApiCall } from '@/client/http/createApiClient'
+import { createMemoryStore } from '@/platform/secureStore/fake'
+import { createFirstLoginReward } from './createFirstLoginReward'
+
+const STATUS = {
+  coins: 70,
+  claimed: false,
+  eligible: true,
+  grantedAt: null,
+  expiresAt: null,
+  remainingCoins: 0,
+}
+
+test('a viewer whose claim was cut short is told of the reward at the next start, and only once', async () => {
+  const store = createMemoryStore()
+  const service = { claimed: false }
+  const ask = createAsk((async (address: string) => {
+    if (!address.endsWith('/claims')) return { ...STATUS, claimed: service.claimed }
+    service.claimed = true
+    throw new Error('lost')
+  }) as ApiCall)
+  const start = async () => {
+    const reward = createFirstLoginReward({ ask, store, calendarTimeZone: () => 'Asia/Seoul' })
+    await reward.bind('v')
+    return reward
+  }
+  expect((await start()).get()).toMatchObject({ state: { phase: 'error' }, pendingNotice: true })
+
+  const again = await start()
+  expect(again.get()).toMatchObject({ state: { phase: 'already-claimed' }, pendingNotice: true })
+  again.dismissNotice()
+  await new Promise(setImmediate)
+  expect((await start()).get().pendingNotice).toBe(false)
+})
