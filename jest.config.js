@@ -35,6 +35,7 @@ module.exports = {
       testPathIgnorePatterns: GROUND.map(folder => folder.replace('<rootDir>', '')),
       resolver: 'react-native-worklets/jest/resolver.js',
       setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
+      setupFilesAfterEnv: ['<rootDir>/tests/patience.ts'],
       moduleNameMapper: {
         '^@/platform/(\\w+)$': '<rootDir>/src/platform/$1/fake',
         ...preset.moduleNameMapper,

@@ -11,6 +11,7 @@ import { noticeHandlers } from './notices'
 import { playbackHandlers } from './playback'
 import { progressHandlers } from './progress'
 import { pushHandlers } from './push'
+import { reactionHandlers } from './reactions'
 import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
@@ -36,6 +37,7 @@ export const handlers: Handlers = {
   ...libraryHandlers,
   ...viewHandlers,
   ...pushHandlers,
+  ...reactionHandlers,
   ...rentalHandlers,
   ...rewardHandlers,
   ...teamHandlers,

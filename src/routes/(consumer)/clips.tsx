@@ -1,8 +1,8 @@
 import { router } from 'expo-router'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
+import { ClipsFeedScreen } from '@/features/shorts/ClipsFeedScreen'
 
 const goHome = () => router.navigate('/')
 
 export default function ClipsTab() {
-  return <PendingScreen onClose={goHome} />
+  return <ClipsFeedScreen onClose={goHome} />
 }

@@ -1,5 +1,5 @@
 import { router, useLocalSearchParams } from 'expo-router'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
+import { ClipsFeedScreen } from '@/features/shorts/ClipsFeedScreen'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 
 export default function ClipRoute() {
@@ -10,7 +10,7 @@ export default function ClipRoute() {
   }
   return (
     <CardZoomStage zoomKey={clip || slug} zoom={zoom} fill hold={0}>
-      <PendingScreen onClose={leave} />
+      <ClipsFeedScreen start={clip} onClose={leave} />
     </CardZoomStage>
   )
 }

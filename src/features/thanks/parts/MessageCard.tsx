@@ -50,9 +50,7 @@ export function MessageCard({
   const still = locked || blocked
 
   useEffect(() => {
-    if (!caret) return
-    field.current?.focus()
-    field.current?.setSelection(caret.start, caret.end)
+    if (caret) field.current?.focus()
   }, [caret])
 
   function insert(emoji: string) {
@@ -99,7 +97,11 @@ export function MessageCard({
               }}
               onBlur={() => setFocused(false)}
               onChangeText={body => onChange({ body })}
-              onSelectionChange={({ nativeEvent }) => setSelection(nativeEvent.selection)}
+              selection={caret ?? undefined}
+              onSelectionChange={({ nativeEvent }) => {
+                setSelection(nativeEvent.selection)
+                setCaret(null)
+              }}
               style={[styles.field, browserField]}
             />
             <KIconButton

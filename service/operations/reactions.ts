@@ -1,0 +1,35 @@
+import { threadOf, type Thread } from '../records/comments'
+import { perWorld } from '../world/perWorld'
+import { param, signedIn, type Call, type Handlers } from './handler'
+
+/** Who likes an episode or a short. */
+const likes = perWorld(() => new Map<string, Set<string>>())
+
+type Reader = Pick<Call<'clipReaction'>, 'account' | 'world'>
+
+function likersOf({ world }: Reader, { kind, id }: Thread): Set<string> {
+  threadOf(kind, id)
+  const known = likes(world).get(id) ?? new Set()
+  likes(world).set(id, known)
+  return known
+}
+
+function reaction(call: Reader, thread: Thread) {
+  const likers = likersOf(call, thread)
+  return { liked: call.account !== null && likers.has(call.account.id), likeCount: likers.size }
+}
+
+function like(call: Reader, thread: Thread, liked: boolean) {
+  const { id } = signedIn(call)
+  const likers = likersOf(call, thread)
+  if (liked) likers.add(id)
+  else likers.delete(id)
+  return reaction(call, thread)
+}
+
+export const reactionHandlers: Handlers = {
+  episodeReaction: call => reaction(call, { kind: 'EPISODE', id: param(call, 'id') }),
+  setEpisodeLiked: call => like(call, { kind: 'EPISODE', id: param(call, 'id') }, call.body.liked),
+  clipReaction: call => reaction(call, { kind: 'CLIP', id: param(call, 'id') }),
+  setClipLiked: call => like(call, { kind: 'CLIP', id: param(call, 'id') }, call.body.liked),
+}

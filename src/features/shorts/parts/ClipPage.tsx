@@ -1,0 +1,330 @@
+import { router, usePathname } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import { useVorda } from '@/client/useVorda'
+import type { ClipFeedItem } from '@/contract/catalog'
+import { viewCountLabel } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KButton } from '@/design/kit/KButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { FollowControl } from '@/features/channels/FollowControl'
+import { PictureView } from '@/platform/picture'
+import { VideoView, type VideoPlayer } from '@/platform/video'
+import { genreLabel } from '@/rules/catalog/genres'
+import { clipFit } from '@/rules/shorts/clipPager'
+import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
+import { clipWatch } from '@/rules/shorts/clipWatch'
+import { Scrim } from '@/shell/frame/Scrim'
+import { useClipWords } from '../useClipWords'
+import type { CommentsRequest } from './ClipCommentsSheet'
+import { ClipRail } from './ClipRail'
+import { HeartBurst, type TapPoint } from './HeartBurst'
+import { Timeline } from './Timeline'
+import { useClipEngagement } from './useClipEngagement'
+
+interface ClipPageProps {
+  item: ClipFeedItem
+  height: number
+  /** The box of the video while comments lie over the page; without one it fills the page. */
+  box: { height: number; width: number | undefined; crop: boolean } | null
+  /** Where what stands at the foot of the page begins. */
+  bottom: number
+  player: VideoPlayer | null
+  active: boolean
+  failed: boolean
+  paused: boolean
+  muted: boolean
+  onTogglePlay: () => void
+  onToggleMute: () => void
+  onComments: (request: CommentsRequest) => void
+  onRetry: () => void
+}
+
+const MOST_BURSTS = 4
+
+/** The description without marks for bold text, on one line. */
+const plainText = ({ description, title }: ClipFeedItem) =>
+  (description || title)
+    .replaceAll(/\*\*|__/g, '')
+    .replaceAll(/\s+/g, ' ')
+    .trim()
+
+/** One short on a page of its own. */
+export function ClipPage({
+  item,
+  height,
+  box,
+  bottom,
+  player,
+  active,
+  failed,
+  paused,
+  muted,
+  onTogglePlay,
+  onToggleMute,
+  onComments,
+  onRetry,
+}: ClipPageProps) {
+  const { viewer, locale, t } = useVorda()
+  const path = usePathname()
+  const words = useClipWords()
+  const engagement = useClipEngagement(item, active)
+  const [framed, setFramed] = useState<VideoPlayer | null>(null)
+  const [expanded, setExpanded] = useState(false)
+  const [bursts, setBursts] = useState<readonly { id: number; at: TapPoint | null }[]>([])
+  const tapped = useRef<TapPoint | null>(null)
+
+  const single = useEffectEvent(onTogglePlay)
+  const double = useEffectEvent(() => {
+    if (!engagement.likeOnly()) return
+    const at = tapped.current
+    setBursts(before => [...before, { id: (before.at(-1)?.id ?? 0) + 1, at }].slice(-MOST_BURSTS))
+  })
+  const gesture = useRef<ReturnType<typeof clipTapGesture>>(null)
+  useEffect(() => {
+    const made = clipTapGesture(
+      () => single(),
+      () => double(),
+    )
+    gesture.current = made
+    return made.cancel
+  }, [])
+  /** A tap that was waiting for its second means another page by then. */
+  const dropTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
+  useEffect(() => dropTap(active), [active])
+
+  const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)
+  const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
+  const watch = clipWatch(item, t)
+  const watchText = `${item.work.title} · ${watch.label}`
+  const { channel, viewCount, work } = item
+  const meta = [
+    viewCount ? viewCountLabel(viewCount, locale) : '',
+    ...work.genres.slice(0, 3).map(genre => `#${genreLabel(genre, locale)}`),
+  ].filter(Boolean)
+
+  function writeComment() {
+    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    const { commentTotal: total, refreshComments: refresh, thread } = engagement
+    onComments({ thread, total, refresh, channel, focus: Date.now() })
+  }
+  const verified = viewer?.emailVerified === true
+  const prompt = !viewer
+    ? 'comments.signInToJoin'
+    : verified
+      ? 'commentComposer.howWasThisSceneLeave'
+      : 'comments.verifyEmailToJoin'
+
+  return (
+    <View testID="clip-page" style={[styles.page, { height }]}>
+      <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
+        {player && (
+          <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(player)} />
+        )}
+        {(!player || framed !== player) && poster && (
+          <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
+        )}
+      </View>
+      {!box && <Scrim />}
+      <Pressable
+        testID="clip-tap"
+        accessibilityRole="button"
+        accessibilityLabel={words(paused ? 'play' : 'pause')}
+        disabled={!active}
+        onPress={({ nativeEvent: { locationX: x, locationY: y } }) => {
+          tapped.current = Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
+          gesture.current?.tap()
+        }}
+        style={[styles.fill, styles.centred]}
+      >
+        {active && paused && <Icon name="playerPlay" size={44} color={web.text1} />}
+        {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
+      </Pressable>
+      {bursts.map(({ id, at }) => (
+        <HeartBurst
+          key={id}
+          at={at}
+          onDone={() => setBursts(before => before.filter(burst => burst.id !== id))}
+        />
+      ))}
+      {active && (muted || paused) && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={words(muted ? 'unmute' : 'mute')}
+          onPress={onToggleMute}
+          style={styles.sound}
+        >
+          <Icon name={muted ? 'mute' : 'volume'} size={22} color={web.text1} />
+          {muted && <Text style={styles.label}>{words('tapForSound')}</Text>}
+        </Pressable>
+      )}
+      {failed && (
+        <View style={[styles.failure, { top: 0.35 * height }]}>
+          <Text style={styles.label}>{words('failed')}</Text>
+          <KButton size="s" onPress={onRetry}>
+            {message(locale, 'common.retry')}
+          </KButton>
+        </View>
+      )}
+      <View style={[styles.caption, { bottom: bottom + 32 }]}>
+        {engagement.error && (
+          <Text
+            accessibilityRole="alert"
+            accessibilityLiveRegion="polite"
+            numberOfLines={3}
+            style={styles.label}
+          >
+            {engagement.error}
+          </Text>
+        )}
+        <View style={styles.creator}>
+          <Pressable
+            accessibilityRole="link"
+            onPress={() => goTo(`/creator/${encodeURIComponent(channel.slug)}`)}
+            style={styles.channel}
+          >
+            <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
+            <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
+          </Pressable>
+          <FollowControl creatorId={channel.id} initialFollowed={channel.followed} appearance="clip" />
+        </View>
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={words(expanded ? 'collapse' : 'expand')}
+          onPress={() => setExpanded(!expanded)}
+        >
+          <Text numberOfLines={expanded ? 8 : 1} style={styles.label}>
+            {plainText(item)}
+          </Text>
+        </Pressable>
+        {expanded && meta.length > 0 && (
+          <Text numberOfLines={2} style={styles.meta}>
+            {meta.join('  ')}
+          </Text>
+        )}
+        <Pressable
+          testID="clip-watch"
+          accessibilityRole="link"
+          accessibilityLabel={watchText}
+          hitSlop={8}
+          onPress={() => goTo(watch.href)}
+          style={styles.watch}
+        >
+          <Icon name="play" size={12} color={web.text1} filled />
+          <Text numberOfLines={1} style={styles.watchText}>
+            {watchText}
+          </Text>
+        </Pressable>
+      </View>
+      <View style={[styles.foot, { bottom: bottom - 4 }]}>
+        <Timeline player={player} active={active} duration={item.durationSeconds} />
+      </View>
+      {!box && (
+        <Pressable
+          testID="clip-write"
+          accessibilityRole="button"
+          accessibilityLabel={message(
+            locale,
+            viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
+          )}
+          onPress={writeComment}
+          style={[styles.foot, styles.write, { bottom: bottom - 36 }]}
+        >
+          <Text numberOfLines={1} style={styles.prompt}>
+            {message(locale, prompt)}
+          </Text>
+        </Pressable>
+      )}
+      <ClipRail
+        item={item}
+        engagement={engagement}
+        onComments={onComments}
+        layout={[styles.rail, { bottom: bottom + 40 }]}
+      />
+    </View>
+  )
+}
+
+interface ClipEndPageProps {
+  height: number
+  /** There are no shorts at all. */
+  empty: boolean
+  onRestart: () => void
+}
+
+export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
+  const words = useClipWords()
+  return (
+    <View style={[styles.end, { height }]}>
+      <Icon name="clips" size={40} color={web.text2} />
+      <Text accessibilityRole="header" numberOfLines={2} style={styles.endTitle}>
+        {words(empty ? 'none' : 'caughtUp')}
+      </Text>
+      <KButton variant="primary" onPress={() => router.navigate('/')}>
+        {words('browse')}
+      </KButton>
+      {!empty && <KButton onPress={onRestart}>{words('fromStart')}</KButton>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { overflow: 'hidden', backgroundColor: web.canvas },
+  fill: StyleSheet.absoluteFill,
+  box: { alignSelf: 'center', overflow: 'hidden' },
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  sound: {
+    position: 'absolute',
+    top: 12,
+    right: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space[6],
+    minWidth: 44,
+    minHeight: 44,
+    paddingHorizontal: theme.space[10],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.scrimHalf,
+  },
+  failure: {
+    position: 'absolute',
+    left: web.gutter,
+    right: 88,
+    gap: theme.space[12],
+    alignItems: 'flex-start',
+  },
+  caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
+  creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
+  handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
+  label: { ...appText.label, color: web.text1 },
+  meta: { ...appText.caption, color: web.text2 },
+  watch: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: theme.space[6],
+    maxWidth: '100%',
+  },
+  watchText: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
+  foot: { position: 'absolute', left: 16, right: 76 },
+  write: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: theme.space[14],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.glass,
+  },
+  prompt: { ...appText.label, color: web.text2 },
+  rail: { position: 'absolute', right: 4 },
+  end: { alignItems: 'center', justifyContent: 'center', gap: theme.space[16], padding: web.gutter },
+  endTitle: { ...appText.headline, color: web.text1, textAlign: 'center' },
+})

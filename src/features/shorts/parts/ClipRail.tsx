@@ -1,0 +1,136 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { ClipFeedItem } from '@/contract/catalog'
+import { formatCompactCount, formatCount } from '@/copy/format'
+import { commentCountLabel } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { sharePublicPath } from '@/features/attribution/sharePublicPath'
+import { LIKE_FORMS } from '@/rules/shorts/clipWords'
+import { useClipWords } from '../useClipWords'
+import type { CommentsRequest } from './ClipCommentsSheet'
+import type { ClipEngagement } from './useClipEngagement'
+
+interface ClipRailProps {
+  item: ClipFeedItem
+  engagement: ClipEngagement
+  layout: StyleProp<ViewStyle>
+  onComments: (request: CommentsRequest) => void
+}
+
+/** What can be done with a short, at its side. */
+export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
+  const { locale } = useVorda()
+  const words = useClipWords()
+  const { commentTotal, commentWord, likeCount, liked, likeWord, thread } = engagement
+  const short = thread.kind === 'CLIP'
+  const likeLabel = short
+    ? words(liked ? 'unlikeShort' : 'likeShort')
+    : words(liked ? 'unlikeEpisode' : 'likeEpisode')
+  /** One blank keeps the line while a number is on its way. */
+  const textOf = (count: number | null, word: string, failed: boolean) => {
+    if (count) return formatCompactCount(count, locale)
+    return count === 0 || failed ? word : ' '
+  }
+  const comments = message(locale, 'comments.title')
+  const { id, work } = item
+  const slug = encodeURIComponent(work.slug)
+  return (
+    <View style={[styles.rail, layout]}>
+      <RailAction
+        testID="clip-like"
+        label={likeLabel}
+        value={likeCount === null ? undefined : formatCount(likeCount, LIKE_FORMS, locale)}
+        text={textOf(likeCount, words('like'), likeWord)}
+        on={liked}
+        onPress={engagement.toggleLike}
+      >
+        <Icon name="heart" size={28} color={liked ? web.brandText : web.text1} filled />
+      </RailAction>
+      <RailAction
+        testID="clip-comments"
+        label={comments}
+        value={commentTotal === null ? undefined : (commentCountLabel(commentTotal, locale) ?? '')}
+        text={textOf(commentTotal, comments, commentWord)}
+        onPress={() =>
+          onComments({
+            thread,
+            total: commentTotal,
+            refresh: engagement.refreshComments,
+            channel: item.channel,
+          })
+        }
+      >
+        <Icon name="comment" size={28} color={web.text1} />
+      </RailAction>
+      <RailAction
+        label={words('shareShort')}
+        text={message(locale, 'postCopy.share')}
+        onPress={() => void sharePublicPath(`/work/${slug}?clip=${id}`)}
+      >
+        <Icon name="upload" size={28} color={web.text1} />
+      </RailAction>
+      <RailAction label={words('series', { title: work.title })} onPress={() => goTo(`/work/${slug}`)}>
+        <View style={styles.poster}>
+          <Artwork uri={work.posterUrl} style={styles.picture} />
+        </View>
+      </RailAction>
+    </View>
+  )
+}
+
+interface RailActionProps {
+  testID?: string
+  label: string
+  value?: string
+  text?: string
+  disabled?: boolean
+  on?: boolean
+  onPress: () => void
+  children: ReactNode
+}
+
+export const RailAction = ({
+  testID,
+  label,
+  value,
+  text,
+  disabled = false,
+  on = false,
+  onPress,
+  children,
+}: RailActionProps) => (
+  <Pressable
+    testID={testID}
+    accessibilityRole="button"
+    accessibilityLabel={label}
+    aria-valuetext={value}
+    {...ariaState({ disabled, selected: on })}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.action, disabled && styles.disabled]}
+  >
+    <View style={styles.icon}>{children}</View>
+    {text !== undefined && (
+      <Text numberOfLines={1} style={styles.text}>
+        {text}
+      </Text>
+    )}
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  rail: { gap: theme.space[14], alignItems: 'center' },
+  action: { width: 56, alignItems: 'center', gap: 2 },
+  disabled: { opacity: 0.45 },
+  icon: { minWidth: 32, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
+  text: { ...appText.caption, marginHorizontal: -4, color: web.text1 },
+  picture: { width: 40, height: 40 },
+  poster: { width: 40, height: 40, borderRadius: theme.radius.md, overflow: 'hidden' },
+})

@@ -1,0 +1,80 @@
+import type { VideoPlayer, VideoPlayerEvents } from '@/platform/video'
+import { createClipPool, type ClipPositions, type PooledClip } from './createClipPool'
+
+const clip = (id: string): PooledClip => ({
+  id,
+  sourceKind: 'MUX',
+  streamUrl: `/${id}.m3u8`,
+})
+const clips = ['a', 'b', 'c', 'd', 'e'].map(clip)
+
+function setUp(positions: ClipPositions = [null, null, null]) {
+  const fail: (() => void)[] = []
+  const players = [0, 1, 2].map(place => {
+    const player = {
+      status: 'readyToPlay',
+      currentTime: 0,
+      duration: 30,
+      muted: false,
+      running: false,
+      play: () => (player.running = true),
+      pause: () => (player.running = false),
+      addListener(_name: string, listener: VideoPlayerEvents['statusChange']) {
+        fail[place] = () => listener({ status: 'error' })
+        return { remove() {} }
+      },
+    }
+    return { player: player as unknown as VideoPlayer, sources: [] as string[] }
+  })
+  const pool = createClipPool({
+    players: players.map(({ player, sources }) => ({
+      player,
+      replace: async ({ uri }) => sources.push(uri) > 0,
+    })),
+    resolve: async ({ streamUrl }) => ({ uri: streamUrl }),
+    positions,
+  })
+  return { pool, players, fail, settle: () => new Promise(resolve => setTimeout(resolve)) }
+}
+
+test('a swipe loads one clip, and only the clip on screen plays', async () => {
+  const { pool, players, settle } = setUp()
+  pool.show(clips, 1)
+  await settle()
+  pool.show(clips, 2)
+  await settle()
+  pool.run(true, false)
+  expect(players.map(({ sources }) => sources)).toEqual([['/a.m3u8', '/d.m3u8'], ['/b.m3u8'], ['/c.m3u8']])
+  expect(players.map(({ player }) => player.running)).toEqual([false, false, true])
+  expect([pool.player(0), pool.player(2)]).toEqual([null, players[2]?.player])
+})
+
+test('an error belongs to the clip that the player was given, not to the one it is to show next', async () => {
+  const { pool, fail, settle } = setUp()
+  pool.show(clips, 0)
+  await settle()
+  pool.show(clips, 3)
+  fail[0]?.()
+  expect([...pool.get().failed]).toEqual(['a'])
+  await settle()
+  expect(pool.player(3)).not.toBeNull()
+})
+
+test('a clip goes on where it stood, once, and can be tried again after a failure', async () => {
+  const positions: ClipPositions = [null, null, null]
+  const first = setUp(positions)
+  first.pool.show(clips, 0)
+  await first.settle()
+  Object.assign(first.players[0]?.player ?? {}, { currentTime: 12.3 })
+  first.pool.close()
+  const second = setUp(positions)
+  second.pool.show(clips, 0)
+  await second.settle()
+  expect(second.players[0]?.player.currentTime).toBe(12.3)
+  expect(positions[0]).toBeNull()
+  second.fail[0]?.()
+  expect(second.pool.player(0)).toBeNull()
+  second.pool.retry(0)
+  await second.settle()
+  expect(second.pool.player(0)).not.toBeNull()
+})

@@ -1,0 +1,80 @@
+import { useEffect, useRef, useState } from 'react'
+import { api } from '@/client/api'
+import { useLoad } from '@/client/useLoad'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { ClipFeedItem } from '@/contract/catalog'
+import type { CommentPage, ReactionResult } from '@/contract/smallRecords'
+import { goTo } from '@/design/navigation/goTo'
+import { commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { clipConversation } from '@/rules/shorts/clipConversation'
+import { useClipWords } from '../useClipWords'
+
+const ERROR_MS = 4000
+
+/** The likes and the number of comments of one clip. Nothing is read before it has been on screen. */
+export function useClipEngagement(item: ClipFeedItem, active: boolean) {
+  const { viewer, locale } = useVorda()
+  const words = useClipWords()
+  const [activated, setActivated] = useState(active)
+  if (active && !activated) setActivated(true)
+  const thread = clipConversation(item)
+  const path = commentThreadPath(thread)
+  const likes = useLoad<ReactionResult>(activated ? `${path}/like` : null)
+  const comments = useLoad<CommentPage>(activated ? `${path}/comments?sort=TOP&limit=1` : null)
+  /** What the viewer's own likes have made of it. */
+  const [own, setOwn] = useState<ReactionResult | null>(null)
+  const [error, setError] = useState<string | null>(null)
+  const writing = useRef(false)
+  const shown = own ?? likes.data
+
+  useEffect(() => {
+    if (!error) return
+    const timer = setTimeout(() => setError(null), ERROR_MS)
+    return () => clearTimeout(timer)
+  }, [error])
+
+  async function write(liked: boolean, viewerId: string) {
+    writing.current = true
+    setError(null)
+    if (shown) setOwn({ liked, likeCount: Math.max(0, shown.likeCount + (liked ? 1 : -1)) })
+    const body = { liked }
+    await api<ReactionResult>(`${path}/like`, { method: 'PUT', body, expectedViewer: viewerId }).then(
+      setOwn,
+      (failure: unknown) => {
+        setOwn(shown)
+        setError(errorMessage(failure, locale))
+      },
+    )
+    writing.current = false
+  }
+
+  /** Tells whether the clip is liked now, as far as the viewer can like it. */
+  function like(liked: boolean): boolean {
+    if (!viewer) {
+      const back = `/clips/${encodeURIComponent(item.work.slug)}?clip=${encodeURIComponent(item.id)}`
+      goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
+      return false
+    }
+    if (!viewer.emailVerified) {
+      setError(words('verifyToLike'))
+      return false
+    }
+    if (!writing.current && shown?.liked !== liked) void write(liked, viewer.id)
+    return liked
+  }
+
+  return {
+    thread,
+    liked: shown?.liked === true,
+    likeCount: shown?.likeCount ?? null,
+    likeWord: !shown && likes.error !== null,
+    commentTotal: comments.data?.total ?? null,
+    commentWord: comments.error !== null,
+    error,
+    toggleLike: () => void like(shown?.liked !== true),
+    likeOnly: () => like(true),
+    refreshComments: () => void comments.reload(),
+  }
+}
+
+export type ClipEngagement = ReturnType<typeof useClipEngagement>

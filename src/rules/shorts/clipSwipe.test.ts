@@ -1,0 +1,12 @@
+import { clipSwipeGoesBack } from './clipSwipe'
+
+test.each([
+  [30, 1000, true],
+  [-30, -1000, true],
+  [30, -1000, false],
+  [80, 500, false],
+  [100, 500, true],
+  [-100, 0, true],
+])('a swipe of %d at %d leaves: %s', (translation, velocity, leaves) => {
+  expect(clipSwipeGoesBack(translation, velocity, 390)).toBe(leaves)
+})
