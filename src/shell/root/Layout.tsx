@@ -13,11 +13,15 @@ import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
+import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
 import { ShellFilling } from './ShellFilling'
 
-const endSession = () => void forgetHomeSnapshot()
+function endSession() {
+  void forgetHomeSnapshot()
+  forgetRentIntents()
+}
 const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerId)
 
 /**
