@@ -44,7 +44,7 @@ test('tabs lead to their pages and back home', async () => {
   await isAt(page, '/library')
   await page.getByTestId('tab-clips').click()
   await isAt(page, '/clips')
-  await goUp(page)
+  await page.getByRole('button', { name: 'Close shorts' }).click()
   await isAt(page, '/')
   await page.getByText('Objection, Sustained').first().waitFor()
 })
