@@ -1,10 +1,10 @@
+import { MyScreen } from '@/features/account/screens/MyScreen'
 import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
 
 export default function MyRoute() {
   return (
     <>
-      <PendingScreen />
+      <MyScreen />
       <DetailConsumerNavigation />
     </>
   )

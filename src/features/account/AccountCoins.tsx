@@ -1,0 +1,75 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffect, useEffectEvent } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWallet } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { appActivity } from '@/platform/appActivity'
+
+/** The viewer's coins in the account menu. `coinsDue` tells of some that wait to be picked up. */
+export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
+  const { locale } = useVorda()
+  const { data, error, loading, reload } = useWallet()
+  useFocusEffect(useCallback(() => void reload(), [reload]))
+  const comeBack = useEffectEvent((active: boolean) => {
+    if (active) void reload()
+  })
+  useEffect(() => appActivity.onChange(active => comeBack(active)), [])
+
+  const balance = !loading && !error && data ? formatNumber(data.balance, locale) : null
+  const state = message(locale, error ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
+  return (
+    <View>
+      <Pressable
+        testID="my-coins"
+        accessibilityRole="link"
+        accessibilityLabel={message(locale, 'coins.walletAction', { balance: balance ?? state })}
+        onPress={() => goTo('/coins')}
+        style={styles.row}
+      >
+        <CoinGlyph size={20} />
+        <View accessibilityLiveRegion="polite" aria-busy={loading} style={styles.balance}>
+          {balance === null && !error ? (
+            <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
+              <Spinner diameter={16} color={web.text2} />
+            </View>
+          ) : (
+            <Text testID={error ? 'menu-coins-error' : 'menu-coins-balance'} style={styles.text}>
+              {balance ?? state}
+            </Text>
+          )}
+          {coinsDue && <View aria-hidden testID="my-coins-dot" style={styles.dot} />}
+        </View>
+        <Text style={styles.pill}>{message(locale, 'coins.topUp')}</Text>
+      </Pressable>
+      {error && (
+        <KTextButton testID="menu-coins-retry" onPress={() => void reload()}>
+          {message(locale, 'coins.retryBalance')}
+        </KTextButton>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
+  balance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  text: { ...appText.body, color: web.text1 },
+  dot: { width: 8, height: 8, borderRadius: appRadius.pill, backgroundColor: web.brand },
+  pill: {
+    ...appText.labelMedium,
+    paddingVertical: theme.space[6],
+    paddingHorizontal: theme.space[12],
+    borderRadius: appRadius.pill,
+    overflow: 'hidden',
+    color: web.text1,
+    backgroundColor: web.glass,
+  },
+})

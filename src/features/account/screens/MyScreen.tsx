@@ -1,0 +1,185 @@
+import { router } from 'expo-router'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon, type IconName } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KCard } from '@/design/kit/KCard'
+import { goTo } from '@/design/navigation/goTo'
+import { Session } from '@/design/pieces/Session'
+import { useAction } from '@/design/pieces/useAction'
+import { theme, web } from '@/design/theme'
+import { useSignOut } from '@/features/auth/useSignOut'
+import { useAttendanceDue } from '@/features/engagement/useAttendance'
+import { LanguageAccordion } from '@/features/support/LanguageAccordion'
+import { href } from '@/platform/links'
+import { phrase } from '@/rules/phrase'
+import { accountMenuOrigin } from '@/shell/frame/accountMenuOrigin'
+import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { AccountCoins } from '../AccountCoins'
+import { useMyChannel } from '../MyChannelProvider'
+
+const MY_CHANNEL = {
+  en: 'My channel',
+  ko: '내 채널',
+  ja: 'マイチャンネル',
+  'zh-Hant': '我的頻道',
+  'zh-Hans': '我的频道',
+  pt: 'Meu canal',
+  es: 'Mi canal',
+}
+const NOTIFICATIONS = {
+  en: 'Notifications',
+  ko: '알림',
+  ja: '通知',
+  'zh-Hant': '通知',
+  'zh-Hans': '通知',
+  pt: 'Notificações',
+  es: 'Notificaciones',
+}
+const SETTINGS = {
+  en: 'Settings',
+  ko: '설정',
+  ja: '設定',
+  'zh-Hant': '設定',
+  'zh-Hans': '设置',
+  pt: 'Configurações',
+  es: 'Configuración',
+}
+const HELP = {
+  en: 'Help & support',
+  ko: '도움말 및 지원',
+  ja: 'ヘルプ',
+  'zh-Hant': '說明與支援',
+  'zh-Hans': '帮助与支持',
+  pt: 'Ajuda e suporte',
+  es: 'Ayuda y soporte',
+}
+
+/** The account menu. */
+export function MyScreen() {
+  const { viewer } = useVorda()
+  return (
+    <ConsumerPage testID="my-screen">
+      <View style={styles.page}>{viewer ? <ViewerMenu /> : <GuestMenu />}</View>
+    </ConsumerPage>
+  )
+}
+
+function ViewerMenu() {
+  const { viewer, locale } = useVorda()
+  const { commerce, creatorTools } = publicConfig.features
+  const coinsDue = useAttendanceDue()
+  const signOut = useSignOut()
+  const { busy, error, run } = useAction()
+  const leave = () =>
+    run(async () => {
+      await signOut()
+      router.replace(href('/'))
+    })
+  return (
+    <KCard>
+      <ProfileHead />
+      {creatorTools && <MenuRow icon="user" label={phrase(MY_CHANNEL, locale)} path="/account/channels" />}
+      {commerce && <AccountCoins key={viewer?.id} coinsDue={coinsDue} />}
+      <RecruitRow />
+      <LanguageAccordion />
+      <View style={styles.line} />
+      <MenuRow icon="gear" label={phrase(SETTINGS, locale)} path="/account" />
+      <Pressable
+        testID="my-sign-out"
+        accessibilityRole="button"
+        {...ariaState({ busy, disabled: busy })}
+        disabled={busy}
+        onPress={() => void leave()}
+        style={[styles.row, busy && styles.busy]}
+      >
+        <Icon name="signout" size={20} color={web.text1} />
+        <Text style={styles.label}>{message(locale, 'account.signOut')}</Text>
+      </Pressable>
+      {error && (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </KCard>
+  )
+}
+
+/** Who the viewer is, or the channel that they act as. */
+function ProfileHead() {
+  const { viewer } = useVorda()
+  const { current, loading } = useMyChannel()
+  const channel = publicConfig.features.creatorTools ? current : null
+  const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
+  return (
+    <View testID="my-profile" style={styles.head}>
+      <KAvatar size={40} name={loading ? ' ' : (channel?.name ?? viewer?.name ?? 'A')} imageUrl={picture} />
+      <View style={styles.names}>
+        <Text numberOfLines={1} style={styles.name}>
+          {channel?.name ?? viewer?.name}
+        </Text>
+        <Text numberOfLines={1} style={styles.quiet}>
+          {channel ? `@${channel.handle}` : viewer?.email}
+        </Text>
+        {channel && (
+          <Text numberOfLines={1} style={styles.quiet}>
+            {viewer?.email}
+          </Text>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function GuestMenu() {
+  const { locale } = useVorda()
+  return (
+    <>
+      <Session returnTo={accountMenuOrigin()} />
+      <KCard>
+        <MenuRow icon="bell" label={phrase(NOTIFICATIONS, locale)} path="/notifications" />
+        <MenuRow icon="comment" label={phrase(HELP, locale)} path="/support" />
+        <RecruitRow />
+        <LanguageAccordion />
+      </KCard>
+    </>
+  )
+}
+
+function RecruitRow() {
+  const { locale } = useVorda()
+  const path = encodeURIComponent(`/${locale}/creators/partners/sns`)
+  return (
+    <MenuRow
+      icon="user"
+      label={message(locale, 'creatorAdvanced.recruit')}
+      path={`/creator-tools?path=${path}`}
+    />
+  )
+}
+
+const MenuRow = ({ icon, label, path }: { icon: IconName; label: string; path: string }) => (
+  <Pressable accessibilityRole="link" onPress={() => goTo(path)} style={styles.row}>
+    <Icon name={icon} size={20} color={web.text1} />
+    <Text numberOfLines={1} style={styles.label}>
+      {label}
+    </Text>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  page: { gap: theme.space[16], paddingHorizontal: web.gutter, paddingTop: theme.space[8] },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
+  busy: { opacity: 0.6 },
+  label: { ...appText.body, flex: 1, color: web.text1 },
+  line: { height: StyleSheet.hairlineWidth, marginVertical: theme.space[8], backgroundColor: web.line },
+  error: { ...appText.label, color: web.brandText },
+  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
+  names: { flex: 1 },
+  name: { ...appText.titleSm, color: web.text1 },
+  quiet: { ...appText.label, color: web.text2 },
+})
