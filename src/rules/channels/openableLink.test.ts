@@ -11,5 +11,6 @@ test('only web pages and mail open from a post', () => {
     '',
     undefined,
   ]
+  expect(openableLink(' https://vorda.example\n')).toBe('https://vorda.example')
   expect([...opened, ...inert].map(openableLink)).toEqual([...opened, ...inert.map(() => null)])
 })

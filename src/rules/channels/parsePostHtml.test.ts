@@ -34,9 +34,13 @@ test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
   },
 )
 
-test('elements are not nested deeper than a phone can draw', () => {
-  let depth = 0
-  for (let [node] = parsePostHtml('<i>'.repeat(10_000)); typeof node === 'object'; [node] = node.children)
-    depth++
-  expect(depth).toBeLessThan(100)
+/** How many elements lie around the last text. */
+function depthOf(nodes: readonly PostNode[]): number {
+  const last = nodes.at(-1)
+  return typeof last === 'object' ? 1 + depthOf(last.children) : 0
+}
+
+test('elements are not nested deeper than a phone can draw, and each closing tag closes its own', () => {
+  expect(depthOf(parsePostHtml('<i>'.repeat(10_000)))).toBeLessThan(100)
+  expect(depthOf(parsePostHtml(`${'<i>'.repeat(100)}${'</i>'.repeat(60)}x`))).toBe(40)
 })

@@ -60,10 +60,9 @@ function createNesting() {
 
   return {
     top,
-    add: (node: PostNode) => void (open.at(-1)?.children ?? top).push(node),
+    add: (node: PostNode) => void (open[Math.min(open.length, DEEPEST) - 1]?.children ?? top).push(node),
 
     enter(element: OpenElement): void {
-      if (open.length === DEEPEST) return
       open.push(element)
       count(element.tag, 1)
     },
