@@ -9,6 +9,7 @@ import type { Handlers } from './handler'
 import { libraryHandlers } from './library'
 import { noticeHandlers } from './notices'
 import { playbackHandlers } from './playback'
+import { postHandlers } from './posts'
 import { progressHandlers } from './progress'
 import { pushHandlers } from './push'
 import { reactionHandlers } from './reactions'
@@ -31,6 +32,7 @@ export const handlers: Handlers = {
   ...catalogHandlers,
   ...noticeHandlers,
   ...playbackHandlers,
+  ...postHandlers,
   ...progressHandlers,
   ...shortHandlers,
   ...channelHandlers,

@@ -15,7 +15,8 @@ export const READS = {
   notificationSettings: /^\/api\/me\/(push-preferences|notification-preferences)(\?|$)/,
   commentTranslationSetting: /^\/api\/beta\/comment-translation-preference/,
   like: /\/like(\?|$)/,
-  comments: /\/comments/,
+  /** Of one thread, and of a whole work or channel. */
+  comments: /\/(public-)?comments/,
   blocks: /^\/api\/beta\/blocks/,
 } as const
 

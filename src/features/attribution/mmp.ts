@@ -26,7 +26,10 @@ export interface ObservedVideo {
 }
 
 /** The measurement of what is watched. Nobody has been asked for their consent, so nothing may be tracked. */
-export const mmp = { canTrack: (_event: 'playback_started'): boolean => false }
+export const mmp = {
+  canTrack: (_event: 'playback_started'): boolean => false,
+  track(_event: 'content_viewed', _of: Pick<ObservedVideo, 'workId' | 'contentId' | 'contentType'>): void {},
+}
 
 export const mmpPlayback = (_video: ObservedVideo): PlaybackObserver => ({ update() {}, reset() {} })
 

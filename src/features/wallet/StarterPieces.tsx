@@ -13,26 +13,20 @@ import { splitStarterPacks } from '@/rules/wallet/starterPacks'
 import { CoinPackOption } from './CoinPackOption'
 
 interface StarterOfferStatusProps {
-  loading: boolean
-  error: unknown
-  onRetry: () => void
+  starter: { loading: boolean; error: unknown; retry: () => unknown }
   testID?: string
 }
 
 /** While the offer is not known nothing can be bought: this says why. */
-export function StarterOfferStatus({
-  loading,
-  error,
-  onRetry,
-  testID = 'starter-status',
-}: StarterOfferStatusProps) {
+export function StarterOfferStatus({ starter, testID = 'starter-status' }: StarterOfferStatusProps) {
   const { locale } = useVorda()
+  const { loading, error, retry } = starter
   if (!loading && !error) return null
   return (
     <View testID={testID} accessibilityLiveRegion="polite" style={styles.status}>
       <Text style={styles.quiet}>{message(locale, loading ? 'starter.loading' : 'starter.loadError')}</Text>
       {!loading && (
-        <KButton variant="tonal" testID={`${testID}-retry`} onPress={onRetry}>
+        <KButton variant="tonal" testID={`${testID}-retry`} onPress={() => void retry()}>
           {message(locale, 'starter.retry')}
         </KButton>
       )}

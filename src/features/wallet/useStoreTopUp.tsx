@@ -133,12 +133,7 @@ export function useStoreTopUp({
   const body = (
     <View testID="store-topup" style={styles.body}>
       <RecoveryCard recovery={store?.recovery} from="coins" />
-      <StarterOfferStatus
-        loading={starter.loading}
-        error={starter.error}
-        onRetry={() => void starter.retry()}
-        testID="store-starter-status"
-      />
+      <StarterOfferStatus starter={starter} testID="store-starter-status" />
       {!starter.loading &&
         !starter.error &&
         (starter.open ? (

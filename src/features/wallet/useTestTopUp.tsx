@@ -81,12 +81,7 @@ export function useTestTopUp({
   const body = (
     <View testID="test-topup" style={styles.body}>
       <KSectionHead title={message(locale, 'coins.topUp')} sub={message(locale, 'coins.testPayment')} />
-      <StarterOfferStatus
-        testID="test-starter-status"
-        loading={starter.loading}
-        error={starter.error}
-        onRetry={() => void starter.retry()}
-      />
+      <StarterOfferStatus testID="test-starter-status" starter={starter} />
       {!starter.loading &&
         !starter.error &&
         (starter.open ? (

@@ -20,7 +20,7 @@ export type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** Shares a screen between a video and its comments. Only an upright video gives way to them. */
+/** Shares a screen between a video and its comments. A wide video keeps its full width where both fit. */
 export function commentLayout({
   width,
   height,
@@ -41,7 +41,7 @@ export function commentLayout({
   const need = Math.max(wish, requiredHeight)
   const videoHeight = upright
     ? Math.min(fullHeight, need < available ? available - need : inProportion(need))
-    : fullHeight < available
+    : fullHeight + wish <= available
       ? fullHeight
       : inProportion(wish)
   return {

@@ -38,6 +38,9 @@ test('a wide video that does not fit shares the height', () => {
     sheetHeight: 154,
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
+  /** A tablet on its side, where the video alone would leave 50 points. */
+  const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
+  expect(tablet.sheetHeight).toBeGreaterThan(200)
 })
 
 test.each([9 / 16, 16 / 9])('a screen that is not measured yet has no room for a video of %d', aspect => {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -18,11 +18,25 @@ interface ComposerDockProps {
   children: ReactNode
 }
 
+const DOUBLE_TAP_MS = 300
+
 /** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
 export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: ComposerDockProps) {
   const { locale } = useVorda()
   const [resting, setResting] = useState(0)
   const raised = useSharedValue(false)
+  /** The second of two quick taps on "Post" must not fall on the comment that appears beneath. */
+  const [returning, setReturning] = useState(false)
+  const [wasDocked, setWasDocked] = useState(docked)
+  if (wasDocked !== docked) {
+    setWasDocked(docked)
+    setReturning(!docked)
+  }
+  useEffect(() => {
+    if (!returning) return
+    const timer = setTimeout(() => setReturning(false), DOUBLE_TAP_MS)
+    return () => clearTimeout(timer)
+  }, [returning])
 
   useAnimatedReaction(
     () => keyboardState.get(),
@@ -41,6 +55,7 @@ export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: Com
   }))
   return (
     <>
+      {returning && <View testID="composer-returning" style={StyleSheet.absoluteFill} />}
       {docked && (
         <>
           <Pressable

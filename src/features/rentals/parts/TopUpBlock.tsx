@@ -172,14 +172,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
         />
       ) : (
         <>
-          {sells && (
-            <StarterOfferStatus
-              testID="sheet-starter-status"
-              loading={starter.loading}
-              error={starter.error}
-              onRetry={() => void starter.retry()}
-            />
-          )}
+          {sells && <StarterOfferStatus testID="sheet-starter-status" starter={starter} />}
           {!starter.loading &&
             !starter.error &&
             (starter.open ? (

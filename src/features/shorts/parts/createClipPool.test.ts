@@ -1,4 +1,4 @@
-import type { VideoPlayer, VideoPlayerEvents } from '@/platform/video'
+import { FakeVideoPlayer } from '@/platform/video/fake'
 import { createClipPool, type ClipPositions, type PooledClip } from './createClipPool'
 
 const clip = (id: string): PooledClip => ({
@@ -9,31 +9,24 @@ const clip = (id: string): PooledClip => ({
 const clips = ['a', 'b', 'c', 'd', 'e'].map(clip)
 
 function setUp(positions: ClipPositions = [null, null, null]) {
-  const fail: (() => void)[] = []
-  const players = [0, 1, 2].map(place => {
-    const player = {
-      status: 'readyToPlay',
-      currentTime: 0,
-      duration: 30,
-      muted: false,
-      running: false,
-      play: () => (player.running = true),
-      pause: () => (player.running = false),
-      addListener(_name: string, listener: VideoPlayerEvents['statusChange']) {
-        fail[place] = () => listener({ status: 'error' })
-        return { remove() {} }
-      },
-    }
-    return { player: player as unknown as VideoPlayer, sources: [] as string[] }
-  })
+  const players = [0, 1, 2].map(() => ({ player: new FakeVideoPlayer(), sources: [] as string[] }))
   const pool = createClipPool({
     players: players.map(({ player, sources }) => ({
       player,
-      replace: async ({ uri }) => sources.push(uri) > 0,
+      async replace({ uri }) {
+        sources.push(uri)
+        player.become('readyToPlay')
+        return true
+      },
     })),
     resolve: async ({ streamUrl }) => ({ uri: streamUrl }),
     positions,
   })
+  const fail = players.map(
+    ({ player }) =>
+      () =>
+        player.become('error'),
+  )
   return { pool, players, fail, settle: () => new Promise(resolve => setTimeout(resolve)) }
 }
 

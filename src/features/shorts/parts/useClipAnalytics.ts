@@ -56,4 +56,12 @@ export function useClipAnalytics(
     ]
     return () => listeners.forEach(listener => listener.remove())
   }, [player])
+
+  const viewed = useRef<string>(null)
+  const seen = playing && player !== null && id && workId ? id : null
+  useEffect(() => {
+    if (!seen || !workId || viewed.current === seen) return
+    viewed.current = seen
+    mmp.track('content_viewed', { workId, contentId: seen, contentType: 'short' })
+  }, [seen, workId])
 }
