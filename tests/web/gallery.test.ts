@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
+import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -28,7 +29,7 @@ test('everything that can be pressed in the kit has a name to be read aloud', as
 
 test('a sheet opens with a double tap, and waits under another page with what is written in it', async () => {
   const page = await app.visit('/sheets')
-  await page.getByRole('button', { name: 'Under another page' }).dblclick({ delay: 20 })
+  await doubleTap(page.getByRole('button', { name: 'Under another page' }))
   const message = page.getByRole('textbox')
   await message.fill('Thank you')
   await page.getByRole('button', { name: 'Cover it for two seconds' }).click()
