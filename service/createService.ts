@@ -19,6 +19,7 @@ import type { Handlers } from './operations/handler'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
+import { uploadedFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
 import { createWorld } from './world/createWorld'
@@ -86,7 +87,12 @@ export async function createService({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
       const account = session ? world.accountOf(session.user) : null
-      sendJson(response, 200, { data: await answerCall(request, url, { world, account, handlers }) })
+      const endSessions = async () => {
+        const { internalAdapter } = await auth.$context
+        if (account) await internalAdapter.deleteUserSessions(account.id)
+      }
+      const data = await answerCall(request, url, { world, account, endSessions, handlers })
+      sendJson(response, 200, { data })
     } catch (fault) {
       if (fault instanceof Refusal) {
         const { status, code, message, details } = fault
@@ -137,6 +143,12 @@ export async function createService({
     }
     if (url.pathname.startsWith('/media/')) {
       if (isOver(url, world.clock())) return void response.writeHead(403).end()
+      const uploaded = uploadedFile(world, url.pathname.slice('/media/'.length))
+      if (uploaded) {
+        const { type, bytes } = uploaded
+        const headers = { 'content-type': type, 'x-content-type-options': 'nosniff' }
+        return void response.writeHead(200, headers).end(bytes)
+      }
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
       return sendFile(request, response, file, PICTURES_LAST)
     }

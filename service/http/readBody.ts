@@ -22,3 +22,14 @@ export async function readJson(request: IncomingMessage, limit: number): Promise
     throw new Refusal(400, 'INPUT_INVALID', 'The request holds no readable JSON.')
   }
 }
+
+/** A form with files. */
+export async function readForm(request: IncomingMessage, limit: number): Promise<unknown> {
+  const body = await readBody(request, limit)
+  const headers = { 'content-type': request.headers['content-type'] ?? '' }
+  try {
+    return await new Response(new Uint8Array(body), { headers }).formData()
+  } catch {
+    throw new Refusal(400, 'INPUT_INVALID', 'The request holds no readable form.')
+  }
+}

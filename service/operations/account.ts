@@ -1,13 +1,33 @@
+import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { Refusal } from '../http/refusal'
+import { pictureUrl, type Reader } from '../records/reader'
+import { channelsOf, roleIn } from '../records/team'
+import { chosenPicture, keepPicture, picturesOf } from '../records/uploads'
 import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
 /** Nothing here lies behind a gate; one code is right so that the page for it can be tried. */
 export const ACCESS_CODE = 'local-access'
 
-function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Account): Viewer {
+const preferences = perAccount<NotificationPreferences>(() => ({
+  repliesEnabled: true,
+  allEpisodesEnabled: true,
+  followedEpisodesEnabled: true,
+  followedPostsEnabled: true,
+  workCommentsEnabled: true,
+  followedPostsConsentAt: null,
+}))
+
+const GRACE_MS = 5 * 86_400_000
+
+const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
+
+function viewerOf(reader: Reader, account: Account): Viewer {
+  const { id, name, email, emailVerified, uiLocale, createdAt, picture, deletedFrom } = account
+  const own = channelsOf(reader, account).find(channel => roleIn(account, channel) === 'OWNER')
   return {
     id,
     name,
@@ -17,7 +37,9 @@ function viewerOf({ id, name, email, emailVerified, uiLocale, createdAt }: Accou
     locale: uiLocale === 'ko' || uiLocale === 'ja' ? uiLocale : 'en',
     uiLocale,
     image: null,
-    creatorId: null,
+    profileImageUrl: pictureUrl(picture),
+    creatorId: own?.id ?? null,
+    deletionScheduledFor: isoOrNull(deletedFrom),
     createdAt: createdAt.toISOString(),
   }
 }
@@ -45,9 +67,34 @@ export const accountHandlers: Handlers = {
     attendance: true,
     appLoginReward: true,
   }),
-  viewer: ({ account }) => (account ? viewerOf(account) : null),
+  viewer: call => (call.account ? viewerOf(call, call.account) : null),
   updateViewer: call => {
     const { locale, name } = call.body
-    return viewerOf(Object.assign(signedIn(call), { uiLocale: locale }, name && { name }))
+    return viewerOf(call, Object.assign(signedIn(call), { uiLocale: locale }, name && { name }))
+  },
+  /** The days of grace pass without the account being gone: the service forgets everybody when it ends. */
+  deleteAccount: async call => {
+    if (call.body.mode !== 'GRACE') {
+      throw new Refusal(403, 'FORBIDDEN', 'An account is deleted after some days only.')
+    }
+    const account = signedIn(call)
+    account.deletedFrom ??= call.world.clock() + GRACE_MS
+    await call.endSessions?.()
+    return { status: 'PENDING', scheduledFor: isoOrNull(account.deletedFrom) }
+  },
+  cancelAccountDeletion: call => {
+    signedIn(call).deletedFrom = null
+    return { status: 'ACTIVE', scheduledFor: null }
+  },
+
+  notificationPreferences: call => preferences(signedIn(call)),
+  updateNotificationPreferences: call => Object.assign(preferences(signedIn(call)), call.body),
+
+  profileAssets: call => picturesOf(call.world, signedIn(call).id),
+  uploadProfileAsset: call => keepPicture(call.world, signedIn(call).id, call.body),
+  setProfileImage: call => {
+    const account = signedIn(call)
+    account.picture = chosenPicture(call.world, account.id, call.body.profileAssetId)
+    return { imageUrl: pictureUrl(account.picture) }
   },
 }

@@ -3,12 +3,14 @@ import { toApiIssues } from '@/contract/envelope'
 import type { EndpointDefinition } from '@/contract/endpoint'
 import { endpoints, findEndpoint } from '@/contract/endpoints'
 import { isUiLocale } from '@/copy/locales'
-import { readJson } from '../http/readBody'
+import { readForm, readJson } from '../http/readBody'
 import { notFound, Refusal } from '../http/refusal'
 import type { Account, World } from '../world/createWorld'
 import type { Handlers } from './handler'
 
 const BODY_LIMIT = 1_048_576
+/** A form may hold a film. */
+const FORM_LIMIT = 110 * 1_048_576
 
 function pathParams(template: string, path: string) {
   const given = path.split('/')
@@ -34,18 +36,31 @@ function cookieLocale(cookie: string | undefined) {
   return isUiLocale(locale) ? locale : null
 }
 
+interface CallContext {
+  world: World
+  account: Account | null
+  endSessions: () => Promise<void>
+  handlers: Handlers
+}
+
+/** Reads the body in the form that the operation takes. */
+async function bodyOf(request: IncomingMessage, { multipart }: EndpointDefinition): Promise<unknown> {
+  if (request.method === 'GET') return undefined
+  return multipart ? readForm(request, FORM_LIMIT) : readJson(request, BODY_LIMIT)
+}
+
 /** The answer's data. Whatever the operation refuses is thrown; an answer outside the contract is a fault of ours. */
 export async function answerCall(
   request: IncomingMessage,
   url: URL,
-  { world, account, handlers }: { world: World; account: Account | null; handlers: Handlers },
+  { world, account, endSessions, handlers }: CallContext,
 ) {
   const endpoint = findEndpoint(request.method ?? 'GET', url.pathname)
   if (!endpoint) {
     const elsewhere = endpoints.some(({ method }) => findEndpoint(method, url.pathname))
     throw elsewhere ? new Refusal(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
   }
-  const body = request.method === 'GET' ? undefined : await readJson(request, BODY_LIMIT)
+  const body = await bodyOf(request, endpoint)
   const handler: unknown = Object.entries(handlers).find(([id]) => id === endpoint.operationId)?.[1]
   if (typeof handler !== 'function') {
     throw new Refusal(501, 'API_UNAVAILABLE', `The local service does not answer ${endpoint.operationId}.`)
@@ -63,6 +78,7 @@ export async function answerCall(
     account,
     locale: locale ?? 'en',
     inBrowser: 'sec-fetch-site' in request.headers,
+    endSessions,
     params: pathParams(endpoint.path, url.pathname),
     query: checked(endpoint.query, query),
     body: checked(endpoint.request, body),

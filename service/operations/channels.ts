@@ -1,6 +1,7 @@
-import { channels, series, shorts } from '../content/catalog'
+import { series, shorts } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { channelCard, channelPage } from '../records/channels'
+import { channelsIn } from '../records/channelShelf'
 import { findsChannel } from '../records/search'
 import { textFor } from '../records/reader'
 import { shortVideo } from '../records/videos'
@@ -10,7 +11,7 @@ import { pageOf } from './pageOf'
 export const channelHandlers: Handlers = {
   publicChannels: call => {
     const { q = '', sort, ...page } = call.query
-    const found = channels.filter(channel => findsChannel(channel, q))
+    const found = channelsIn(call.world).filter(channel => findsChannel(channel, q))
     /** The list stands in the order in which the channels came. */
     const sorted = sort === 'FOLLOWERS' ? found.sort((a, b) => b.followers - a.followers) : found.toReversed()
     const { items, ...rest } = pageOf(sorted, page)
@@ -18,7 +19,7 @@ export const channelHandlers: Handlers = {
   },
   creator: call => {
     const slug = param(call, 'slug')
-    const channel = channels.find(one => one.slug === slug || one.id === slug)
+    const channel = channelsIn(call.world).find(one => one.slug === slug || one.id === slug)
     if (!channel) throw notFound('CHANNEL_NOT_FOUND')
     return channelPage(call, channel)
   },

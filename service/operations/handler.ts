@@ -12,6 +12,8 @@ export interface Call<Id extends OperationId> {
   locale: UiLocale
   /** The app runs in a browser, not on a phone. */
   inBrowser?: boolean
+  /** Signs the person out on every device. */
+  endSessions?: () => Promise<void>
   /** The parts of the path that the operation leaves open, by name. */
   params: Record<string, string>
   query: QueryOf<Id>

@@ -1,9 +1,10 @@
 import type { LibraryActivity, LibraryItem } from '@/contract/library'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
-import { channels, posts, series } from '../content/catalog'
+import { posts, series } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { boughtPosts } from '../records/boughtPosts'
 import { channelCard } from '../records/channels'
+import { channelsIn } from '../records/channelShelf'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
 import { catalogCard, isReleased, workCard } from '../records/works'
@@ -58,7 +59,7 @@ const sections: Record<Section, (reader: Reader, account: Account) => LibraryIte
     ),
   following: (reader, { followed }) =>
     newestFirst(followed).flatMap(id =>
-      channels
+      channelsIn(reader.world)
         .filter(one => one.id === id)
         .map(one => ({ id, kind: 'following', channel: channelCard(reader, one) })),
     ),
@@ -82,7 +83,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
 /** The posts of followed channels that belong to a series. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn }) => {
-    const channel = channels.find(one => one.id === channelId)
+    const channel = channelsIn(reader.world).find(one => one.id === channelId)
     const work = series.find(one => one.id === seriesId)
     if (!channel || !work || !followed.has(channelId)) return []
     const { slug, name, imageUrl } = channelCard(reader, channel)
@@ -127,7 +128,7 @@ export const libraryHandlers: Handlers = {
   },
   followCreator: call => {
     const { followed } = signedIn(call)
-    const channel = channels.find(({ id }) => id === param(call, 'id'))
+    const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'id'))
     if (!channel) throw notFound('CHANNEL_NOT_FOUND')
     put(followed, channel.id, call.body.followed)
     return { followed: call.body.followed }

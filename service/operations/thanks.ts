@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
 import type { ThanksReceipt } from '@/contract/commerce'
-import { channels } from '../content/catalog'
 import { sampleId } from '../content/sampleId'
 import { notFound, Refusal } from '../http/refusal'
+import { channelsIn } from '../records/channelShelf'
 import { addComment, threadOf, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
@@ -67,7 +67,7 @@ export const thanksHandlers: Handlers = {
       const { episode, work } = findEpisode(episodeId)
       const now = call.world.clock()
       spend(account, 'THANKS', coins, now)
-      const channel = channels.find(({ id }) => id === work.channelId)
+      const channel = channelsIn(call.world).find(({ id }) => id === work.channelId)
       const receipt: ThanksReceipt = {
         id: randomUUID(),
         creatorId: work.channelId,

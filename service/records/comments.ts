@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { CommunityComment } from '@/contract/posts'
-import { channels, posts, series, shorts } from '../content/catalog'
+import { posts, series, shorts } from '../content/catalog'
 import { comments as samples } from '../content/comments'
 import { sampleId } from '../content/sampleId'
 import type { SampleComment } from '../content/types'
@@ -8,8 +8,9 @@ import { notFound } from '../http/refusal'
 import type { Account, World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { mayWatch } from './access'
+import { channelsIn } from './channelShelf'
 import { mediaVersionOf } from './progress'
-import { mediaUrl, textFor, type Reader } from './reader'
+import { pictureUrl, textFor, type Reader } from './reader'
 import { roleIn } from './team'
 import { translationOf } from './translations'
 
@@ -167,11 +168,12 @@ export function commentFor(
   const { account, world } = reader
   const { id, thread, author, channelId, likedBy, reports, state, anchor } = comment
   const isOwn = author.id === account?.id
-  const channel = channels.find(one => one.id === channelId)
-  const owner = channels.find(one => one.id === channelOfThread(thread))
+  const channel = channelsIn(world).find(one => one.id === channelId)
+  const owner = channelsIn(world).find(one => one.id === channelOfThread(thread))
   const onTeam = owner !== undefined && roleIn(account, owner) !== null
   const spoilerHidden = comment.spoiler && !isOwn && !onTeam && !revealed.includes(id)
   const readable = state === 'PUBLIC' && !spoilerHidden
+  const writer = world.account(author.id)
   const replies = commentsOf(world).filter(one => one.parentId === id && one.state === 'PUBLIC')
   return {
     id,
@@ -180,8 +182,12 @@ export function commentFor(
     ...(thread.kind === 'POST' && { postId: thread.id }),
     parentId: comment.parentId,
     creatorId: channelId,
-    author: { ...author, imageUrl: null },
-    channel: channel ? { name: textFor(reader, channel.name), imageUrl: mediaUrl(channel.image) } : null,
+    author: {
+      id: author.id,
+      name: writer?.name ?? author.name,
+      imageUrl: pictureUrl(writer?.picture ?? null),
+    },
+    channel: channel ? { name: textFor(reader, channel.name), imageUrl: pictureUrl(channel.image) } : null,
     body: readable ? comment.body : null,
     state,
     spoiler: comment.spoiler,

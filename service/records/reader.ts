@@ -20,3 +20,6 @@ export const instantOf = ({ world }: Reader, day: number) =>
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
 
 export const mediaUrl = (file: string) => `/media/${file}`
+
+/** Where people and channels may have no picture. */
+export const pictureUrl = (file: string | null) => file && mediaUrl(file)

@@ -20,21 +20,22 @@ function holds(texts: string[], search: string) {
   return words.length > 0 && words.every(word => known.some(text => text.includes(word)))
 }
 
-const channelTexts = ({ name, slug }: SampleChannel) => [name.en, name.ko, slug]
+const channelTexts = ({ name, slug }: Pick<SampleChannel, 'name' | 'slug'>) => [name.en, name.ko, slug]
 
-export const findsChannel = (channel: SampleChannel, search: string) => holds(channelTexts(channel), search)
+export const findsChannel = (channel: Pick<SampleChannel, 'name' | 'slug'>, search: string) =>
+  holds(channelTexts(channel), search)
 
 export const findsTitle = ({ title }: SampleSeries, search: string) => holds([title.en, title.ko], search)
 
 /** By title, keyword, genre and creator, in English, Korean and the reader's own language. */
-export function findsSeries({ locale }: Reader, series: SampleSeries, search: string) {
+export function findsSeries(reader: Reader, series: SampleSeries, search: string) {
   const { title, tags, genres } = series
-  const languages = ['en', 'ko', locale] as const
+  const languages = ['en', 'ko', reader.locale] as const
   const labels = languages.flatMap(language => [
     ...tags.map(tag => keywordLabel(tag, language)),
     ...genres.map(genre => genreLabel(genre, language)),
   ])
-  return holds([title.en, title.ko, ...labels, ...channelTexts(channelOf(series))], search)
+  return holds([title.en, title.ko, ...labels, ...channelTexts(channelOf(reader, series))], search)
 }
 
 /** "a|b,c" asks for c and for one of a and b. */

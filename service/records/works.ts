@@ -2,15 +2,15 @@ import type { CatalogEpisodeSummary, CatalogWorkCard } from '@/contract/catalog'
 import type { CreatorSummary, WorkCard } from '@/contract/workCards'
 import type { Episode, WorkDetail, WorkSpecial } from '@/contract/works'
 import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
-import { channels } from '../content/catalog'
 import type { SampleEpisode, SampleSeries } from '../content/types'
 import { accessTo, ageLocked } from './access'
+import { channelsIn } from './channelShelf'
 import { progressOf } from './progress'
-import { instantOf, isoOf, mediaUrl, textFor, type Reader } from './reader'
+import { instantOf, isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
 import { roleIn } from './team'
 
-export function channelOf({ channelId }: Pick<SampleSeries, 'channelId'>) {
-  const channel = channels.find(({ id }) => id === channelId)
+export function channelOf({ world }: Pick<Reader, 'world'>, { channelId }: Pick<SampleSeries, 'channelId'>) {
+  const channel = channelsIn(world).find(({ id }) => id === channelId)
   if (!channel) throw new Error(`There is no channel ${channelId}.`)
   return channel
 }
@@ -77,23 +77,23 @@ export function catalogCard(reader: Reader, series: SampleSeries): CatalogWorkCa
   const numbered = series.episodes.filter(({ number }) => number > 0)
   const latest = numbered.findLast(episode => isReleased(reader, episode))
   const next = numbered.find(episode => episode.releasedOn !== null && !isReleased(reader, episode))
-  const { id, slug, name, image } = channelOf(series)
+  const { id, slug, name, image } = channelOf(reader, series)
   return {
     ...workCard(reader, series),
-    channel: { id, slug, name: textFor(reader, name), imageUrl: mediaUrl(image) },
+    channel: { id, slug, name: textFor(reader, name), imageUrl: pictureUrl(image) },
     latestEpisode: latest ? episodeSummary(reader, latest) : null,
     nextEpisode: next ? episodeSummary(reader, next) : null,
   }
 }
 
 export function creatorSummary(reader: Reader, series: SampleSeries): CreatorSummary {
-  const { id, slug, name, bio, image } = channelOf(series)
+  const { id, slug, name, bio, image } = channelOf(reader, series)
   return {
     id,
     slug,
     name: textFor(reader, name),
     bio: textFor(reader, bio),
-    imageUrl: mediaUrl(image),
+    imageUrl: pictureUrl(image),
     youtubeUrl: null,
     followed: reader.account?.followed.has(id) === true,
   }
@@ -150,7 +150,7 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     offers: [],
     access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,
-    canPromote: roleIn(reader.account, channelOf(series)) !== null,
+    canPromote: roleIn(reader.account, channelOf(reader, series)) !== null,
     aiDisclosure: '',
     updatedAt: newestRelease(reader, series),
   }

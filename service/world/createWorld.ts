@@ -24,6 +24,10 @@ export interface Account {
   saved: Set<string>
   followed: Set<string>
   purchased: Set<string>
+  /** What the person chose to be seen as, below media/; null for the initial of the name. */
+  picture: string | null
+  /** When the account will be deleted, or null. */
+  deletedFrom: number | null
   /** How and when the person last proved to be an adult. */
   ageProof: { method: 'PORTONE' | 'DECLARATION'; at: number } | null
   /** The check of the person's phone that is under way. */
@@ -75,10 +79,12 @@ export function createWorld(clock: () => number = Date.now) {
       viewers.set(id, known)
       return known
     },
+    /** Somebody who has been here since the last start, or null. */
+    account: (id: string) => accounts.get(id) ?? null,
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
       if (known) return Object.assign(known, { emailVerified })
-      const { coins, purchased }: Scenario = SCENARIOS[scenario]
+      const { coins, purchased, leavesInDays }: Scenario = SCENARIOS[scenario]
       const account: Account = {
         id,
         email,
@@ -90,6 +96,8 @@ export function createWorld(clock: () => number = Date.now) {
         saved: new Set(),
         followed: new Set(),
         purchased: new Set(purchased),
+        picture: null,
+        deletedFrom: leavesInDays === undefined ? null : clock() + leavesInDays * 86_400_000,
         ageProof: null,
         ageAttempt: null,
         underage: false,

@@ -15,6 +15,8 @@ export interface Scenario {
   rewardSpent?: boolean
   /** How many days in a row the viewer has checked in, up to yesterday. */
   checkedInDays?: number
+  /** The viewer's account is to be deleted, in so many days. */
+  leavesInDays?: number
   /** A notice comes up by itself. */
   noticePopup?: boolean
   /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
@@ -53,6 +55,11 @@ export const SCENARIOS = {
     checkedInDays: 6,
   },
   'notice-today': { says: 'The service has a notice that comes up by itself', coins: 120, noticePopup: true },
+  'leaving-viewer': {
+    says: 'The viewer has asked for the account to be deleted',
+    coins: 120,
+    leavesInDays: 3,
+  },
   'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
   'short-lived-addresses': {
     says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',

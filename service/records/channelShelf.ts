@@ -1,0 +1,22 @@
+import { channels } from '../content/catalog'
+import { sampleId } from '../content/sampleId'
+import type { SampleChannel } from '../content/types'
+import { perWorld } from '../world/perWorld'
+
+/** A channel as its team has made it. */
+export interface ShelvedChannel extends Omit<SampleChannel, 'image' | 'banner'> {
+  /** A picture below media/, or null. */
+  image: string | null
+  banner: string | null
+  profileAssetId: string | null
+  bannerAssetId: string | null
+}
+
+/** The sample channels, with what their teams have changed since. */
+export const channelsIn = perWorld(() =>
+  channels.map((channel): ShelvedChannel => ({
+    ...channel,
+    profileAssetId: sampleId('asset', channel.slug, 1),
+    bannerAssetId: sampleId('asset', channel.slug, 2),
+  })),
+)
