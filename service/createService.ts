@@ -4,7 +4,6 @@ import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
 import { addSampleAccounts, createAuth, type Auth } from './auth'
-import { series } from './content/catalog'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
 import { requestUrl } from './http/requestUrl'
@@ -19,6 +18,7 @@ import type { Handlers } from './operations/handler'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
+import { shelvesOf } from './records/shelves'
 import { uploadedFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
@@ -129,7 +129,7 @@ export async function createService({
     const isOwnPage = url.pathname === '/service' || url.pathname.startsWith('/service/')
     if (!isOwnPage && !(await passWeather(weather, request, response))) return
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
-    const blurred = series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
+    const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)

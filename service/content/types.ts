@@ -27,8 +27,8 @@ export interface SampleEpisode {
   description: SampleText
   durationSeconds: number
   thumbnail: string
-  /** What plays: a name of `videos.ts`. */
-  video: VideoName
+  /** What plays: a name of `videos.ts`, or a film that its creator uploaded. */
+  video: VideoName | SampleVideo
   /** Null stands for a date still to be announced. */
   releasedOn: Day | null
   /** Coins; 0 is free. */
@@ -84,7 +84,7 @@ export interface SampleShort {
   description: SampleText
   durationSeconds: number
   thumbnail: string
-  video: VideoName
+  video: VideoName | SampleVideo
   publishedOn: Day
   views: number
 }

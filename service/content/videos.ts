@@ -43,3 +43,6 @@ export const videos: Record<VideoName, SampleVideo> = {
     subtitles: ['en', 'ko', 'es'],
   },
 }
+
+export const filmOf = (video: VideoName | SampleVideo): SampleVideo =>
+  typeof video === 'string' ? videos[video] : video

@@ -1,12 +1,14 @@
-import { series } from '../content/catalog'
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/refusal'
 import { instantOf, type Reader } from '../records/reader'
 import { carriesTags, findsSeries, findsTitle } from '../records/search'
+import { shelvesOf } from '../records/shelves'
 import { catalogCard, isReleased, workDetail } from '../records/works'
 import { param, type Handlers } from './handler'
 
-const byViews = [...series].sort((a, b) => b.views - a.views)
+const seriesOf = ({ world }: Pick<Reader, 'world'>) => shelvesOf(world).series
+
+const byViews = (reader: Reader) => seriesOf(reader).toSorted((a, b) => b.views - a.views)
 
 function latestRelease(reader: Reader, { episodes }: SampleSeries) {
   const days = episodes
@@ -16,11 +18,11 @@ function latestRelease(reader: Reader, { episodes }: SampleSeries) {
 }
 
 const byLatest = (reader: Reader) =>
-  [...series].sort((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
+  seriesOf(reader).toSorted((a, b) => latestRelease(reader, b) - latestRelease(reader, a))
 
 /** The soonest first; a date still to be announced is later than any other. */
 function upcoming(reader: Reader) {
-  const coming = series.flatMap(one => {
+  const coming = seriesOf(reader).flatMap(one => {
     const next = one.episodes.find(episode => !isReleased(reader, episode))
     return next ? { one, day: next.releasedOn ?? 10_000 } : []
   })
@@ -65,7 +67,7 @@ export const catalogHandlers: Handlers = {
       limit = PAGE,
       includeHome,
     } = call.query
-    const sorted = sort === 'popular' ? byViews : sort === 'upcoming' ? upcoming(call) : byLatest(call)
+    const sorted = sort === 'popular' ? byViews(call) : sort === 'upcoming' ? upcoming(call) : byLatest(call)
     const matching = sorted.filter(
       one =>
         (!kind || one.kind === kind) &&
@@ -79,34 +81,45 @@ export const catalogHandlers: Handlers = {
       q && !call.query.sort ? matching.sort((a, b) => +findsTitle(b, q) - +findsTitle(a, q)) : matching
     const cards = found.slice(offset, offset + limit).map(one => catalogCard(call, one))
     const end = offset + cards.length
-    const hero = includeHome === 'false' ? [] : byViews.slice(0, 6).map(one => catalogCard(call, one))
+    const hero =
+      includeHome === 'false'
+        ? []
+        : byViews(call)
+            .slice(0, 6)
+            .map(one => catalogCard(call, one))
     return {
       featured: hero[0] ?? null,
       hero,
       rails: [],
       works: cards,
       query: q,
-      genres: Object.keys(counts(series.map(({ genres }) => genres))),
+      genres: Object.keys(counts(seriesOf(call).map(({ genres }) => genres))),
       genreCounts: counts(found.map(({ genres }) => genres)),
-      tags: Object.keys(counts(series.map(one => one.tags))),
+      tags: Object.keys(counts(seriesOf(call).map(one => one.tags))),
       tagCounts: counts(found.map(one => one.tags)),
       total: found.length,
       nextOffset: end < found.length ? end : null,
-      top10: hero.length ? byViews.slice(0, 10).map(one => catalogCard(call, one)) : [],
+      top10: hero.length
+        ? byViews(call)
+            .slice(0, 10)
+            .map(one => catalogCard(call, one))
+        : [],
       ...(includeHome !== 'false' && EDITORS),
     }
   },
   catalogRanking: call => ({
     period: 'DAY',
-    items: byViews.slice(0, 10).map((one, index) => ({
-      rank: index + 1,
-      change: null,
-      work: catalogCard(call, one),
-    })),
+    items: byViews(call)
+      .slice(0, 10)
+      .map((one, index) => ({
+        rank: index + 1,
+        change: null,
+        work: catalogCard(call, one),
+      })),
   }),
   work: call => {
     const slug = param(call, 'slug')
-    const found = series.find(one => one.slug === slug || one.id === slug)
+    const found = seriesOf(call).find(one => one.slug === slug || one.id === slug)
     if (!found) throw notFound('WORK_NOT_FOUND')
     return workDetail(call, found)
   },

@@ -1,9 +1,9 @@
-import { series, shorts } from '../content/catalog'
 import { notFound } from '../http/refusal'
 import { channelCard, channelPage } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
 import { findsChannel } from '../records/search'
 import { textFor } from '../records/reader'
+import { shelvesOf } from '../records/shelves'
 import { shortVideo } from '../records/videos'
 import { param, type Handlers } from './handler'
 import { pageOf } from './pageOf'
@@ -24,6 +24,7 @@ export const channelHandlers: Handlers = {
     return channelPage(call, channel)
   },
   publicChannelVideos: call => {
+    const { series, shorts } = shelvesOf(call.world)
     const found = series
       .filter(({ channelId }) => channelId === param(call, 'id'))
       .flatMap(work =>

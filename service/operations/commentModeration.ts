@@ -51,13 +51,16 @@ const askedFor = (items: string): Asked =>
 export const commentModerationHandlers: Handlers = {
   deleteChannelComment: call => {
     const comment = findComment(call.world, param(call, 'id'))
-    moderated(call, channelOfThread(comment.thread))
+    moderated(call, channelOfThread(call.world, comment.thread))
     comment.state = 'DELETED'
     return { id: comment.id, state: 'DELETED' }
   },
   blockChannelCommentAuthor: call => {
     const { author, thread } = findComment(call.world, param(call, 'id'))
-    blockedInChannel(call.world, moderated(call, channelOfThread(thread))).set(author.id, author.name)
+    blockedInChannel(call.world, moderated(call, channelOfThread(call.world, thread))).set(
+      author.id,
+      author.name,
+    )
     return { blocked: true }
   },
   channelCommentBlocks: call => {

@@ -74,7 +74,7 @@ function listed(reader: Reader, comments: StoredComment[], query: ListQuery): Co
 }
 
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
-  const thread = threadOf(kind, id)
+  const thread = threadOf(reader.world, kind, id)
   const parent = query.parentId ?? null
   const written = commentsOf(reader.world).filter(
     comment => comment.thread.id === thread.id && comment.parentId === parent,
@@ -84,8 +84,8 @@ const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): Com
 
 function write(call: Reader, to: Thread, body: CreateCommentInput) {
   const account = writer(call)
-  const thread = threadOf(to.kind, to.id)
-  const channelId = channelOfThread(thread)
+  const thread = threadOf(call.world, to.kind, to.id)
+  const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
     throw new Refusal(403, 'COMMENT_FORBIDDEN', 'You cannot comment in this channel.')
   }
@@ -143,7 +143,7 @@ export const commentHandlers: Handlers = {
   publicWorkComments: call => {
     const workId = param(call, 'id')
     const all = commentsOf(call.world).filter(
-      ({ thread, parentId }) => parentId === null && seriesOfThread(thread) === workId,
+      ({ thread, parentId }) => parentId === null && seriesOfThread(call.world, thread) === workId,
     )
     const filtered = all.filter(comment => isFrom(comment, call.query))
     return { ...listed(call, filtered, call.query), sources: sourcesOf(visible(call, all)) }
@@ -185,7 +185,7 @@ export const commentHandlers: Handlers = {
   },
   setCreatorHeart: call => {
     const comment = findComment(call.world, param(call, 'id'))
-    const role = roleIn(writer(call), { id: channelOfThread(comment.thread) ?? '' })
+    const role = roleIn(writer(call), { id: channelOfThread(call.world, comment.thread) ?? '' })
     if (role !== 'OWNER' && role !== 'EDITOR') {
       throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the channel gives hearts.')
     }

@@ -1,12 +1,14 @@
 import type { LibraryActivity, LibraryItem } from '@/contract/library'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
-import { posts, series } from '../content/catalog'
+import { posts } from '../content/catalog'
+import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/refusal'
 import { boughtPosts } from '../records/boughtPosts'
 import { channelCard } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
+import { shelvesOf } from '../records/shelves'
 import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -23,7 +25,9 @@ function put(set: Set<string>, id: string, wanted: boolean) {
 }
 
 function startedItem(reader: Reader, id: string, seconds: number): LibraryItem | null {
-  const work = series.find(({ episodes }) => episodes.some(episode => episode.id === id))
+  const work = shelvesOf(reader.world).series.find(({ episodes }) =>
+    episodes.some(episode => episode.id === id),
+  )
   const episode = work?.episodes.find(one => one.id === id)
   if (!work || !episode) return null
   return {
@@ -55,7 +59,9 @@ const sections: Record<Section, (reader: Reader, account: Account) => LibraryIte
   continue: startedItems,
   saved: (reader, { saved }) =>
     newestFirst(saved).flatMap(id =>
-      series.filter(one => one.id === id).map(one => ({ id, kind: 'saved', work: workCard(reader, one) })),
+      shelvesOf(reader.world)
+        .series.filter(one => one.id === id)
+        .map(one => ({ id, kind: 'saved', work: workCard(reader, one) })),
     ),
   following: (reader, { followed }) =>
     newestFirst(followed).flatMap(id =>
@@ -67,14 +73,14 @@ const sections: Record<Section, (reader: Reader, account: Account) => LibraryIte
 
 /** The series of followed channels that have an episode out, the newest episode first. */
 function followedReleases(reader: Reader, { followed }: Account) {
-  const newest = (one: (typeof series)[number]) =>
+  const newest = (one: SampleSeries) =>
     Math.max(
       ...one.episodes
         .filter(episode => isReleased(reader, episode))
         .map(({ releasedOn }) => instantOf(reader, releasedOn ?? 0)),
     )
-  return series
-    .filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
+  return shelvesOf(reader.world)
+    .series.filter(one => followed.has(one.channelId) && Number.isFinite(newest(one)))
     .sort((a, b) => newest(b) - newest(a))
     .slice(0, 12)
     .map(one => catalogCard(reader, one))
@@ -84,7 +90,7 @@ function followedReleases(reader: Reader, { followed }: Account) {
 const followedPosts = (reader: Reader, { followed }: Account) =>
   posts.flatMap(({ id, title, channelId, seriesId, publishedOn }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
-    const work = series.find(one => one.id === seriesId)
+    const work = shelvesOf(reader.world).series.find(one => one.id === seriesId)
     if (!channel || !work || !followed.has(channelId)) return []
     const { slug, name, imageUrl } = channelCard(reader, channel)
     return {
@@ -121,7 +127,7 @@ const activityOf = (account: Account, now: number): LibraryActivity[] =>
 export const libraryHandlers: Handlers = {
   saveWork: call => {
     const { saved } = signedIn(call)
-    const work = series.find(({ id }) => id === param(call, 'id'))
+    const work = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
     if (!work) throw notFound('WORK_NOT_FOUND')
     put(saved, work.id, call.body.saved)
     return { saved: call.body.saved }

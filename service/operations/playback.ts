@@ -5,9 +5,9 @@ import { param, type Handlers } from './handler'
 
 export const playbackHandlers: Handlers = {
   playback: call => {
-    const found = findEpisode(param(call, 'id'))
+    const found = findEpisode(call.world, param(call, 'id'))
     if (call.account) beginRental(call.account, found.episode.id, call.world.clock())
     return playbackOf(call, found)
   },
-  episodeWork: call => ({ workSlug: findEpisode(param(call, 'id')).work.slug }),
+  episodeWork: call => ({ workSlug: findEpisode(call.world, param(call, 'id')).work.slug }),
 }

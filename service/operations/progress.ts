@@ -16,7 +16,7 @@ export const progressHandlers: Handlers = {
     const account = signedIn(call)
     const { seconds, baseRevision, writeId, mediaVersionId, expectedUserId } = call.body
     expectViewer(account, expectedUserId)
-    const { episode } = findEpisode(param(call, 'id'))
+    const { episode } = findEpisode(call.world, param(call, 'id'))
     const held = progressOf(call, episode.id)
     const answer = (status: ProgressSyncResult['status'], position: SavedProgress) => ({
       ...position,
@@ -38,7 +38,7 @@ export const progressHandlers: Handlers = {
   saveProgress: call => {
     const account = signedIn(call)
     expectViewer(account, call.body.expectedUserId)
-    const { episode } = findEpisode(param(call, 'id'))
+    const { episode } = findEpisode(call.world, param(call, 'id'))
     const held = progressOf(call, episode.id)
     if (!mayWatch(call, episode)) return { seconds: held.seconds }
     const seconds = Math.floor(call.body.seconds)

@@ -8,7 +8,7 @@ const likes = perWorld(() => new Map<string, Set<string>>())
 type Reader = Pick<Call<'clipReaction'>, 'account' | 'world'>
 
 function likersOf({ world }: Reader, { kind, id }: Thread): Set<string> {
-  threadOf(kind, id)
+  threadOf(world, kind, id)
   const known = likes(world).get(id) ?? new Set()
   likes(world).set(id, known)
   return known

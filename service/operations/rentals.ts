@@ -1,9 +1,9 @@
-import { series } from '../content/catalog'
 import { notFound, Refusal } from '../http/refusal'
 import { ageLocked } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
 import { isRented, offersOf, purchasesOf, rent } from '../records/rentals'
+import { shelvesOf } from '../records/shelves'
 import { once } from '../world/once'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
@@ -12,7 +12,7 @@ const settings = perAccount(() => ({ skipRentalConfirm: false }))
 
 export const rentalHandlers: Handlers = {
   coinOffers: call => {
-    const work = series.find(({ id }) => id === param(call, 'id'))
+    const work = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
     if (!work) throw notFound('WORK_NOT_FOUND')
     return offersOf(call, work)
   },
@@ -22,13 +22,15 @@ export const rentalHandlers: Handlers = {
     const now = call.world.clock()
     const { offerId, expectedVersion, expectedCoins } = call.body
     const bought = once(account, call.body, () => {
-      const work = series.find(one => offersOf(call, one).some(({ id }) => id === offerId))
+      const work = shelvesOf(call.world).series.find(one =>
+        offersOf(call, one).some(({ id }) => id === offerId),
+      )
       const offer = work && offersOf(call, work).find(({ id }) => id === offerId)
       if (!offer) throw notFound('OFFER_NOT_FOUND')
       if (offer.version !== expectedVersion || offer.coins !== expectedCoins) {
         throw new Refusal(409, 'OFFER_CHANGED', 'The price has changed.')
       }
-      if (offer.episodeIds.some(id => ageLocked(call, findEpisode(id).episode))) {
+      if (offer.episodeIds.some(id => ageLocked(call, findEpisode(call.world, id).episode))) {
         throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
       }
       if (offer.episodeIds.every(id => isRented(account, id, now))) {

@@ -1,18 +1,18 @@
 import type { ClipFeedItem } from '@/contract/catalog'
-import { series, shorts } from '../content/catalog'
 import type { SampleShort } from '../content/types'
-import { videos } from '../content/videos'
+import { filmOf } from '../content/videos'
 import type { Reader } from '../records/reader'
+import { shelvesOf } from '../records/shelves'
 import { shortVideo } from '../records/videos'
 import { creatorSummary, workCard } from '../records/works'
 import type { Handlers } from './handler'
 
 function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
-  const work = series.find(({ id }) => id === short.seriesId)
+  const work = shelvesOf(reader.world).series.find(({ id }) => id === short.seriesId)
   if (!work) throw new Error(`There is no series ${short.seriesId}.`)
   const channel = creatorSummary(reader, work)
   const episode = work.episodes.find(one => one.id === short.episodeId)
-  const { width, height } = videos[short.video]
+  const { width, height } = filmOf(short.video)
   return {
     ...shortVideo(reader, work, short),
     width,
@@ -31,20 +31,19 @@ function feedItem(reader: Reader, short: SampleShort): ClipFeedItem {
   }
 }
 
-const mostWatched = [...shorts].sort((a, b) => b.views - a.views)
-
 /** The clip that the feed was asked to begin with comes first, also for the pages after it. */
-const beginningWith = (start: string | undefined) =>
-  mostWatched.toSorted((a, b) => Number(b.id === start) - Number(a.id === start))
+const beginningWith = (shorts: readonly SampleShort[], start: string | undefined) =>
+  shorts.toSorted((a, b) => Number(b.id === start) - Number(a.id === start) || b.views - a.views)
 
 export const shortHandlers: Handlers = {
   publicClipFeed: call => {
+    const { shorts } = shelvesOf(call.world)
     const { cursor = '', limit = 10 } = call.query
     const [offset, start = call.query.start] = cursor.split('~')
     const from = Number(offset) || 0
     const end = from + limit
     return {
-      items: beginningWith(start)
+      items: beginningWith(shorts, start)
         .slice(from, end)
         .map(short => feedItem(call, short)),
       nextCursor: end < shorts.length ? [end, start].filter(Boolean).join('~') : null,

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { PromoLink } from '@/contract/attribution'
-import { series } from '../content/catalog'
 import type { SampleText } from '../content/types'
 import { notFound, Refusal } from '../http/refusal'
 import { channelsIn } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
+import { shelvesOf } from '../records/shelves'
 import { channelsOf, managedChannel, roleIn } from '../records/team'
 import { chosenPicture, keepPicture, picturesOf } from '../records/uploads'
 import type { Account } from '../world/createWorld'
@@ -90,7 +90,7 @@ export const teamHandlers: Handlers = {
   createPromoLink: call => {
     const channel = ownChannel(call)
     const { workId = null, episodeNumber, videoId, source, locale } = call.body
-    const work = series.find(({ id }) => id === workId)
+    const work = shelvesOf(call.world).series.find(({ id }) => id === workId)
     const shortCode = randomUUID().slice(0, 8)
     const link: PromoLink = {
       id: randomUUID(),

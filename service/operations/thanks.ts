@@ -63,8 +63,8 @@ export const thanksHandlers: Handlers = {
       if (coins < policy.minimumCoins || coins > policy.maximumCoins) {
         throw new Refusal(400, 'THANKS_AMOUNT_INVALID', 'This amount cannot be sent.')
       }
-      const thread = threadOf('EPISODE', episodeId)
-      const { episode, work } = findEpisode(episodeId)
+      const thread = threadOf(call.world, 'EPISODE', episodeId)
+      const { episode, work } = findEpisode(call.world, episodeId)
       const now = call.world.clock()
       spend(account, 'THANKS', coins, now)
       const channel = channelsIn(call.world).find(({ id }) => id === work.channelId)

@@ -1,19 +1,15 @@
-import { series, shorts } from '../content/catalog'
 import { notFound } from '../http/refusal'
+import { shelvesOf } from '../records/shelves'
 import type { Handlers } from './handler'
 
-const TARGETS = {
-  EPISODE: {
-    ids: new Set(series.flatMap(({ episodes, specials }) => [...episodes, ...specials]).map(({ id }) => id)),
-    missing: 'EPISODE_NOT_FOUND',
-  },
-  CLIP: { ids: new Set(shorts.map(({ id }) => id)), missing: 'VIDEO_NOT_FOUND' },
-}
+const MISSING = { EPISODE: 'EPISODE_NOT_FOUND', CLIP: 'VIDEO_NOT_FOUND' }
 
 export const viewHandlers: Handlers = {
   recordView: ({ world, body: { targetKind, targetId, viewerKey } }) => {
-    const { ids, missing } = TARGETS[targetKind]
-    if (!ids.has(targetId)) throw notFound(missing)
+    const { series, shorts } = shelvesOf(world)
+    const shown =
+      targetKind === 'CLIP' ? shorts : series.flatMap(({ episodes, specials }) => [...episodes, ...specials])
+    if (!shown.some(({ id }) => id === targetId)) throw notFound(MISSING[targetKind])
     world.viewersOf(targetId).add(viewerKey)
     return { ok: true }
   },

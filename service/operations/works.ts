@@ -1,13 +1,14 @@
-import { series, shorts } from '../content/catalog'
 import type { SampleSpecial } from '../content/types'
 import { notFound } from '../http/refusal'
 import type { Reader } from '../records/reader'
+import { shelvesOf } from '../records/shelves'
 import { shortVideo, specialVideo } from '../records/videos'
 import { isReleased } from '../records/works'
+import type { World } from '../world/createWorld'
 import { param, type Handlers } from './handler'
 
-function workOf(call: { params: Record<string, string> }) {
-  const found = series.find(({ id }) => id === param(call, 'id'))
+function workOf(call: { world: World; params: Record<string, string> }) {
+  const found = shelvesOf(call.world).series.find(({ id }) => id === param(call, 'id'))
   if (!found) throw notFound('WORK_NOT_FOUND')
   return found
 }
@@ -21,8 +22,8 @@ const isPublic = (
 export const workHandlers: Handlers = {
   publicWorkVideos: call => {
     const work = workOf(call)
-    return shorts
-      .filter(short => short.seriesId === work.id)
+    return shelvesOf(call.world)
+      .shorts.filter(short => short.seriesId === work.id)
       .sort((a, b) => a.publishedOn - b.publishedOn)
       .map(short => shortVideo(call, work, short))
   },

@@ -1,17 +1,18 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
-import { series } from '../content/catalog'
 import type { SampleChannel } from '../content/types'
 import type { ShelvedChannel } from './channelShelf'
 import { pictureUrl, textFor, type Reader } from './reader'
+import { shelvesOf } from './shelves'
 import { roleIn } from './team'
 import { isReleased, workCard } from './works'
 
-const seriesOf = ({ id }: Pick<SampleChannel, 'id'>) => series.filter(({ channelId }) => channelId === id)
+const seriesOf = ({ world }: Reader, { id }: Pick<SampleChannel, 'id'>) =>
+  shelvesOf(world).series.filter(({ channelId }) => channelId === id)
 
 export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChannelCard {
   const { id, slug, name, bio, image, banner, followers } = channel
   const followed = reader.account?.followed.has(id) === true
-  const works = seriesOf(channel)
+  const works = seriesOf(reader, channel)
   const episodes = works.flatMap(one => one.episodes.filter(episode => isReleased(reader, episode)))
   return {
     id,
@@ -30,7 +31,7 @@ export function channelCard(reader: Reader, channel: ShelvedChannel): PublicChan
 export const channelPage = (reader: Reader, channel: ShelvedChannel): CreatorDetail => ({
   ...channelCard(reader, channel),
   youtubeUrl: null,
-  works: seriesOf(channel).map(one => workCard(reader, one)),
+  works: seriesOf(reader, channel).map(one => workCard(reader, one)),
   links: channel.links,
   canEdit: roleIn(reader.account, channel) === 'OWNER',
 })

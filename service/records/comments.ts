@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { CommunityComment } from '@/contract/posts'
-import { posts, series, shorts } from '../content/catalog'
+import { posts } from '../content/catalog'
 import { comments as samples } from '../content/comments'
 import { sampleId } from '../content/sampleId'
 import type { SampleComment } from '../content/types'
@@ -11,6 +11,7 @@ import { mayWatch } from './access'
 import { channelsIn } from './channelShelf'
 import { mediaVersionOf } from './progress'
 import { pictureUrl, textFor, type Reader } from './reader'
+import { shelvesOf } from './shelves'
 import { roleIn } from './team'
 import { translationOf } from './translations'
 
@@ -49,38 +50,37 @@ export interface StoredComment {
 
 const MINUTE = 60_000
 
-/** Everything that can be commented on: where it stands, and of which series and channel it is. */
-const places = [
-  ...series.flatMap(work =>
-    [...work.episodes, ...work.specials].map(item => ({ kind: 'EPISODE' as const, item, work })),
-  ),
-  ...shorts.map(item => ({
-    kind: 'CLIP' as const,
-    item,
-    work: series.find(({ id }) => id === item.seriesId),
-  })),
-]
-
-const placeOf = (thread: Omit<Thread, 'kind'>) => places.find(({ item }) => item.id === thread.id)
+/** The video under which a comment stands, and its series. */
+function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
+  const { series, shorts } = shelvesOf(world)
+  for (const work of series) {
+    const item = [...work.episodes, ...work.specials].find(one => one.id === id)
+    if (item) return { kind: 'EPISODE' as const, item, work }
+  }
+  const short = shorts.find(one => one.id === id)
+  return short && { kind: 'CLIP' as const, item: short, work: series.find(one => one.id === short.seriesId) }
+}
 
 /** The channel whose video or post it is. */
-export const channelOfThread = ({ kind, id }: Thread): string | null =>
-  (kind === 'POST' ? posts.find(post => post.id === id)?.channelId : placeOf({ id })?.work?.channelId) ?? null
+export const channelOfThread = (world: World, { kind, id }: Thread): string | null =>
+  (kind === 'POST'
+    ? posts.find(post => post.id === id)?.channelId
+    : placeOf(world, { id })?.work?.channelId) ?? null
 
 /** The series to which the comments of a thread belong. */
-export const seriesOfThread = ({ kind, id }: Thread): string | null =>
-  (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : placeOf({ id })?.work?.id) ?? null
+export const seriesOfThread = (world: World, { kind, id }: Thread): string | null =>
+  (kind === 'POST' ? posts.find(post => post.id === id)?.seriesId : placeOf(world, { id })?.work?.id) ?? null
 
 function storedSamples(world: World): StoredComment[] {
   return samples.flatMap(({ on, replies, at: second, ...first }) => {
-    const place = placeOf({ id: on })
+    const place = placeOf(world, { id: on })
     const thread: Thread = { kind: place?.kind ?? 'EPISODE', id: on }
     const stored = (comment: Omit<SampleComment, 'on' | 'at' | 'replies'>, parentId: string | null) => ({
       id: comment.id,
       thread,
       parentId,
       author: { id: sampleId('person', comment.author), name: comment.author },
-      channelId: comment.byChannel ? channelOfThread(thread) : null,
+      channelId: comment.byChannel ? channelOfThread(world, thread) : null,
       body: comment.text,
       language: comment.language,
       at: world.startedAt - comment.minutesAgo * MINUTE,
@@ -110,8 +110,8 @@ export function findComment(world: World, id: string): StoredComment {
 }
 
 /** The thread, or a refusal when there is nothing that could be commented on. */
-export function threadOf(kind: Thread['kind'], id: string): Thread {
-  const exists = kind === 'POST' ? posts.some(post => post.id === id) : placeOf({ id })?.kind === kind
+export function threadOf(world: World, kind: Thread['kind'], id: string): Thread {
+  const exists = kind === 'POST' ? posts.some(post => post.id === id) : placeOf(world, { id })?.kind === kind
   if (!exists) throw notFound('THREAD_NOT_FOUND')
   return { kind, id }
 }
@@ -155,7 +155,7 @@ export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.si
 
 /** Whether the reader may open the scene that a comment points at. */
 export function sceneOpen(reader: Reader, { thread }: StoredComment): boolean {
-  const place = placeOf(thread)
+  const place = placeOf(reader.world, thread)
   return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
 }
 
@@ -169,7 +169,7 @@ export function commentFor(
   const { id, thread, author, channelId, likedBy, reports, state, anchor } = comment
   const isOwn = author.id === account?.id
   const channel = channelsIn(world).find(one => one.id === channelId)
-  const owner = channelsIn(world).find(one => one.id === channelOfThread(thread))
+  const owner = channelsIn(world).find(one => one.id === channelOfThread(world, thread))
   const onTeam = owner !== undefined && roleIn(account, owner) !== null
   const spoilerHidden = comment.spoiler && !isOwn && !onTeam && !revealed.includes(id)
   const readable = state === 'PUBLIC' && !spoilerHidden

@@ -1,6 +1,7 @@
-import { series } from '../content/catalog'
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import { notFound } from '../http/refusal'
+import type { World } from '../world/createWorld'
+import { shelvesOf } from './shelves'
 
 /** The order of watching: each special comes after the episode that it belongs to. */
 const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleSpecial)[] =>
@@ -9,8 +10,8 @@ const inOrder = ({ episodes, specials }: SampleSeries): (SampleEpisode | SampleS
     ...specials.filter(({ afterEpisodeId }) => afterEpisodeId === episode.id),
   ])
 
-export function findEpisode(id: string) {
-  for (const work of series) {
+export function findEpisode(world: World, id: string) {
+  for (const work of shelvesOf(world).series) {
     const episode = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (!episode) continue
     const order = inOrder(work)

@@ -1,5 +1,5 @@
 import type { Playback } from '@/contract/works'
-import { videos } from '../content/videos'
+import { filmOf } from '../content/videos'
 import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
 import { mediaVersionOf, progressOf } from './progress'
@@ -31,7 +31,7 @@ export function playbackOf(
 ): Playback {
   const access = accessTo(reader, episode)
   const open = mayWatch(reader, episode)
-  const { mp4, subtitles } = videos[episode.video]
+  const { mp4, subtitles } = filmOf(episode.video)
   const { seconds, revision, writeId, mediaVersionId } = progressOf(reader, episode.id)
   return {
     episodeId: episode.id,

@@ -5,7 +5,7 @@ import type { Reader } from './reader'
 
 /** Names the film behind an episode: a position in one film says nothing about another. */
 export const mediaVersionOf = ({ id, video }: Pick<SampleEpisode, 'id' | 'video'>) =>
-  sampleId('media version', id, video)
+  sampleId('media version', id, typeof video === 'string' ? video : video.mp4)
 
 const UNWATCHED: SavedProgress = { seconds: 0, revision: 0, writeId: null, mediaVersionId: null }
 

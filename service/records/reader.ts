@@ -11,15 +11,22 @@ export interface Reader {
 
 export const textFor = ({ locale }: Reader, text: SampleText) => (locale === 'ko' ? text.ko : text.en)
 
-const DAY = 86_400_000
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
 
-/** The instant of a sample date, at a round hour. */
-export const instantOf = ({ world }: Reader, day: number) =>
-  Math.floor((world.startedAt + day * DAY) / 3_600_000) * 3_600_000
+const firstInstant = (world: World) => Math.floor(world.startedAt / HOUR) * HOUR
+
+/** The instant of a sample date. Whole days fall on a round hour. */
+export const instantOf = ({ world }: Pick<Reader, 'world'>, day: number) =>
+  Math.round(firstInstant(world) + day * DAY)
+
+/** An instant as a sample date, with a part of a day. */
+export const dayOf = (world: World, instant: number) => (instant - firstInstant(world)) / DAY
 
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
 
-export const mediaUrl = (file: string) => `/media/${file}`
+/** A sample file lies below media/; what creators upload has an address of its own. */
+export const mediaUrl = (file: string) => (file.startsWith('/') ? file : `/media/${file}`)
 
 /** Where people and channels may have no picture. */
 export const pictureUrl = (file: string | null) => file && mediaUrl(file)

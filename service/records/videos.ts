@@ -1,6 +1,6 @@
 import type { PublicWorkSpecial, PublicWorkVideo } from '@/contract/works'
 import type { SampleSeries, SampleShort, SampleSpecial } from '../content/types'
-import { videos } from '../content/videos'
+import { filmOf } from '../content/videos'
 import { ageLocked } from './access'
 import { mediaVersionOf } from './progress'
 import { isoOf, mediaUrl, textFor, type Reader } from './reader'
@@ -14,7 +14,7 @@ type Shown = Pick<
 function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
   const adult = work.rating === '19'
   const locked = ageLocked(reader, { adult: adult || undefined })
-  const { mp4, subtitles } = videos[shown.video]
+  const { mp4, subtitles } = filmOf(shown.video)
   return {
     id: shown.id,
     workId: work.id,

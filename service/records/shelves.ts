@@ -1,0 +1,5 @@
+import { series, shorts } from '../content/catalog'
+import { perWorld } from '../world/perWorld'
+
+/** What viewers find in the app: the sample catalog, and what creators have made of it since. */
+export const shelvesOf = perWorld(() => ({ series: [...series], shorts: [...shorts] }))
