@@ -11,7 +11,7 @@ import { sendFile } from './http/sendFile'
 import { FAIR, passWeather, type Weather } from './http/weather'
 import type { WebApp } from './http/webApp'
 import { IDENTITY_SCRIPT, identityScript } from './identity'
-import { isLegalPage, sendLegalPage } from './legalPages'
+import { isWebsitePage, sendWebsitePage } from './websitePages'
 import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
 import type { Handlers } from './operations/handler'
@@ -134,7 +134,7 @@ export async function createService({
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
-    if (isLegalPage(url.pathname)) return sendLegalPage(response, url.pathname)
+    if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
     if (url.pathname === IDENTITY_SCRIPT) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
     }

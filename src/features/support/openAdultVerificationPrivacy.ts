@@ -1,4 +1,5 @@
-import { openLegalPage } from './openLegalPage'
+import { openPrivacy } from './openPrivacy'
+import { openWebsite } from './openWebsite'
 
 /** What happens to the personal data of an age verification. */
-export const openAdultVerificationPrivacy = () => void openLegalPage('/legal')
+export const openAdultVerificationPrivacy = () => openWebsite('/legal', openPrivacy)

@@ -1,4 +1,4 @@
-import { router } from 'expo-router'
+import { goTo } from '@/design/navigation/goTo'
 
 /** The app's own page, which is there without a website and without a browser. */
-export const openPrivacy = () => router.push('/legal')
+export const openPrivacy = () => goTo('/legal')

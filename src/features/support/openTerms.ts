@@ -1,3 +1,4 @@
-import { openLegalPage } from './openLegalPage'
+import { openPrivacy } from './openPrivacy'
+import { openWebsite } from './openWebsite'
 
-export const openTerms = () => openLegalPage('/legal/terms')
+export const openTerms = () => openWebsite('/legal/terms', openPrivacy)

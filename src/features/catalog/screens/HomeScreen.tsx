@@ -5,7 +5,9 @@ import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { theme, web } from '@/design/theme'
+import { useFirstContentShown } from '@/features/engagement/firstContent'
 import { HomePrompts } from '@/features/engagement/HomePrompts'
+import { AppFooter } from '@/features/support/AppFooter'
 import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
@@ -38,6 +40,7 @@ export function HomeScreen() {
   const catalog = useHomeCatalog()
   const started = useContinueWatching()
   const { views, change } = useHomeViews()
+  const begun = useFirstContentShown()
   const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
@@ -137,6 +140,7 @@ export function HomeScreen() {
             onSort={seriesSort => change({ seriesSort })}
           />
         )}
+        {begun && <AppFooter />}
       </ConsumerPage>
       <HomePrompts started={started.items[0] ?? null} />
     </DeferredViewport>

@@ -32,7 +32,7 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
       <Text textBreakStrategy="balanced" style={styles.text}>
         {t(...AUTH_TEXTS[kind]).replace('{age}', String(MINIMUM_SIGNUP_AGE))}
       </Text>
-      {link(message(locale, 'footer.terms'), () => void openTerms())}
+      {link(message(locale, 'footer.terms'), openTerms)}
       <Text style={styles.text}>{t(...AUTH_TEXTS.and)}</Text>
       {link(message(locale, 'footer.privacy'), openPrivacy)}
       <Text style={styles.text}>{t(...AUTH_TEXTS.consentEnd)}</Text>
