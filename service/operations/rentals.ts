@@ -2,7 +2,7 @@ import { notFound, Refusal } from '../http/refusal'
 import { ageLocked } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
-import { isRented, offersOf, purchasesOf, rent } from '../records/rentals'
+import { isOwned, offersOf, purchasesOf, rent } from '../records/rentals'
 import { shelvesOf } from '../records/shelves'
 import { once } from '../world/once'
 import { perAccount } from '../world/perAccount'
@@ -33,7 +33,7 @@ export const rentalHandlers: Handlers = {
       if (offer.episodeIds.some(id => ageLocked(call, findEpisode(call.world, id).episode))) {
         throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'This episode is for verified adults.')
       }
-      if (offer.episodeIds.every(id => isRented(account, id, now))) {
+      if (offer.episodeIds.every(id => isOwned(account, id, now))) {
         throw new Refusal(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
       }
       spend(account, 'PURCHASE', offer.coins, now)

@@ -17,8 +17,11 @@ import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
-/** Who brought a receipt first, by receipt. One receipt is worth its coins once, whoever brings it. */
-const receiptsOf = perWorld(() => new Map<string, { account: Account; topUp: CoinTopUp }>())
+/** What each receipt was worth. However often it is brought, its coins come once. */
+const receiptsOf = perWorld(() => new Map<string, CoinTopUp>())
+
+/** What the store keeps with a purchase, so that it is credited to whoever paid. */
+const storeAccountOf = ({ id }: Account) => sampleId('store account', id)
 
 function packOf(id: string) {
   const pack = packs.find(one => one.id === id)
@@ -30,7 +33,7 @@ export const walletHandlers: Handlers = {
   wallet: call => walletOf(signedIn(call), call.world.clock()),
   coinPacks: () => packs,
   storeAccount: call => ({
-    appAccountToken: sampleId('store account', signedIn(call).id),
+    appAccountToken: storeAccountOf(signedIn(call)),
     providers: ['GOOGLE'],
   }),
   billingDiagnostics: ({ body }) => ({ received: true, receivedCount: body.events.length }),
@@ -41,23 +44,23 @@ export const walletHandlers: Handlers = {
     return starterOfferOf(signedIn(call), call.world.clock())
   },
 
-  /** Takes the receipts of the pretend store, which name their product. */
+  /** Takes the receipts of the pretend store, which name their product and who bought it. */
   redeemStorePurchase: call => {
     const account = signedIn(call)
     const now = call.world.clock()
     const { receipt, idempotencyKey } = call.body
-    const productId = /^pretend:([\w.]+):[\w-]+$/.exec(receipt)?.[1]
+    const [, productId, buyer] = /^pretend:([\w.]+):([\w-]+):[\w-]+$/.exec(receipt) ?? []
     if (!productId) throw new Refusal(400, 'STORE_RECEIPT_INVALID', 'The store does not know this receipt.')
+    if (buyer !== storeAccountOf(account)) {
+      throw new Refusal(409, 'STORE_ACCOUNT_MISMATCH', 'Another account has paid for this purchase.')
+    }
     return once(account, { idempotencyKey, receipt }, () => {
       const known = receiptsOf(call.world).get(receipt)
-      if (known && known.account !== account) {
-        throw new Refusal(409, 'STORE_TRANSACTION_OWNED', 'This purchase belongs to another account.')
-      }
-      if (known) return known.topUp
+      if (known) return known
       const pack = packs.find(({ storeProductId }) => storeProductId === productId)
       if (!pack) throw new Refusal(400, 'STORE_PRODUCT_UNKNOWN', 'There is no such pack.')
       const topUp = settleTopUp(account, createTopUp(account, pack, now, false), 'PAID', now)
-      receiptsOf(call.world).set(receipt, { account, topUp })
+      receiptsOf(call.world).set(receipt, topUp)
       return topUp
     })
   },

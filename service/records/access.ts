@@ -2,7 +2,7 @@ import type { Access } from '@/contract/works'
 import type { SampleEpisode } from '../content/types'
 import { isProvenAdult } from './ageProof'
 import { instantOf, type Reader } from './reader'
-import { isRented } from './rentals'
+import { isOwned } from './rentals'
 
 type Priced = Pick<SampleEpisode, 'id' | 'releasedOn' | 'price' | 'adult'>
 
@@ -21,8 +21,7 @@ export function accessTo(reader: Reader, episode: Priced): Access {
   const unreleased = releasedOn === null || instantOf(reader, releasedOn) > reader.world.clock()
   if (unreleased) return { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false }
 
-  const { account, world } = reader
-  const owned = account !== null && (account.purchased.has(id) || isRented(account, id, world.clock()))
+  const owned = isOwned(reader.account, id, reader.world.clock())
   const priced = price > 0 && !owned ? { priceCoins: price, accessMode: 'RENTAL' as const } : {}
   if (ageLocked(reader, episode)) {
     return { state: 'LOCKED', reason: 'ADULT_VERIFICATION_REQUIRED', purchaseAllowed: false, ...priced }

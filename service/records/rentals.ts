@@ -4,7 +4,7 @@ import { sampleId } from '../content/sampleId'
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
-import { textFor, type Reader } from './reader'
+import { instantOf, textFor, type Reader } from './reader'
 
 const DAY = 86_400_000
 const HOUR = 3_600_000
@@ -27,8 +27,12 @@ const endOf = ({ rentedAt, startedAt }: Rental) =>
 const current = (account: Account, episodeId: string, now: number) =>
   rentals(account).find(rental => rental.purchase.episodeIds.includes(episodeId) && endOf(rental) > now)
 
-export const isRented = (account: Account, episodeId: string, now: number) =>
+const isRented = (account: Account, episodeId: string, now: number) =>
   current(account, episodeId, now) !== undefined
+
+/** Whether the person may watch a priced episode now. */
+export const isOwned = (account: Account | null, episodeId: string, now: number) =>
+  account !== null && (account.purchased.has(episodeId) || isRented(account, episodeId, now))
 
 /** Watching begins the hours that a rental lasts. */
 export function beginRental(account: Account, episodeId: string, now: number) {
@@ -58,11 +62,15 @@ type Priced = SampleEpisode | SampleSpecial
 
 const numberOf = (item: Priced) => ('number' in item ? [item.number] : [])
 
-/** What every priced episode and special can be rented for. */
+const isOut = (reader: Reader, { releasedOn }: Priced) =>
+  releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
+
+/** What every priced episode and special that is out can be rented for. */
 export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
-    .filter(({ price }) => price > 0)
-    .map(item => ({
+    .filter(item => item.price > 0 && isOut(reader, item))
+    .map(item => ({ item, owned: isOwned(reader.account, item.id, reader.world.clock()) }))
+    .map(({ item, owned }) => ({
       id: sampleId('offer', item.id),
       workId: work.id,
       version: 1,
@@ -74,8 +82,8 @@ export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer
       accessDurationDays: null,
       startWindowDays: START_WINDOW_DAYS,
       watchWindowHours: WATCH_WINDOW_HOURS,
-      available: true,
-      unavailableReason: null,
+      available: !owned,
+      unavailableReason: owned ? 'ALREADY_OWNED' : null,
     }))
 
 export function rent(

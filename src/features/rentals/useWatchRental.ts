@@ -63,7 +63,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     renting.current = requestKey
     setBusyKey(requestKey)
     const result = await instant.rent(work.work.id, episode.episodeId)
-    renting.current = null
+    if (renting.current === requestKey) renting.current = null
     /** The viewer has gone on to something else. */
     if (currentKey.current !== requestKey) return
     setBusyKey(null)

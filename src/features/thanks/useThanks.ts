@@ -112,6 +112,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       await sending.submit(newIntent, refused => {
         setWritten(restoreThanksDraft(refused))
         void policy.reload()
+        void wallet.reload()
       })
       void wallet.reload()
     })

@@ -10,7 +10,7 @@ export interface PackBadges {
   minimumPackId: string | null
 }
 
-interface PackOptionsProps extends PackBadges {
+export interface PackOptionsProps extends PackBadges {
   packs: readonly CoinPack[]
   testIDPrefix: string
   price: (pack: CoinPack) => string | null

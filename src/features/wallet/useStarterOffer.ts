@@ -19,6 +19,8 @@ interface StarterOfferInput {
 }
 
 export interface StarterOfferView extends StarterOfferState {
+  /** Nothing is bought before the offer is known. */
+  settled: boolean
   refresh: () => Promise<StarterOffer | null>
   retry: () => Promise<StarterOffer | null>
 }
@@ -59,6 +61,7 @@ export function useStarterOffer({
 
   return {
     ...state,
+    settled: state.offer !== null && !state.loading && !state.error,
     refresh: async () => source?.refresh() ?? null,
     retry: async () => source?.retry() ?? null,
   }

@@ -42,13 +42,15 @@ export function useStoreReadiness({ enabled, packs, packsLoaded, origin, onRefre
   /** The wait begins anew with each reload. */
   const [reloads, setReloads] = useState(0)
   const wait = waiting ? reloads : null
-  const [timedOutWait, setTimedOutWait] = useState<number | null>(null)
+  const [timedOut, setTimedOut] = useState(false)
   useEffect(() => {
     if (wait === null) return
-    const timer = setTimeout(() => setTimedOutWait(wait), STORE_CONNECT_TIMEOUT_MS)
-    return () => clearTimeout(timer)
+    const timer = setTimeout(() => setTimedOut(true), STORE_CONNECT_TIMEOUT_MS)
+    return () => {
+      clearTimeout(timer)
+      setTimedOut(false)
+    }
   }, [wait])
-  const timedOut = wait !== null && timedOutWait === wait
 
   const readiness = storeReadiness({
     connected,

@@ -6,15 +6,15 @@ import { formatDate, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
 import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
-import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { BillingHelp } from './BillingHelp'
+import { checkStarterOffer } from './checkStarterOffer'
 import { InfoLine } from './InfoLine'
 import { openSupport } from './openSupport'
-import { PackOptions, type PackBadges } from './PackOptions'
+import { PackChoice } from './PackChoice'
+import type { PackBadges } from './PackOptions'
 import { RecoveryCard } from './parts/RecoveryCard'
 import { TopUpOutcome } from './parts/TopUpOutcome'
-import { StarterOfferStatus, StarterPackList } from './StarterPieces'
 import { useStarterOffer } from './useStarterOffer'
 import { useStoreReadiness } from './useStoreReadiness'
 import { useWalletText } from './useWalletText'
@@ -53,7 +53,6 @@ export function useStoreTopUp({
   const { paymentBlock = null, order = null, verifying = false } = store ?? {}
   const ready = readiness === 'ready' && !guidance && !paymentBlock
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && ready })
-  const running = starter.open || (starter.loading && starter.offer?.state === 'ACTIVE')
   const [tapped, setTapped] = useState<string | null>(null)
   const [changed, setChanged] = useState<string | null>(null)
   const buying = useRef(false)
@@ -69,21 +68,17 @@ export function useStoreTopUp({
     !store?.connected ||
     !accountToken ||
     Boolean(store.busy || verifying || order || store.processing) ||
-    starter.loading ||
-    Boolean(starter.error) ||
-    !starter.offer
+    !starter.settled
 
   async function buy(pack: CoinPack) {
     const { storeProductId } = pack
     if (blocked || buying.current || !storeProductId || !priceOf(pack)) return
-    const shownBonus = starterBonusOf(starterSelection(packs, starter.offer, running).cards, pack)
     buying.current = true
     setTapped(pack.id)
     setChanged(null)
-    const fresh = await starter.refresh()
-    if (starterPurchaseMatches(starter.offer, fresh, pack, shownBonus)) {
-      await store.buy(pack.id, storeProductId, accountToken, 'coins')
-    } else if (fresh) setChanged(message(locale, 'starter.changedReview'))
+    const offer = await checkStarterOffer(starter, packs, pack)
+    if (offer === 'stands') await store.buy(pack.id, storeProductId, accountToken, 'coins')
+    if (offer === 'changed') setChanged(message(locale, 'starter.changedReview'))
     buying.current = false
   }
 
@@ -133,32 +128,17 @@ export function useStoreTopUp({
   const body = (
     <View testID="store-topup" style={styles.body}>
       <RecoveryCard recovery={store?.recovery} from="coins" />
-      <StarterOfferStatus starter={starter} testID="store-starter-status" />
-      {!starter.loading &&
-        !starter.error &&
-        (starter.open ? (
-          <StarterPackList
-            packs={packs}
-            offer={starter.offer}
-            open
-            selectedId={null}
-            onPick={id => void packs.filter(pack => pack.id === id).map(buy)}
-            price={priceOf}
-            disabled={blocked}
-            testIDPrefix="store-topup-"
-            ordinaryOpen
-          />
-        ) : (
-          <PackOptions
-            packs={packs}
-            testIDPrefix="store-topup-"
-            price={priceOf}
-            disabled={blocked}
-            recommendedPackId={recommendedPackId}
-            minimumPackId={minimumPackId}
-            onPick={pack => void buy(pack)}
-          />
-        ))}
+      <PackChoice
+        starter={starter}
+        statusTestID="store-starter-status"
+        packs={packs}
+        testIDPrefix="store-topup-"
+        price={priceOf}
+        disabled={blocked}
+        recommendedPackId={recommendedPackId}
+        minimumPackId={minimumPackId}
+        onPick={pack => void buy(pack)}
+      />
       <TopUpOutcome store={store} changed={changed} onRefresh={onRefresh} onSupport={askSupport} />
     </View>
   )

@@ -6,10 +6,10 @@ import { message } from '@/copy/message'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
 import { theme } from '@/design/theme'
-import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
-import { PackOptions, type PackBadges } from './PackOptions'
+import { checkStarterOffer } from './checkStarterOffer'
+import { PackChoice } from './PackChoice'
+import type { PackBadges } from './PackOptions'
 import { RentalDisclosure } from './RentalDisclosure'
-import { StarterOfferStatus, StarterPackList } from './StarterPieces'
 import { stickyActionText } from './stickyActionText'
 import { testTopUp } from './testTopUp'
 import { useStarterOffer } from './useStarterOffer'
@@ -36,22 +36,17 @@ export function useTestTopUp({
   const { viewer, config, locale } = useVorda()
   const text = useWalletText()
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && packs.length > 0 })
-  const running = starter.open || (starter.loading && starter.offer?.state === 'ACTIVE')
   const [busy, setBusy] = useState(false)
   const [order, setOrder] = useState<CoinTopUp | null>(null)
   const [error, setError] = useState<string | null>(null)
   const paying = useRef(false)
-  const unsettled = starter.loading || Boolean(starter.error) || !starter.offer
 
   async function buy(pack: CoinPack) {
     const payments = config?.payments
     if (!viewer || (payments !== 'TEST' && payments !== 'SIMULATED')) return
-    const shownBonus = starterBonusOf(starterSelection(packs, starter.offer, running).cards, pack)
-    const fresh = await starter.refresh()
-    if (!starterPurchaseMatches(starter.offer, fresh, pack, shownBonus)) {
-      if (fresh) setError(message(locale, 'starter.changedReview'))
-      return
-    }
+    const offer = await checkStarterOffer(starter, packs, pack)
+    if (offer === 'changed') setError(message(locale, 'starter.changedReview'))
+    if (offer !== 'stands') return
     const topUp = await testTopUp(viewer.id, pack.id, payments)
     if (topUp.status !== 'PAID') return setError(text('nothingCharged'))
     setOrder(topUp)
@@ -59,7 +54,7 @@ export function useTestTopUp({
   }
 
   function pay(pack: CoinPack) {
-    if (paying.current || unsettled) return
+    if (paying.current || !starter.settled) return
     paying.current = true
     setBusy(true)
     setError(null)
@@ -72,35 +67,20 @@ export function useTestTopUp({
   }
 
   if (!enabled) return { body: null, busy: false, order: null, clearOrder: () => {} }
-  const list = {
-    packs,
-    testIDPrefix: 'topup-',
-    price: (pack: CoinPack) => formatMoney(pack, locale),
-    disabled: busy || unsettled,
-  }
   const body = (
     <View testID="test-topup" style={styles.body}>
       <KSectionHead title={message(locale, 'coins.topUp')} sub={message(locale, 'coins.testPayment')} />
-      <StarterOfferStatus testID="test-starter-status" starter={starter} />
-      {!starter.loading &&
-        !starter.error &&
-        (starter.open ? (
-          <StarterPackList
-            {...list}
-            offer={starter.offer}
-            open
-            selectedId={null}
-            onPick={id => packs.filter(pack => pack.id === id).forEach(pay)}
-            ordinaryOpen
-          />
-        ) : (
-          <PackOptions
-            {...list}
-            recommendedPackId={recommendedPackId}
-            minimumPackId={minimumPackId}
-            onPick={pay}
-          />
-        ))}
+      <PackChoice
+        starter={starter}
+        statusTestID="test-starter-status"
+        packs={packs}
+        testIDPrefix="topup-"
+        price={pack => formatMoney(pack, locale)}
+        disabled={busy || !starter.settled}
+        recommendedPackId={recommendedPackId}
+        minimumPackId={minimumPackId}
+        onPick={pay}
+      />
       {error && (
         <Text testID="test-topup-error" accessibilityRole="alert" style={stickyActionText.alert}>
           {error}

@@ -31,7 +31,9 @@ export const purchases: Purchases = {
       unfinished: async () => store.unfinished,
       storefront: () => store.storefront(),
       reconnect: async () => true,
-      close: () => void (store.events = null),
+      close() {
+        if (store.events === events) store.events = null
+      },
     }
   },
 }

@@ -5,8 +5,25 @@ export type { Purchases, StoreClient, StoreEvents } from './types'
 /** The package's own functions, since its hook drops a purchase that is told twice. */
 const load = () => import('expo-iap')
 
+/** The package has one connection for everybody: the last to leave ends it. */
+let holders = 0
+
+const ENVELOPE = /OPENIAP_ERROR_JSON:(\{.*\})/s
+
+/** Some failed calls carry what the store said, its response code too, in their message alone. */
+function asStoreSaid(failure: unknown): unknown {
+  const said = failure instanceof Error ? ENVELOPE.exec(failure.message)?.[1] : undefined
+  if (!said) return failure
+  try {
+    return Object.assign(new Error('The store refused.'), JSON.parse(said))
+  } catch {
+    return failure // its own code still says something
+  }
+}
+
 function open({ onConnected, onPurchase, onPurchaseError, onStoreError }: StoreEvents): StoreClient {
   let closed = false
+  holders += 1
   let listeners: { remove(): void }[] = []
 
   async function connect(): Promise<boolean> {
@@ -24,8 +41,17 @@ function open({ onConnected, onPurchase, onPurchaseError, onStoreError }: StoreE
   return {
     async products(ids) {
       const store = await load()
-      const found = (await store.fetchProducts({ skus: [...ids], type: 'in-app' })) ?? []
-      return found.map(({ id, displayPrice, price, currency }) => ({ id, displayPrice, price, currency }))
+      const found = await store
+        .fetchProducts({ skus: [...ids], type: 'in-app' })
+        .catch((failure: unknown) => {
+          throw asStoreSaid(failure)
+        })
+      return (found ?? []).map(({ id, displayPrice, price, currency }) => ({
+        id,
+        displayPrice,
+        price,
+        currency,
+      }))
     },
     async buy(productId, accountToken) {
       const store = await load()
@@ -45,8 +71,9 @@ function open({ onConnected, onPurchase, onPurchaseError, onStoreError }: StoreE
     reconnect: connect,
     close() {
       closed = true
-      if (!listeners.length) return
+      holders -= 1
       listeners.forEach(listener => listener.remove())
+      if (!listeners.length || holders) return
       load()
         .then(store => store.endConnection())
         .catch(() => null) // nobody is left who could be told

@@ -21,7 +21,7 @@ const failure = (code: string) => Object.assign(new Error(code), { code })
 const ANSWERS = ['Pay', 'Pay, but lose the answer', 'Leave the payment pending', 'Fail', 'Cancel'] as const
 
 /** A store that takes no money and asks how each purchase is to go. The local service takes its receipts. */
-async function buy(productId: string, { onPurchase, onPurchaseError }: StoreEvents) {
+async function buy(productId: string, accountToken: string, { onPurchase, onPurchaseError }: StoreEvents) {
   if (unfinished().some(purchase => purchase.productId === productId)) {
     return onPurchaseError(failure('already-owned'))
   }
@@ -39,7 +39,7 @@ async function buy(productId: string, { onPurchase, onPurchaseError }: StoreEven
     id,
     transactionId: id,
     productId,
-    purchaseToken: `pretend:${productId}:${id}`,
+    purchaseToken: `pretend:${productId}:${accountToken}:${id}`,
     purchaseState: pending ? 'pending' : 'purchased',
     transactionDate: Date.now(),
   }
@@ -57,7 +57,7 @@ export const purchases: Purchases = {
     queueMicrotask(() => void connect())
     return {
       products: async ids => ids.map(productOf),
-      buy: productId => buy(productId, events),
+      buy: (productId, accountToken) => buy(productId, accountToken, events),
       finish: async ({ id }) => keep(unfinished().filter(purchase => purchase.id !== id)),
       /** A pending payment has gone through by the time that somebody asks again. */
       unfinished: async () => {

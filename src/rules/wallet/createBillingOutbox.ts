@@ -1,5 +1,6 @@
 import { errorStatusOf } from '@/copy/errorKind'
 import type { BillingDiagnosticEvent } from '@/contract/billingDiagnostics'
+import { isForeignAnswer } from '../session/readSessionWithRetry'
 
 type Timer = ReturnType<typeof setTimeout>
 
@@ -91,7 +92,8 @@ export function createBillingOutbox({
       await send(batch.map(({ event }) => event))
       if (isCurrent()) remove(batch)
     } catch (error) {
-      if (isCurrent()) failed(batch, errorStatusOf(error))
+      /** The page of a hotel's network says nothing about the service. */
+      if (isCurrent()) failed(batch, isForeignAnswer(error) ? null : errorStatusOf(error))
     }
     if (!isCurrent()) return
     sending = false

@@ -25,7 +25,7 @@ beforeEach(() => void jest.useFakeTimers({ now: 0 }))
 afterEach(() => void jest.useRealTimers())
 
 /** A reporter over a service that answers with the listed statuses in turn, then with success. */
-function reporting(...statuses: number[]) {
+function reporting(...statuses: (number | { status: number; code: string })[]) {
   const sent: { at: number; events: BillingDiagnosticEvent[] }[] = []
   let made = 0
   const reporter = createBillingReporter({
@@ -35,7 +35,8 @@ function reporting(...statuses: number[]) {
     async send(events) {
       sent.push({ at: Date.now(), events })
       const status = statuses.shift()
-      if (status !== undefined) throw Object.assign(new Error('refused'), { status })
+      if (status !== undefined)
+        throw Object.assign(new Error('refused'), typeof status === 'number' ? { status } : status)
     },
   })
   return { reporter, sent, times: () => sent.map(({ at }) => at) }
@@ -117,4 +118,12 @@ test('the service can ask for patience, refuse a batch or refuse the reporter', 
   reporter.record(failure)
   await pass(100_000)
   expect(times()).toEqual([0, 66_000, 66_000])
+})
+
+test("the sign-in page of a hotel's network refuses nobody", async () => {
+  const { reporter, times } = reporting({ status: 403, code: 'INVALID_RESPONSE' })
+  reporter.setEnabled(true)
+  reporter.record(failure)
+  await pass(2000)
+  expect(times()).toEqual([0, 1100])
 })

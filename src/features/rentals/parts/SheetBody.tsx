@@ -140,14 +140,14 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     setTimeout(() => onRented(charge), CREDITED_BRIEF_MS)
   }
 
-  const rentItself = useEffectEvent(() => {
+  const rentItself = useEffectEvent((_arrived: Credit | null) => {
     if (!creditedHere.current) return
     creditedHere.current = false
     void rent(true)
   })
   const mayRent = view === 'rent' && action === null
   useEffect(() => {
-    if (mayRent && credit) rentItself()
+    if (mayRent) rentItself(credit)
   }, [mayRent, credit])
 
   /** Coins that came without a purchase leave a pack that was bought here to pay for the episode. */
@@ -310,6 +310,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         {!buys && (
           <SheetCard
             view={view}
+            unsure={reason === 'network'}
             target={target}
             offer={offer}
             access={episode?.access ?? null}
@@ -349,7 +350,10 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
                 error={error}
                 onError={setError}
                 credit={credit}
-                onTapped={setTappedPack}
+                onTapped={pack => {
+                  setTappedPack(pack)
+                  setCredit(null)
+                }}
                 onBuying={packId => void (boughtHere.current = packId)}
                 onCredited={credited}
                 reloadWallet={wallet.reload}

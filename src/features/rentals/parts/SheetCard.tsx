@@ -18,6 +18,8 @@ import { useRentalText } from '../useRentalText'
 
 interface SheetCardProps {
   view: RentalView
+  /** Coins may have been spent on the episode just now. */
+  unsure: boolean
   target: RentalSheetTarget
   offer: AvailableCoinOffer | null
   /** What the work says of the episode, where no offer stands. */
@@ -33,6 +35,7 @@ interface SheetCardProps {
 /** Why there is nothing to rent, and what can be done instead. */
 export function SheetCard({
   view,
+  unsure,
   target,
   offer,
   access,
@@ -46,7 +49,7 @@ export function SheetCard({
   const { locale } = useVorda()
   const text = useRentalText()
   const walletText = useWalletText()
-  const notCharged = COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
+  const notCharged = unsure ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
   const owned = view === 'owned' || isWatchable(access) || reason === 'ALREADY_OWNED'
 
@@ -64,7 +67,7 @@ export function SheetCard({
       <StateCard
         testID="sheet-load-error"
         title={text('notLoaded')}
-        body={`${walletText('checkConnection')} ${notCharged}`}
+        body={`${walletText('checkConnection')} ${notCharged}`.trim()}
       >
         <CardButton testID="sheet-retry" busy={loading} onPress={onRetry}>
           {message(locale, 'rentalSheet.tryAgain')}
@@ -111,7 +114,7 @@ export function SheetCard({
     <StateCard
       testID="sheet-unavailable"
       title={message(locale, 'playerAccess.noPurchaseOption')}
-      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notCharged}`}
+      body={`${coinOfferUnavailableLabel(reason, locale)}. ${notCharged}`.trim()}
     >
       <CardButton
         testID="sheet-to-work"

@@ -11,8 +11,8 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
-import { PackOptions } from '@/features/wallet/PackOptions'
-import { StarterOfferStatus, StarterPackList } from '@/features/wallet/StarterPieces'
+import { checkStarterOffer } from '@/features/wallet/checkStarterOffer'
+import { PackChoice } from '@/features/wallet/PackChoice'
 import { stickyActionText } from '@/features/wallet/stickyActionText'
 import { testTopUp } from '@/features/wallet/testTopUp'
 import { useStarterOffer } from '@/features/wallet/useStarterOffer'
@@ -20,7 +20,6 @@ import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
 import { useWalletText } from '@/features/wallet/useWalletText'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import { coinsHref } from '@/rules/rentals/coinTarget'
-import { starterBonusOf, starterPurchaseMatches, starterSelection } from '@/rules/wallet/starterPacks'
 import { storeName } from '@/rules/wallet/storePurchase'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { useRentalText } from '../useRentalText'
@@ -82,7 +81,6 @@ export function TopUpBlock(props: TopUpBlockProps) {
     enabled: sells,
     episodeId: offer.available && ready ? target.episodeId : null,
   })
-  const running = starter.open || (starter.loading && starter.offer?.state === 'ACTIVE')
   const refreshStarter = useEffectEvent(() => void starter.refresh())
   useEffect(() => {
     if (credit) refreshStarter()
@@ -92,7 +90,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
   const { recommendedId, minimumId } = packBadges(packs, missing)
   const starting = useRef(false)
   const busy = action !== null || Boolean(store?.busy) || store?.verifying === true
-  const unsettled = sells && (starter.loading || Boolean(starter.error) || !starter.offer || !ready)
+  const unsettled = sells && !(starter.settled && ready)
   const held = busy || store?.processing === true || unsettled
 
   const viewerId = viewer?.id ?? ''
@@ -123,10 +121,9 @@ export function TopUpBlock(props: TopUpBlockProps) {
     if (busy || starting.current || unsettled) return
     starting.current = true
     onTapped(pack)
-    const shownBonus = starterBonusOf(starterSelection(packs, starter.offer, running).cards, pack)
-    const fresh = sells ? await starter.refresh() : null
-    if (!sells || starterPurchaseMatches(starter.offer, fresh, pack, shownBonus)) await charge(pack)
-    else if (fresh) onError(message(locale, 'starter.changedReview'))
+    const bonus = sells ? await checkStarterOffer(starter, packs, pack) : 'stands'
+    if (bonus === 'stands') await charge(pack)
+    if (bonus === 'changed') onError(message(locale, 'starter.changedReview'))
     starting.current = false
   }
 
@@ -172,33 +169,18 @@ export function TopUpBlock(props: TopUpBlockProps) {
         />
       ) : (
         <>
-          {sells && <StarterOfferStatus testID="sheet-starter-status" starter={starter} />}
-          {!starter.loading &&
-            !starter.error &&
-            (starter.open ? (
-              <StarterPackList
-                inSheet
-                packs={packs}
-                offer={starter.offer}
-                open
-                selectedId={null}
-                onPick={id => void packs.filter(pack => pack.id === id).map(tap)}
-                price={packPrice}
-                disabled={held}
-                testIDPrefix="sheet-pack-"
-              />
-            ) : (
-              <PackOptions
-                inSheet
-                packs={packs}
-                testIDPrefix="sheet-pack-"
-                price={packPrice}
-                disabled={held}
-                recommendedPackId={recommendedId}
-                minimumPackId={minimumId}
-                onPick={pack => void tap(pack)}
-              />
-            ))}
+          <PackChoice
+            inSheet
+            starter={starter}
+            statusTestID="sheet-starter-status"
+            packs={packs}
+            testIDPrefix="sheet-pack-"
+            price={packPrice}
+            disabled={held}
+            recommendedPackId={recommendedId}
+            minimumPackId={minimumId}
+            onPick={pack => void tap(pack)}
+          />
           {guidance && !store?.verifying && (
             <BillingHelp
               store={store}

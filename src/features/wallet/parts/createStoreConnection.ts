@@ -77,6 +77,7 @@ export function createStoreConnection({
   }
 
   function onPurchase(purchase: StorePurchase) {
+    if (now.closed) return
     const { productId, purchaseState } = purchase
     const event = { eventName: 'store_result', stage: 'store_result', purchaseRequested: true } as const
     if (purchaseState === 'pending') desk.diagnose({ ...event, result: 'pending', productId })
@@ -203,8 +204,9 @@ export function createStoreConnection({
     open: () => void client(),
     close() {
       now.closed = true
-      opened?.close()
       reporter.dispose()
+      /** A purchase that is being credited still has to be finished with the store. */
+      void queue.run(async () => opened?.close())
     },
     /** Now, not when the caller was drawn. */
     isProcessing: queue.isProcessing,

@@ -1,0 +1,35 @@
+import { PackOptions, type PackOptionsProps } from './PackOptions'
+import { StarterOfferStatus, StarterPackList } from './StarterPieces'
+import type { StarterOfferView } from './useStarterOffer'
+
+interface PackChoiceProps extends PackOptionsProps {
+  starter: StarterOfferView
+  /** Of the line that stands here while the offer for new buyers is not known. */
+  statusTestID: string
+}
+
+/** The packs that are on sale, with the bonus for new buyers while it runs. A press buys at once. */
+export function PackChoice({ starter, statusTestID, ...list }: PackChoiceProps) {
+  const { packs, inSheet = false, onPick } = list
+  const { offer, open, loading, error } = starter
+  if (loading || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
+  if (!open) return <PackOptions {...list} />
+  const pick = (id: string) => {
+    const pack = packs.find(one => one.id === id)
+    if (pack) onPick(pack)
+  }
+  return (
+    <StarterPackList
+      packs={packs}
+      offer={offer}
+      open
+      selectedId={null}
+      onPick={pick}
+      price={list.price}
+      disabled={list.disabled}
+      inSheet={inSheet}
+      testIDPrefix={list.testIDPrefix}
+      ordinaryOpen={!inSheet}
+    />
+  )
+}

@@ -1,0 +1,177 @@
+import { ask } from '@/client/ask'
+import { authClient } from '@/client/auth'
+import type { AvailableCoinOffer } from '@/contract/commerce'
+import { purchaseOffer } from '@/features/rentals/purchaseOffer'
+import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
+import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
+import type { ThanksIntent } from '@/rules/rentals/thanksJournal'
+import { series } from '../../service/content/catalog'
+import { openService } from './openService'
+
+let service: Awaited<ReturnType<typeof openService>>
+let viewerId = ''
+beforeAll(async () => {
+  service = await openService()
+  await authClient.signIn.email({ email: 'viewer@vorda.example', password: 'watch-it-all' })
+  viewerId = (await ask<'viewer'>('/api/me'))?.id ?? ''
+  const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
+  const body = { packId: pack?.id ?? '', idempotencyKey: crypto.randomUUID() }
+  const { id } = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body })
+  await ask<'simulateTopUp'>(`/api/beta/top-ups/${id}/simulate`, {
+    method: 'POST',
+    body: { outcome: 'PAID' },
+  })
+})
+afterEach(() => void jest.restoreAllMocks())
+afterAll(() => service.close())
+
+/** How many coins a journey costs, however it ends. */
+async function spentBy(journey: () => Promise<unknown>) {
+  const before = await ask<'wallet'>('/api/beta/wallet')
+  await journey()
+  const after = await ask<'wallet'>('/api/beta/wallet')
+  return before.balance - after.balance
+}
+
+/** The service does what it is asked, but its next answer to such a call never arrives. */
+function loseAnswer(address: string) {
+  const { fetch } = globalThis
+  const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const answer = await fetch(input, init)
+    if (init?.method !== 'POST' || !String(input).endsWith(address)) return answer
+    line.mockRestore()
+    throw new TypeError('fetch failed')
+  })
+}
+
+describe('renting', () => {
+  const [work] = series
+  const priced = work?.episodes.filter(({ price }) => price > 0) ?? []
+  const offerOf = async (episode = priced[0]): Promise<AvailableCoinOffer> => {
+    const offers = await ask<'coinOffers'>(`/api/beta/works/${work?.id}/coin-offers`)
+    const offer = offers.find(({ episodeIds }) => episodeIds.includes(episode?.id ?? ''))
+    if (!offer) throw new Error('Nothing is for rent.')
+    return offer
+  }
+
+  test('two taps at once are one charge', async () => {
+    const offer = await offerOf(priced[0])
+    const spent = await spentBy(() =>
+      Promise.all([purchaseOffer(viewerId, offer), purchaseOffer(viewerId, offer)]),
+    )
+    expect(spent).toBe(offer.coins)
+  })
+
+  test('a tap after a lost answer charges nothing more', async () => {
+    const offer = await offerOf(priced[1])
+    const spent = await spentBy(async () => {
+      loseAnswer('/purchases')
+      await expect(purchaseOffer(viewerId, offer)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
+      await purchaseOffer(viewerId, offer)
+    })
+    expect(spent).toBe(offer.coins)
+  })
+
+  test('a price that rose is charged only once the viewer has seen it', async () => {
+    const episode = priced[2]
+    const seen = await offerOf(episode)
+    if (episode) episode.price += 10
+    expect(
+      await spentBy(() =>
+        expect(purchaseOffer(viewerId, seen)).rejects.toMatchObject({ code: 'OFFER_CHANGED' }),
+      ),
+    ).toBe(0)
+    const now = await offerOf(episode)
+    expect(await spentBy(() => purchaseOffer(viewerId, now))).toBe(seen.coins + 10)
+  })
+
+  test('nor does a price that changed after a lost answer charge the episode again', async () => {
+    const episode = priced[3]
+    const seen = await offerOf(episode)
+    const spent = await spentBy(async () => {
+      loseAnswer('/purchases')
+      await expect(purchaseOffer(viewerId, seen)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
+      if (episode) episode.price += 10
+      const now = await offerOf(episode)
+      expect(now).toMatchObject({ available: false, unavailableReason: 'ALREADY_OWNED' })
+      await expect(purchaseOffer(viewerId, now)).rejects.toMatchObject({ code: 'ALREADY_OWNED' })
+    })
+    expect(spent).toBe(seen.coins)
+  })
+})
+
+describe('a Thanks', () => {
+  const episodes = series[1]?.episodes ?? []
+
+  async function intentFor(episodeId: string, over: Partial<ThanksIntent> = {}): Promise<ThanksIntent> {
+    const policy = await ask<'thanksPolicy'>('/api/beta/thanks-policy')
+    return {
+      viewerId,
+      episodeId,
+      policyId: policy?.id ?? '',
+      idempotencyKey: crypto.randomUUID(),
+      coins: 100,
+      body: 'Thanks!',
+      spoiler: false,
+      anchor: null,
+      editing: false,
+      recipient: { channelId: '', channelName: '', workTitle: '', episodeTitle: '' },
+      ...over,
+    }
+  }
+  /** The dialog's memory as it is after a start of the app. */
+  async function start(episodeId: string) {
+    const sending = createThanksSending({
+      viewerId,
+      episodeId,
+      entry: 0,
+      journals: thanksJournals,
+      send: (body, expectedViewer) =>
+        ask<'createThanks'>('/api/beta/thanks', { method: 'POST', body, expectedViewer }),
+    })
+    await sending.open()
+    return sending
+  }
+  const ignore = () => {}
+
+  test('two taps at once are one charge', async () => {
+    const id = episodes[0]?.id ?? ''
+    const [sending, first, second] = await Promise.all([start(id), intentFor(id), intentFor(id)])
+    const spent = await spentBy(() =>
+      Promise.all([sending.submit(() => first, ignore), sending.submit(() => second, ignore)]),
+    )
+    expect(spent).toBe(100)
+  })
+
+  test('a restart after a lost answer sends the same again, and charges nothing more', async () => {
+    const id = episodes[1]?.id ?? ''
+    const intent = await intentFor(id)
+    const spent = await spentBy(async () => {
+      const sending = await start(id)
+      loseAnswer('/thanks')
+      await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
+      const again = await start(id)
+      await again.submit(() => null, ignore)
+      expect(again.get().receipt).toMatchObject({ status: 'PAID', coins: 100 })
+    })
+    expect(spent).toBe(100)
+  })
+
+  test('amounts that changed are charged only once the viewer has seen them', async () => {
+    const id = episodes[2]?.id ?? ''
+    const [sending, old, now] = await Promise.all([
+      start(id),
+      intentFor(id, { policyId: crypto.randomUUID() }),
+      intentFor(id),
+    ])
+    const refused = jest.fn()
+    const spent = await spentBy(async () => {
+      await expect(sending.submit(() => old, refused)).rejects.toMatchObject({
+        code: 'THANKS_POLICY_CHANGED',
+      })
+      expect(refused).toHaveBeenCalledWith(old)
+      await sending.submit(() => now, ignore)
+    })
+    expect(spent).toBe(100)
+  })
+})

@@ -1,0 +1,75 @@
+import { ask } from '@/client/ask'
+import { authClient } from '@/client/auth'
+import { appStoreConnection } from '@/features/wallet/parts/appStoreConnection'
+import { store } from '@/platform/purchases/fake'
+import { createMortalPhone } from './mortalPhone'
+import { openService } from './openService'
+
+let service: Awaited<ReturnType<typeof openService>>
+beforeAll(async () => void (service = await openService()))
+afterAll(() => service.close())
+
+const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
+const jun = { email: 'creator@vorda.example', password: 'make-it-all' }
+const PRODUCT = 'com.zanto.vorda.coins.490'
+
+const until = async (isSo: () => boolean) => {
+  while (!isSo()) await new Promise(resolve => setTimeout(resolve, 2))
+}
+
+const balance = async () => (await ask<'wallet'>('/api/beta/wallet')).balance
+
+/** Starts the app for whoever is signed in. It looks for open purchases as soon as it has the store. */
+async function start() {
+  const viewer = await ask<'viewer'>('/api/me')
+  const { connection } = appStoreConnection(viewer?.id ?? '')
+  connection.open()
+  store.events?.onConnected()
+  await until(() => !connection.isProcessing())
+  return connection
+}
+
+/** What the store tells of a paid purchase of whoever is signed in. */
+async function paid(id: string) {
+  const { appAccountToken } = await ask<'storeAccount'>('/api/beta/store-account')
+  const purchaseToken = `pretend:${PRODUCT}:${appAccountToken}:${id}`
+  return { id, productId: PRODUCT, purchaseToken, purchaseState: 'purchased' }
+}
+
+test('wherever the app is killed on the way from the payment to its end, the coins are there once', async () => {
+  await authClient.signIn.email(mina)
+  const phone = createMortalPhone()
+  let steps = 0
+  for (let survived = false; !survived; steps += 1) {
+    const before = await balance()
+    const connection = await start()
+    const purchase = await paid(`killed-after-${steps}`)
+    phone.dieAfter(steps)
+    store.unfinished = [purchase]
+    store.events?.onPurchase(purchase)
+    await until(() => !connection.isProcessing())
+    survived = !phone.isDead()
+
+    phone.restart()
+    await start()
+    expect([steps, (await balance()) - before, store.unfinished]).toEqual([steps, 490, []])
+  }
+  /** The key, the request, the end of the purchase and the key's end are each a way there and back. */
+  expect(steps).toBeGreaterThan(8)
+  phone.close()
+})
+
+test('what somebody else has paid for on the same phone waits for them', async () => {
+  await authClient.signIn.email(mina)
+  store.unfinished = [await paid('left-open')]
+  const before = await balance()
+
+  await authClient.signIn.email(jun)
+  const others = await balance()
+  await start()
+  expect([(await balance()) - others, store.unfinished.length]).toEqual([0, 1])
+
+  await authClient.signIn.email(mina)
+  await start()
+  expect([(await balance()) - before, store.unfinished]).toEqual([490, []])
+})
