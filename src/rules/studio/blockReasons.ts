@@ -1,6 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 import { isApproved, type Rights, type StagedWork } from './workStage'
+import { NEXT_STEPS } from './workStageTexts'
 
 const REASONS = {
   alreadyApproved: {
@@ -66,15 +67,7 @@ const REASONS = {
     pt: 'Salve suas alterações antes de publicar esta versão.',
     es: 'Guarda tus cambios antes de publicar esta versión.',
   },
-  changesRequested: {
-    en: 'Apply the requested changes and save a new draft before publishing.',
-    ko: '요청받은 내용을 수정하고 새 초안을 저장한 뒤 공개해 주세요.',
-    ja: '依頼された内容を修正し、新しい下書きを保存してから公開してください。',
-    'zh-Hant': '請先依要求修改並儲存新的草稿，再發布。',
-    'zh-Hans': '请先按要求修改并保存新的草稿，再发布。',
-    pt: 'Faça as alterações solicitadas e salve um novo rascunho antes de publicar.',
-    es: 'Aplica los cambios solicitados y guarda un nuevo borrador antes de publicar.',
-  },
+  changesRequested: NEXT_STEPS.applyBeforePublishing,
   notApproved: {
     en: 'This version needs an approved review before it can be published.',
     ko: '이 버전은 검토에서 승인을 받아야 공개할 수 있어요.',

@@ -147,6 +147,15 @@ export const FIELD_LABELS = {
     pt: 'Episódio pago',
     es: 'Episodio de pago',
   },
+  priceCoins: {
+    en: 'Price (coins)',
+    ko: '가격 (코인)',
+    ja: '価格（コイン）',
+    'zh-Hant': '價格（金幣）',
+    'zh-Hans': '价格（金币）',
+    pt: 'Preço (moedas)',
+    es: 'Precio (monedas)',
+  },
   releaseAt: {
     en: 'Release date',
     ko: '공개일',

@@ -1,3 +1,5 @@
+import { errorCopy } from '@/copy/errorCopy'
+import { errorCodeOf } from '@/copy/errorKind'
 import { coreUiLocale, type UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { ApiIssue } from '@/contract/envelope'
@@ -59,7 +61,8 @@ export function fieldIssueMessage(
   if (code === 'custom') {
     if (text === PREVIEW_TOO_LONG) return message(locale, 'bannerPreview.endBeyondDuration')
     const rule = RULE_MESSAGES.get(text)
-    return rule ? phrase(rule, locale) : text
+    if (rule) return phrase(rule, locale)
+    return errorCodeOf({ message: text }) ? errorCopy({ code: text }, locale) : text
   }
   const written = coreUiLocale(locale)
   return written === 'en' ? text : (CODE_MESSAGES.get(code) ?? NOT_ACCEPTED)[written]

@@ -16,7 +16,8 @@ const published: ContentPayload = ContentPayloadSchema.parse({
     { id: uuid(4), kind: 'CLIP', title: 'Clip' },
   ],
 })
-const [first, second] = published.episodes as [WorkDraft['episodes'][0], WorkDraft['episodes'][0]]
+type Published = ContentPayload['episodes'][0]
+const [first, second] = published.episodes as [Published, Published]
 const [special, clip] = published.videos as [WorkDraft['videos'][0], WorkDraft['videos'][0]]
 
 const draftWith = (changes: Partial<WorkDraft>): WorkDraft => ({ ...published, ...changes })
@@ -80,6 +81,14 @@ test('numbers and places are traded, unless a number is still taken', () => {
     first,
     { ...second, title: 'Dos' },
   ])
+})
+
+test('a paid episode keeps its price when it cannot become the trailer yet', () => {
+  const trailer = { ...first, number: 0 }
+  const paid = { ...second, free: false, priceCoins: 70 }
+  const before: ContentPayload = { ...published, episodes: [trailer, paid] }
+  const draft = draftWith({ episodes: [{ ...paid, number: 0, title: 'Dos', priceCoins: null }] })
+  expect(routinePublishPayload(before, draft)?.episodes).toEqual([trailer, { ...paid, title: 'Dos' }])
 })
 
 test('a special is not placed after an episode that viewers do not have yet', () => {

@@ -17,6 +17,7 @@ test.each([
   ['2024-03-31', '01:30', 'Europe/London', '2024-03-31T02:30:00+01:00'],
   ['2024-11-03', '01:30', 'America/New_York', '2024-11-03T01:30:00-04:00'],
   ['2024-10-27', '01:30', 'Europe/London', '2024-10-27T01:30:00Z'],
+  ['9999-12-31', '23:00', 'America/New_York', null],
   ['2026-13-01', '10:00', 'UTC', null],
   ['2026-9-20', '10:00', 'UTC', null],
   ['2026-09-20', '24:00', 'UTC', null],
@@ -46,7 +47,9 @@ test('an instant is taken apart in its zone', () => {
     time: '00:00',
     zone: 'Asia/Seoul',
   })
-  expect(releasePartsOf('soon', 'Asia/Seoul')).toEqual({ date: '', time: '', zone: 'Asia/Seoul' })
+  const unreadable = { date: '', time: '', zone: 'Asia/Seoul' }
+  expect(releasePartsOf('soon', 'Asia/Seoul')).toEqual(unreadable)
+  expect(releasePartsOf('9999-12-31T20:00:00Z', 'Asia/Seoul')).toEqual(unreadable)
 })
 
 test('a release is shown with the offset that holds on its day', () => {

@@ -30,6 +30,12 @@ function typedMs(date: string, time: string): number | null {
   return utcMs(year, month, day, hour, minute, second)
 }
 
+const LAST_MS = Date.UTC(9999, 11, 31, 23, 59, 59)
+
+/** A date in the form of four digits for the year ends with the year 9999, in UTC and on the zone's clocks. */
+const isWritable = (zone: string, instant: number) =>
+  instant <= LAST_MS && wallClockMs(zone, instant) <= LAST_MS
+
 const isoDateTime = (ms: number) => new Date(ms).toISOString().slice(0, 19)
 
 /** The instant at which the zone's clocks show the given date and time, with the zone's offset; or null. */
@@ -43,6 +49,7 @@ export function releaseIsoOf({
   // The first offset may be the one before a change of the clocks, so it is looked up once more.
   const near = guess - zoneOffsetMinutes(zone, guess) * MINUTE
   const instant = guess - zoneOffsetMinutes(zone, near) * MINUTE
+  if (!isWritable(zone, instant)) return null
   const offset = zoneOffsetMinutes(zone, instant)
   return isoDateTime(wallClockMs(zone, instant)) + (offset === 0 ? 'Z' : offsetText(offset))
 }
@@ -50,7 +57,7 @@ export function releaseIsoOf({
 export function releasePartsOf(iso: string | null | undefined, zone: string): ReleaseParts {
   if (!isTimeZone(zone)) return { date: '', time: '', zone: localZone() }
   const instant = instantMs(iso)
-  if (instant === null) return { date: '', time: '', zone }
+  if (instant === null || !isWritable(zone, instant)) return { date: '', time: '', zone }
   const shown = isoDateTime(wallClockMs(zone, instant))
   return { date: shown.slice(0, 10), time: shown.slice(11, 16), zone }
 }

@@ -45,19 +45,21 @@ type Episodes = ContentPayload['episodes']
 
 function routineEpisodes(published: Episodes, draft: WorkDraft['episodes']): Episodes {
   const drafts = new Map(draft.map(episode => [episode.id, episode]))
-  const merged = published.map(before => {
-    const after = drafts.get(before.id)
-    if (!after) return before
+  const numberOf = (episode: Episodes[number]) => drafts.get(episode.id)?.number ?? episode.number
+  const unique = new Set(published.map(numberOf)).size === published.length
+  return published.map(before => {
+    const edited = drafts.get(before.id)
+    if (!edited) return before
+    const { free, priceCoins } = before
+    // Number 0 is free by itself: what its draft says of a sale means nothing for an episode that stays another one.
+    const sale = edited.number === 0 && { free, priceCoins }
+    const after = unique ? edited : { ...edited, ...sale, number: before.number }
     return withFieldsOf(
       withRoutineChanges(before, after, EPISODE_CHANGE_KINDS),
       after,
       saleFields(episodeChanges(before, after)),
     )
   })
-  const unique = new Set(merged.map(episode => episode.number)).size === merged.length
-  return unique
-    ? merged
-    : merged.map((episode, index) => ({ ...episode, number: published[index]?.number ?? episode.number }))
 }
 
 type Videos = ContentPayload['videos']

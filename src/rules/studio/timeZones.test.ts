@@ -1,4 +1,4 @@
-import { RELEASE_ZONES, releaseZones, searchTimeZones } from './timeZones'
+import { allTimeZones, RELEASE_ZONES, releaseZones, searchTimeZones } from './timeZones'
 
 const JANUARY = Date.UTC(2026, 0, 20)
 
@@ -17,11 +17,13 @@ test('a search gives no more than asked for, and nothing for a blank text', () =
   expect(searchTimeZones('  ', 12, JANUARY)).toEqual([])
 })
 
-test('a phone that lists no zones searches the offered ones', () => {
+test('a phone that lists no zones finds them all the same, but none that it does not know', () => {
   const listed = jest.spyOn(Intl, 'supportedValuesOf').mockImplementation(() => {
     throw new TypeError('undefined is not a function')
   })
-  expect(searchTimeZones('america', 12, JANUARY)).toEqual(['America/New_York', 'America/Los_Angeles'])
+  expect(searchTimeZones('sao paulo', 12, JANUARY)).toEqual(['America/Sao_Paulo'])
+  expect(searchTimeZones('+08:45', 12, JANUARY)).toEqual(['Australia/Eucla'])
+  expect(allTimeZones().length).toBeGreaterThan(400)
   listed.mockRestore()
 })
 

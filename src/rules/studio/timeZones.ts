@@ -1,4 +1,5 @@
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
+import { timeZoneNames } from './timeZoneNames'
 
 /** The zones that are offered first. Of several with one offset the first is taken. */
 export const RELEASE_ZONES: readonly string[] = Object.freeze([
@@ -90,16 +91,18 @@ export function releaseZones(...zones: readonly (string | null | undefined)[]): 
   return offered
 }
 
-/** Every zone that the platform lists. Phones list none, and get the offered ones. */
-export function allTimeZones(): string[] {
+/** Phones list no zones and get the app's own list, which may name some that the phone doesn't know. */
+function listedZones(): string[] {
   try {
     const zones = Intl.supportedValuesOf('timeZone')
     if (zones.length > 0) return zones
   } catch {
     // the same as no list
   }
-  return [...RELEASE_ZONES]
+  return timeZoneNames()
 }
+
+export const allTimeZones = (): string[] => listedZones().filter(isTimeZone)
 
 const searchable = (text: string) => text.toLowerCase().replace(/[\s_-]+/g, ' ')
 
@@ -109,9 +112,11 @@ export function searchTimeZones(query: string, limit = 12, now: number = Date.no
   if (!sought) return []
   const most = Math.max(1, limit)
   const found: string[] = []
-  for (const zone of allTimeZones()) {
-    const names = [searchable(zone.replaceAll('/', ' ')), searchable(zoneLabel(zone, now))]
-    if (names.some(name => name.includes(sought))) found.push(zone)
+  // Names come first: asking a phone for the offset of a zone is slow.
+  const isNamed = (zone: string) => searchable(zone.replaceAll('/', ' ')).includes(sought)
+  const isLabelled = (zone: string) => searchable(zoneLabel(zone, now)).includes(sought)
+  for (const zone of listedZones()) {
+    if (isNamed(zone) ? isTimeZone(zone) : isTimeZone(zone) && isLabelled(zone)) found.push(zone)
     if (found.length === most) break
   }
   return found

@@ -31,6 +31,14 @@ test.each<[string, Partial<StagedWork>, Rights, string, string, RegExp]>([
     /apply/,
   ],
   [
+    'refused version of a live work',
+    { ...live, review: { verdict: 'CHANGES_REQUESTED' } },
+    null,
+    'draft',
+    'Published',
+    /before publishing\.$/,
+  ],
+  [
     'approved version',
     { review: approved },
     { rights: 'READY' },

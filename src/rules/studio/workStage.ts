@@ -50,7 +50,11 @@ function stageOf(work: StagedWork, readiness: Rights): Stage {
   const waiting = rightsStep(readiness)
   if (requestedVersion === version) return ['review', STATES.review, NEXT_STEPS.waitForReview]
   if (review?.verdict === 'CHANGES_REQUESTED')
-    return ['draft', STATES.changesRequested, NEXT_STEPS.applyChanges]
+    return [
+      'draft',
+      STATES.changesRequested,
+      publishedVersion === null ? NEXT_STEPS.applyChanges : NEXT_STEPS.applyBeforePublishing,
+    ]
   if (publishedVersion !== version && isApproved(work)) {
     const approval =
       review?.verdict === 'AUTO_APPROVED' ? NEXT_STEPS.approvedAutomatically : NEXT_STEPS.approvedByOperations

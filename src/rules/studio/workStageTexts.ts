@@ -120,6 +120,16 @@ export const NEXT_STEPS = {
     pt: 'Faça as alterações solicitadas, salve o rascunho e envie para análise de novo.',
     es: 'Aplica los cambios solicitados, guarda el borrador y envíalo a revisión otra vez.',
   },
+  /** For a work that viewers have already: it needs no further review. */
+  applyBeforePublishing: {
+    en: 'Apply the requested changes and save a new draft before publishing.',
+    ko: '요청받은 내용을 수정하고 새 초안을 저장한 뒤 공개해 주세요.',
+    ja: '依頼された内容を修正し、新しい下書きを保存してから公開してください。',
+    'zh-Hant': '請先依要求修改並儲存新的草稿，再發布。',
+    'zh-Hans': '请先按要求修改并保存新的草稿，再发布。',
+    pt: 'Faça as alterações solicitadas e salve um novo rascunho antes de publicar.',
+    es: 'Aplica los cambios solicitados y guarda un nuevo borrador antes de publicar.',
+  },
   approvedAutomatically: {
     en: 'This version was approved automatically.',
     ko: '이 버전은 자동으로 승인됐어요.',
