@@ -1,7 +1,6 @@
-import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
-import { href as routeTo } from '@/platform/links'
+import { leadsTo } from '../navigation/leadsTo'
 import { BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant } from './buttonLook'
 import type { ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -28,13 +27,9 @@ export function KLinkButton({
   const look = BUTTON_VARIANTS[variant]
   return (
     <Pressable
-      accessibilityRole="link"
+      {...leadsTo(href, onPress)}
       hitSlop={measures.reach}
       {...rest}
-      onPress={event => {
-        onPress?.(event)
-        router.push(routeTo(href))
-      }}
       style={[measures.box, look.box, layout]}
     >
       {labelled(children, [measures.text, look.text])}

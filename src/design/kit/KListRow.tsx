@@ -1,8 +1,7 @@
-import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { href as routeTo } from '@/platform/links'
 import { Icon } from '../icons/Icon'
+import { leadsTo } from '../navigation/leadsTo'
 import { theme, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import type { ControlProps } from './control'
@@ -21,12 +20,8 @@ export interface KListRowProps extends ControlProps {
 export function KListRow({ label, href, detail, onPress, layout, ...rest }: KListRowProps) {
   return (
     <Pressable
-      accessibilityRole="link"
+      {...leadsTo(href, onPress)}
       {...rest}
-      onPress={event => {
-        onPress?.(event)
-        router.push(routeTo(href))
-      }}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, layout]}
     >
       <Text numberOfLines={1} style={styles.label}>

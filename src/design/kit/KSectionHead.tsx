@@ -1,10 +1,9 @@
-import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { href as routeTo } from '@/platform/links'
 import { Icon } from '../icons/Icon'
+import { leadsTo } from '../navigation/leadsTo'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { reachOf, type Placed } from './control'
@@ -65,10 +64,11 @@ function More({ more, title, first }: MoreProps) {
   return (
     <Pressable
       testID="section-more"
-      accessibilityRole={more.href === undefined ? 'button' : 'link'}
       accessibilityLabel={typeof title === 'string' ? `${title} · ${label}` : label}
       hitSlop={reachOf(look.more.targetSize)}
-      onPress={() => (more.href === undefined ? more.onPress() : router.push(routeTo(more.href)))}
+      {...(more.href === undefined
+        ? { accessibilityRole: 'button', onPress: more.onPress }
+        : leadsTo(more.href))}
       style={[styles.more, first && styles.pushed]}
     >
       <Icon name="chevron" size={look.more.iconSize} color={look.more.color} />

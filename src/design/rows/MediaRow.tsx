@@ -1,11 +1,10 @@
-import { router } from 'expo-router'
 import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { href as routeTo } from '@/platform/links'
 import { appSize, appText } from '../appStyles'
 import { ariaState, dimmed, type CanDisable, type ControlProps } from '../kit/control'
 import { labelled } from '../kit/labelled'
 import { KThumb, type KThumbProps } from '../kit/KThumb'
+import { leadsTo } from '../navigation/leadsTo'
 import { kit, theme, web } from '../theme'
 
 export const MEDIA_ROW = {
@@ -62,14 +61,10 @@ export function MediaRow({
   }
   return (
     <Pressable
-      accessibilityRole={href ? 'link' : 'button'}
+      {...(href ? leadsTo(href, onPress) : { accessibilityRole: 'button', onPress })}
       {...ariaState({ selected: current, disabled })}
       {...rest}
       disabled={disabled}
-      onPress={event => {
-        onPress?.(event)
-        if (href) router.push(routeTo(href))
-      }}
       style={({ pressed }) => [
         styles.row,
         styles.target,

@@ -9,7 +9,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 
@@ -29,9 +29,8 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
     <View>
       <Pressable
         testID="my-coins"
-        accessibilityRole="link"
+        {...leadsTo('/coins')}
         accessibilityLabel={message(locale, 'coins.walletAction', { balance: balance ?? state })}
-        onPress={() => goTo('/coins')}
         style={styles.row}
       >
         <CoinGlyph size={20} />

@@ -1,4 +1,3 @@
-import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
@@ -6,10 +5,10 @@ import type { PublicChannelCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
-import { href } from '@/platform/links'
 import { ChannelMark } from './ChannelMark'
 
 /** A channel in a list, which opens the channel's page. */
@@ -21,9 +20,8 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
     <View style={styles.item}>
       <View style={styles.row}>
         <Pressable
-          accessibilityRole="link"
+          {...leadsTo(`/creator/${slug}`)}
           accessibilityLabel={name}
-          onPress={() => router.push(href(`/creator/${slug}`))}
           style={({ pressed }) => [styles.link, pressed && styles.pressed]}
         >
           <ChannelMark name={name} imageUrl={imageUrl} size={48} />

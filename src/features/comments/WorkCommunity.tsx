@@ -11,6 +11,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KSegmented } from '@/design/kit/KSegmented'
 import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { ActionMenu } from '@/design/pieces/ActionMenu'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -236,10 +237,9 @@ function CommentPage({
 function SourceLink({ source: { kind, title, href } }: { source: CommentSource }) {
   return (
     <Pressable
-      accessibilityRole="link"
+      {...leadsTo(href)}
       accessibilityLabel={title ? `${kind} · ${title}` : kind}
       hitSlop={REACH}
-      onPress={() => goTo(href)}
       style={({ pressed }) => [styles.source, pressed && styles.pressed]}
     >
       <Icon name="play" size={10} color={web.text2} filled />

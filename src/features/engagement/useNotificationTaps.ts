@@ -1,7 +1,6 @@
 import { useEffect } from 'react'
 import { APP_PUSH_OPT_OUT_ACTION } from '@/contract/pushAndRewards'
-import { router } from 'expo-router'
-import { href } from '@/platform/links'
+import { goTo } from '@/design/navigation/goTo'
 import { push } from '@/platform/push'
 import { pushResponsePath } from '@/rules/engagement/pushTarget'
 
@@ -13,7 +12,7 @@ export function useNotificationTaps() {
       if (handled.has(id)) return
       handled.add(id)
       const path = pushResponsePath(action, data, APP_PUSH_OPT_OUT_ACTION)
-      if (path) router.push(href(path))
+      if (path) goTo(path)
     })
   }, [])
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
 import { rentalDisclosure, type RentalTerms } from '@/rules/rentals/rentalPeriod'
@@ -20,12 +20,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   const text = useWalletText()
   const { terms, license } = rentalDisclosure(offer, locale)
   const link = (
-    <Text
-      testID="rental-legal-link"
-      accessibilityRole="link"
-      onPress={() => goTo('/legal')}
-      style={folded ? styles.underlined : styles.bold}
-    >
+    <Text testID="rental-legal-link" {...leadsTo('/legal')} style={folded ? styles.underlined : styles.bold}>
       {' '}
       {text('legalNotice')}
     </Text>

@@ -16,6 +16,8 @@ export const links: Links = {
     return () => void listeners.delete(listener)
   },
   toApp: (scheme, page) => `${scheme}://${page}`,
+  anchor: () => ({}),
+  opensItself: () => false,
 }
 
 /** Sets the address that launched the app. */

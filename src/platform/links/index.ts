@@ -12,4 +12,6 @@ export const links: Links = {
     return () => subscription.remove()
   },
   toApp: (scheme, page) => `${scheme}://${page}`,
+  anchor: () => ({}),
+  opensItself: () => false,
 }

@@ -3,6 +3,16 @@ import type { Links } from './types'
 export type { Links } from './types'
 export { href } from './href'
 
+/** Links that open something other than a page are no anchors, which alone hear Enter. */
+addEventListener('keydown', ({ key, target }) => {
+  if (key === 'Enter' && target instanceof HTMLElement && target.matches('[role=link]:not(a)')) target.click()
+})
+
+/** A browser knows no disabled anchors. */
+addEventListener('click', event => {
+  if (event.target instanceof Element && event.target.closest('a[aria-disabled=true]')) event.preventDefault()
+})
+
 export const links: Links = {
   open: async url => void window.open(url, '_blank', 'noopener'),
   /** The router reads the page's own address. */
@@ -10,4 +20,11 @@ export const links: Links = {
   onOpen: () => () => {},
   /** Nothing else answers to the scheme here. */
   toApp: (_, page) => `${location.origin}/${page}`,
+  anchor: page => ({ href: page }),
+  opensItself: event => {
+    const click: object = event.nativeEvent
+    if (click instanceof MouseEvent && (click.ctrlKey || click.metaKey || click.shiftKey)) return true
+    event.preventDefault()
+    return false
+  },
 }

@@ -1,11 +1,10 @@
-import { router } from 'expo-router'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
+import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { href } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import type { ShownWork } from './Poster'
 
@@ -24,7 +23,7 @@ export function ListRow({ work, testID, disabled = false }: ListRowProps) {
       accessibilityLabel={work.title}
       {...ariaState({ disabled })}
       disabled={disabled}
-      onPress={() => router.push(href(`/work/${work.slug}`))}
+      onPress={() => goTo(`/work/${work.slug}`)}
       style={styles.row}
     >
       <Artwork uri={workArtwork(work, true)} size={PICTURE} style={styles.picture} />

@@ -1,10 +1,9 @@
-import { router } from 'expo-router'
 import { Pressable, StyleSheet } from 'react-native'
 import type { WorkCard } from '@/contract/workCards'
 import { appSize } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { KThumb } from '@/design/kit/KThumb'
-import { href as pageAt } from '@/platform/links'
+import { goTo } from '@/design/navigation/goTo'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 
 /** What the frames show of a work. */
@@ -32,7 +31,7 @@ export function Poster({ work, href, resume = false, testID, disabled = false }:
       accessibilityLabel={resume ? `Continue watching ${work.title}` : work.title}
       {...ariaState({ disabled })}
       disabled={disabled}
-      onPress={() => router.push(pageAt(href ?? `/work/${work.slug}`))}
+      onPress={() => goTo(href ?? `/work/${work.slug}`)}
       style={styles.poster}
     >
       <KThumb

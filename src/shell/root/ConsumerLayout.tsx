@@ -1,11 +1,11 @@
 import { Tabs, type BottomTabBarProps } from 'expo-router/js-tabs'
-import type { ReactElement } from 'react'
+import { useState, type ReactElement } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '../frame/ConsumerTabBar'
-import { underneath } from '../frame/zoom/zoomValues'
+import { coveredBelow, takePlace } from '../frame/zoom/zoomValues'
 import { ScreenCover } from './ScreenCover'
 
 const SCREENS = { headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
@@ -13,9 +13,10 @@ const SCREENS = { headerShown: false, sceneStyle: { backgroundColor: web.canvas 
 const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
 
-/** The tabs vanish while a page that grew out of a card covers them. */
+/** The tabs vanish while a page that grew out of a card covers them. A link may open further ones above it. */
 export function ConsumerLayout() {
-  const covered = useAnimatedStyle(() => ({ opacity: underneath.get() }))
+  const [place] = useState(takePlace)
+  const covered = useAnimatedStyle(() => ({ opacity: coveredBelow.get() > place ? 0 : 1 }))
   return (
     <Animated.View style={[styles.whole, covered]}>
       <CapsuleTabs />

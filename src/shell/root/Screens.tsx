@@ -1,7 +1,8 @@
-import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
-import type { ReactElement } from 'react'
+import { DarkTheme, Stack, ThemeProvider, useUnstableGlobalHref } from 'expo-router'
+import { useEffect, type ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { pageOnTop } from '@/design/navigation/topPage'
 import { web } from '@/design/theme'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { replacingUp } from '@/rules/shell/replacingUp'
@@ -20,6 +21,8 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
   const { t, locale } = useVorda()
+  const top = useUnstableGlobalHref()
+  useEffect(() => pageOnTop(top), [top])
   useIncomingLinks()
   useNotificationTaps()
   return (

@@ -8,7 +8,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KCard } from '@/design/kit/KCard'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Session } from '@/design/pieces/Session'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
@@ -163,7 +163,7 @@ function RecruitRow() {
 }
 
 const MenuRow = ({ icon, label, path }: { icon: IconName; label: string; path: string }) => (
-  <Pressable accessibilityRole="link" onPress={() => goTo(path)} style={styles.row}>
+  <Pressable {...leadsTo(path)} style={styles.row}>
     <Icon name={icon} size={20} color={web.text1} />
     <Text numberOfLines={1} style={styles.label}>
       {label}

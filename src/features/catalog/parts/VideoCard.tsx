@@ -1,9 +1,8 @@
-import { router } from 'expo-router'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appSpace, appText } from '@/design/appStyles'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
+import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { href as pageAt } from '@/platform/links'
 import { CARD } from '../useCardSizes'
 
 interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
@@ -20,7 +19,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
-      onPress={() => router.push(pageAt(href))}
+      onPress={() => goTo(href)}
       style={styles.card}
     >
       <KThumb {...thumb} ratio="wide" fallback={title} layout={styles.thumb} />

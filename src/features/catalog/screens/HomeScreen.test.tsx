@@ -11,6 +11,7 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { pageOnTop } from '@/design/navigation/topPage'
 import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
 import { saveHomeSnapshot } from '@/rules/catalog/homeSnapshot'
@@ -135,6 +136,7 @@ test('a shelf leads to its keyword and Back to all shelves, also a second time',
     const chip = { name: '#Enemies to lovers', selected: true }
     expect(await screen.findByRole('button', chip)).toBeOnTheScreen()
     act(() => void pressBack())
+    pageOnTop('/?view=series')
   }
 })
 

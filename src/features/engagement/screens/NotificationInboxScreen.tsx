@@ -12,7 +12,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KIconButton } from '@/design/kit/KIconButton'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
@@ -66,10 +66,9 @@ function Inbox() {
         </View>
         <KIconButton
           size="s"
-          accessibilityRole="link"
+          {...leadsTo('/notifications')}
           testID="notification-settings"
           label={message(locale, 'notificationInbox.notificationSettings')}
-          onPress={() => goTo('/notifications')}
         >
           <Icon name="gear" size={kit.ibtnIcon} color={web.text1} />
         </KIconButton>
@@ -126,8 +125,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
       }
       meta={[quote, postedAt(at, locale, now)]}
       thumb={thumbnailUrl ? { ratio: 'wide', image: thumbnailUrl } : undefined}
-      onPress={() => goTo(path)}
-      accessibilityRole="link"
+      {...leadsTo(path)}
     />
   )
 }

@@ -13,6 +13,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { PictureView } from '@/platform/picture'
@@ -185,11 +186,7 @@ export function ClipPage({
           </Text>
         )}
         <View style={styles.creator}>
-          <Pressable
-            accessibilityRole="link"
-            onPress={() => goTo(`/creator/${encodeURIComponent(channel.slug)}`)}
-            style={styles.channel}
-          >
+          <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
             <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
             <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
           </Pressable>
@@ -211,10 +208,9 @@ export function ClipPage({
         )}
         <Pressable
           testID="clip-watch"
-          accessibilityRole="link"
+          {...leadsTo(watch.href)}
           accessibilityLabel={watchText}
           hitSlop={8}
-          onPress={() => goTo(watch.href)}
           style={styles.watch}
         >
           <Icon name="play" size={12} color={web.text1} filled />

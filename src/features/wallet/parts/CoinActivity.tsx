@@ -6,6 +6,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
@@ -89,8 +90,7 @@ function TopUpRow({ topUp: { id, coins, status, createdAt, charged } }: { topUp:
   return (
     <Pressable
       testID={`top-up-${id}`}
-      accessibilityRole="link"
-      onPress={() => goTo(`/top-ups/${encodeURIComponent(id)}`)}
+      {...leadsTo(`/top-ups/${encodeURIComponent(id)}`)}
       style={({ pressed }) => [settingRow.frame, styles.row, pressed && styles.pressed]}
     >
       <View style={styles.words}>

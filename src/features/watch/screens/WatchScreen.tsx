@@ -1,13 +1,12 @@
-import { router } from 'expo-router'
 import { useState } from 'react'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { goTo } from '@/design/navigation/goTo'
 import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
-import { href } from '@/platform/links'
 import { lockedAction } from '@/rules/watch/lockedAction'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { FullscreenHost } from '../parts/episode/FullscreenHost'
@@ -59,7 +58,7 @@ export function WatchScreen({ id }: { id: string }) {
           signedIn: viewer !== null,
           rent: rental.rent,
           rentBusy: rental.rentBusy,
-          navigate: path => router.push(href(path)),
+          navigate: goTo,
         })
         return <LockedWatch playback={playback} work={work} action={action} footer={report} />
       }

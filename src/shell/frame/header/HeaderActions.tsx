@@ -6,6 +6,7 @@ import { appHeader } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { web } from '@/design/theme'
 
 export const headerTarget = { width: appHeader.target, height: appHeader.target }
@@ -27,9 +28,8 @@ export function HeaderActions() {
       {publicConfig.features.commerce && (
         <KIconButton
           testID="header-coins"
-          accessibilityRole="link"
+          {...leadsTo('/coins')}
           label={message(locale, 'coins.openWallet')}
-          onPress={() => router.push('/coins')}
           layout={headerTarget}
         >
           <CoinGlyph {...headerIcon} />

@@ -4,7 +4,7 @@ import { createStore } from '@/rules/createStore'
 import { aimZoom, UNSEEN, type Box, type ZoomGeometry } from '@/rules/shell/aimZoom'
 import { fliesBack, ZOOM_SCROLL_LIMIT, type ZoomRemoval } from '@/rules/shell/fliesBack'
 import { MORPH_EASE } from '../morph/morphMotion'
-import { claimTabs, claimVeil } from './zoomValues'
+import { claimTabs, claimVeil, takePlace } from './zoomValues'
 
 const IN = { duration: 450, easing: MORPH_EASE }
 const BACK = { duration: 380, easing: MORPH_EASE }
@@ -40,6 +40,7 @@ type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 /** The life of one page that grows out of a card, from its first layout until it is removed. */
 export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }: FlightPlan) {
   const flight = {}
+  const place = takePlace()
   const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
   let phase: Phase = 'waiting'
   let ready = false
@@ -64,7 +65,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
     claimVeil(flight, false)
     if (phase === 'flying') {
       phase = 'landed'
-      claimTabs(flight, true)
+      claimTabs(place, true)
       holding = setTimeout(uncover, hold, true)
     }
     show({ landed: true })
@@ -97,7 +98,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
     geo.set({ ...UNSEEN, shown: 1 })
     p.set(1)
     cover.set(0)
-    claimTabs(flight, true)
+    claimTabs(place, true)
     show({ landed: true })
   }
 
@@ -119,7 +120,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
         removed = true
         for (const clock of [...clocks, settling, holding]) clearTimeout(clock)
         claimVeil(flight, false)
-        claimTabs(flight, false)
+        claimTabs(place, false)
       }
     },
 
@@ -152,7 +153,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
     away() {
       phase = 'away'
       uncover(false)
-      claimTabs(flight, false)
+      claimTabs(place, false)
     },
 
     /** Whether the page, which is about to be removed, stays for the flight back to its card. */
@@ -166,7 +167,7 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
       phase = 'returning'
       clearTimeout(holding)
       cover.set(1)
-      claimTabs(flight, false)
+      claimTabs(place, false)
       claimVeil(flight, true)
       function finish() {
         if (removed) return

@@ -1,5 +1,5 @@
-import { router } from 'expo-router'
 import type { View } from 'react-native'
+import { goTo } from '@/design/navigation/goTo'
 import { href } from '@/platform/links'
 import type { CardTarget } from '@/rules/catalog/cardTarget'
 import type { ImageCap } from '@/rules/design/sizedImageUrl'
@@ -8,11 +8,11 @@ import { ZOOM_PARAM, ZOOM_VALUE } from './zoomParam'
 
 /** Opens a page out of the card's picture, or plainly when that is not on the screen. */
 export function openZoomed(target: CardTarget, view: View | null, uri: string | null, cap?: ImageCap) {
-  if (!view) return router.push(href(target.href))
+  if (!view) return goTo(target.href)
   view.measureInWindow((x, y, width, height) => {
-    if (!(width > 0 && height > 0)) return router.push(href(target.href))
+    if (!(width > 0 && height > 0)) return goTo(target.href)
     pendingOrigin.set({ key: target.key, rect: { x, y, width, height }, uri, cap })
     const params = { ...target.params, [ZOOM_PARAM]: ZOOM_VALUE }
-    router.push(href({ pathname: target.pathname, params }))
+    goTo(target.href, href({ pathname: target.pathname, params }))
   })
 }

@@ -3,19 +3,23 @@ import { makeMutable } from 'react-native-reanimated'
 /** 1 while a flying card covers the poster of the page that it opens; all such posters hide meanwhile. */
 export const posterVeil = makeMutable(0)
 
-/** Opacity of the tabs: 0 while a page that grew out of a card covers them. */
-export const underneath = makeMutable(1)
+/** The place of the uppermost page that grew out of a card and covers all tabs that came before it, or 0. */
+export const coveredBelow = makeMutable(0)
+
+let places = 0
+/** Pages take one as they come, so that each knows which others lie below it. */
+export const takePlace = () => ++places
 
 /** Each flight claims a value for itself, so that none can leave it behind or take it from another. */
-function claims(onChange: (claimed: boolean) => void) {
-  const holders = new Set<object>()
-  return (holder: object, claimed: boolean) => {
+function claims<Holder>(onChange: (holders: ReadonlySet<Holder>) => void) {
+  const holders = new Set<Holder>()
+  return (holder: Holder, claimed: boolean) => {
     if (claimed === holders.has(holder)) return
     if (claimed) holders.add(holder)
     else holders.delete(holder)
-    onChange(holders.size > 0)
+    onChange(holders)
   }
 }
 
-export const claimVeil = claims(claimed => posterVeil.set(claimed ? 1 : 0))
-export const claimTabs = claims(claimed => underneath.set(claimed ? 0 : 1))
+export const claimVeil = claims<object>(flights => posterVeil.set(flights.size ? 1 : 0))
+export const claimTabs = claims<number>(covering => coveredBelow.set(Math.max(0, ...covering)))

@@ -1,8 +1,8 @@
-import { router } from 'expo-router'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
+import { leadsTo } from '@/design/navigation/leadsTo'
 
 /** Tells of the coins for the first sign-in in the app, where the service gives any. */
 export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
@@ -12,13 +12,7 @@ export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
     <Notice
       title={message(locale, 'appReward.signInTitle')}
       action={
-        <KButton
-          size="s"
-          variant="tonal"
-          accessibilityRole="link"
-          disabled={busy}
-          onPress={() => router.push('/app-reward')}
-        >
+        <KButton size="s" variant="tonal" {...leadsTo('/app-reward')} disabled={busy}>
           {message(locale, 'appReward.rewardConditions')}
         </KButton>
       }

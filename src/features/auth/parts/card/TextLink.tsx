@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { StyleSheet } from 'react-native'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { href as routeTo } from '@/platform/links'
 
 interface TextLinkProps {
@@ -13,12 +14,13 @@ interface TextLinkProps {
 
 export const TextLink = ({ href, disabled, replace = false, children }: TextLinkProps) => (
   <KTextButton
-    accessibilityRole="link"
+    {...(replace
+      ? { accessibilityRole: 'link', onPress: () => router.replace(routeTo(href)) }
+      : leadsTo(href))}
     tone="strong"
     underline
     disabled={disabled}
     hitSlop={REACH}
-    onPress={() => (replace ? router.replace(routeTo(href)) : router.push(routeTo(href)))}
     layout={styles.link}
   >
     {children}

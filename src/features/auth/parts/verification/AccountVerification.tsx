@@ -1,15 +1,15 @@
-import { router, useFocusEffect } from 'expo-router'
+import { useFocusEffect } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useAdultVerification } from '@/client/reads'
 import type { AdultVerificationStatus } from '@/contract/attribution'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
-import { href } from '@/platform/links'
 import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { BusyMark } from './BusyMark'
@@ -78,7 +78,7 @@ function Status({ status, copy }: { status: AdultVerificationStatus; copy: Adult
           </View>
         ))}
       </View>
-      {verify !== null && <Button onPress={() => router.push(href(VERIFY))}>{verify}</Button>}
+      {verify !== null && <Button onPress={() => goTo(VERIFY)}>{verify}</Button>}
       <Pressable accessibilityRole="link" onPress={openAdultVerificationPrivacy} style={styles.privacy}>
         <Text style={styles.privacyText}>{copy.privacy}</Text>
         <Icon name="chevron" size={18} color={web.text3} />

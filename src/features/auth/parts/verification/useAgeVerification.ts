@@ -4,6 +4,7 @@ import { publicShareUrl } from '@/client/config'
 import { useAdultVerification, useWallet, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { errorMessage, useVorda } from '@/client/useVorda'
+import { goTo } from '@/design/navigation/goTo'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -137,7 +138,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     leave() {
       if (!locked) exit(() => (router.canGoBack() ? router.back() : router.replace('/')))
     },
-    support: () => exit(() => router.push('/support')),
+    support: () => exit(() => goTo('/support')),
     goHome: () => exit(() => router.dismissTo('/')),
   }
 }

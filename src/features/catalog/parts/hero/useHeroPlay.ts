@@ -1,11 +1,10 @@
-import { router } from 'expo-router'
 import { useLayoutEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { readPath } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
-import { href } from '@/platform/links'
+import { goTo } from '@/design/navigation/goTo'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
 interface Asker {
@@ -54,7 +53,7 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
     const asker = { viewerId: viewer?.id, locale, signal }
     const target = await findFirst(work, asker).catch(() => null) // the hero says that it failed
     if (signal.aborted) return
-    if (target) return router.push(href(target))
+    if (target) return goTo(target)
     running.current = null
     setState({ identity, loading: false, failed: true })
     onFailed()
@@ -64,7 +63,7 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
     if (!active || running.current) return
     const controller = new AbortController()
     running.current = { identity, controller }
-    if (action.kind === 'resume') router.push(href(homeResumePath(action.episodeId)))
+    if (action.kind === 'resume') goTo(homeResumePath(action.episodeId))
     else if (action.kind === 'work') openPage()
     else void playFirst(controller.signal)
   }

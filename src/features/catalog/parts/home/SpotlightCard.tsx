@@ -1,4 +1,3 @@
-import { Link, router } from 'expo-router'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -9,8 +8,9 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { Shade } from '@/design/artwork/Shade'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
-import { href } from '@/platform/links'
 import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -27,21 +27,19 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
   const { locale } = useVorda()
   const { slug, title, synopsis } = work
   const episode = spotlightEpisode(episodes)
-  const page = href(`/work/${slug}`)
+  const page = `/work/${slug}`
   return (
     <View accessibilityLabel={metaLine([eyebrow, title])} style={[styles.card, { width, height }]}>
-      <Link push asChild href={page}>
-        <Pressable accessibilityRole="link" accessibilityLabel={title} style={StyleSheet.absoluteFill}>
-          {/* Posters carry their faces high, so the foot is what the card cuts off. */}
-          <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
-        </Pressable>
-      </Link>
+      <Pressable {...leadsTo(page)} accessibilityLabel={title} style={StyleSheet.absoluteFill}>
+        {/* Posters carry their faces high, so the foot is what the card cuts off. */}
+        <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
+      </Pressable>
       <Shade stops={FOOT} />
       <View style={styles.panel}>
         <Text style={styles.eyebrow}>{eyebrow}</Text>
-        <Link push href={page} numberOfLines={2} style={styles.title}>
+        <Text {...leadsTo(page)} numberOfLines={2} style={styles.title}>
           {title}
-        </Link>
+        </Text>
         {!!synopsis && (
           <Text numberOfLines={3} style={styles.synopsis}>
             {synopsis}
@@ -49,7 +47,7 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         )}
         <KButton
           variant="primary"
-          onPress={() => router.push(episode ? href(watchPath(episode.id)) : page)}
+          onPress={() => goTo(episode ? watchPath(episode.id) : page)}
           layout={styles.play}
         >
           <Icon name="play" size={16} color={kit.primaryFg} filled />

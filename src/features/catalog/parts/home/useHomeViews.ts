@@ -1,4 +1,4 @@
-import { useIsFocused, useLocalSearchParams, useRoute } from 'expo-router'
+import { router, useIsFocused, useLocalSearchParams, useRoute } from 'expo-router'
 import { useEffect, useState } from 'react'
 import { backButton } from '@/platform/backButton'
 import { followHomeLink, HOME_START, type HomeViews } from '@/rules/catalog/homeView'
@@ -17,11 +17,12 @@ export function useHomeViews() {
 
   const change = (changes: Partial<HomeViews>) => setViews(current => ({ ...current, ...changes }))
 
-  /** Whoever was led to a part of the screen gets back to all of it before leaving the app. */
+  /** Whoever was led to a part of the screen gets back to all of it before leaving the app, or else to the page below. */
   const inPart = useIsFocused() && views.view !== 'all'
   useEffect(() => {
     if (!inPart) return
     return backButton.onPress(() => {
+      if (router.canGoBack()) return false
       setViews(current => ({ ...current, view: 'all' }))
       return true
     })

@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { appSize, appText } from '@/design/appStyles'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
-import { leaveTo } from './leaveTo'
 import { SearchHeading } from './SearchHeading'
 
 interface PopularWorksProps {
@@ -17,9 +17,8 @@ export const PopularWorks = ({ heading, works }: PopularWorksProps) => (
     {works.map(({ id, slug, title }, index) => (
       <Pressable
         key={id}
-        accessibilityRole="link"
+        {...leadsTo(`/work/${slug}`, Keyboard.dismiss)}
         accessibilityLabel={title}
-        onPress={() => leaveTo(`/work/${slug}`)}
         style={({ pressed }) => [styles.row, pressed && styles.pressed]}
       >
         <Text style={[styles.rank, index < 3 && styles.top]}>{index + 1}</Text>

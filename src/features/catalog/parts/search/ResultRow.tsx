@@ -1,7 +1,7 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, Text } from 'react-native'
 import { appLine, appText } from '@/design/appStyles'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
-import { leaveTo } from './leaveTo'
 
 interface ResultRowProps {
   title: string
@@ -12,9 +12,8 @@ interface ResultRowProps {
 /** A work or a channel that the search has found. */
 export const ResultRow = ({ title, detail, path }: ResultRowProps) => (
   <Pressable
-    accessibilityRole="link"
+    {...leadsTo(path, Keyboard.dismiss)}
     accessibilityLabel={title}
-    onPress={() => leaveTo(path)}
     style={({ pressed }) => [styles.row, pressed && styles.pressed]}
   >
     <Text numberOfLines={2} style={styles.title}>

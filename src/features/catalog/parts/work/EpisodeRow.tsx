@@ -1,13 +1,12 @@
-import { router } from 'expo-router'
 import { PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appText, appType } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { KThumb } from '@/design/kit/KThumb'
+import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { ListTag } from '@/features/playback/ListTag'
-import { href } from '@/platform/links'
 import { accessTagLabel, isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -41,7 +40,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
       accessibilityHint={closed ? whyClosed : undefined}
       {...ariaState({ disabled: closed })}
       disabled={closed || undefined}
-      onPress={() => router.push(href(episodePath(item)))}
+      onPress={() => goTo(episodePath(item))}
       style={({ pressed }) => [styles.row, upcoming && styles.upcoming, pressed && styles.pressed]}
     >
       <KThumb

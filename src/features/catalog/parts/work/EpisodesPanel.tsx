@@ -1,15 +1,14 @@
-import { router } from 'expo-router'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import type { WorkDetail } from '@/contract/works'
 import { appLine, appSpace } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { theme } from '@/design/theme'
-import { href } from '@/platform/links'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import {
   choiceInEffect,
@@ -89,11 +88,7 @@ export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }:
               image={thumbnailOf(trailer.item)}
               disabled={draft}
               onPress={() =>
-                router.push(
-                  href(
-                    trailer.kind === 'episode' ? episodePath(trailer.item) : videoPath(trailer.item, work),
-                  ),
-                )
+                goTo(trailer.kind === 'episode' ? episodePath(trailer.item) : videoPath(trailer.item, work))
               }
             />
           )}
@@ -137,7 +132,7 @@ export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }:
                   ageLocked={!draft && contentAgeLocked(video, work.rating)}
                   width={width}
                   disabled={draft}
-                  onPress={() => router.push(href(videoPath(video, work)))}
+                  onPress={() => goTo(videoPath(video, work))}
                 />
               ))}
             </View>

@@ -1,14 +1,13 @@
-import { router } from 'expo-router'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { appSpace } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { href } from '@/platform/links'
 import { contentThumbnail } from '@/rules/episodes/ageLock'
 import { SHORTS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { shortPath } from '@/rules/catalog/workPaths'
@@ -58,7 +57,7 @@ export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
               seconds={short.durationSeconds}
               width={width}
               disabled={!read}
-              onPress={() => router.push(href(shortPath(short, work)))}
+              onPress={() => goTo(shortPath(short, work))}
             />
           ))}
         </View>

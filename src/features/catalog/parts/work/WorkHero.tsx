@@ -1,4 +1,3 @@
-import { router } from 'expo-router'
 import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
@@ -8,11 +7,11 @@ import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
-import { href } from '@/platform/links'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import type { WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
@@ -42,12 +41,11 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
     <View style={styles.column}>
       {poster}
       <Pressable
-        accessibilityRole="link"
+        {...leadsTo(`/creator/${creator.slug}`)}
         accessibilityLabel={creator.name}
         {...ariaState({ disabled: draft })}
         disabled={draft || undefined}
         hitSlop={CHANNEL_REACH}
-        onPress={() => router.push(href(`/creator/${creator.slug}`))}
         style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
       >
         <KAvatar size={28} tone="channel" name={creator.name} imageUrl={creator.imageUrl} />
@@ -68,10 +66,9 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
               <KChip
                 key={tag}
                 action
-                accessibilityRole="link"
+                {...leadsTo(genreHref({ tag }))}
                 accessibilityLabel={label}
                 disabled={draft}
-                onPress={() => router.push(href(genreHref({ tag })))}
               >
                 {label}
               </KChip>

@@ -1,12 +1,11 @@
-import { router } from 'expo-router'
 import { StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import type { PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
 import { kit } from '@/design/theme'
-import { href } from '@/platform/links'
 import { episodePath, shortPath } from '@/rules/catalog/workPaths'
 import { episodeLabel } from '@/rules/episodes/episodeNames'
 import { primaryActionLabel, workPrimaryTarget } from '@/rules/episodes/playTarget'
@@ -40,7 +39,7 @@ export function WorkPrimaryAction({ detail, preview, firstClip }: WorkPrimaryAct
       variant="primary"
       testID="work-play"
       accessibilityState={{ disabled: preview }}
-      onPress={() => router.push(href(path))}
+      onPress={() => goTo(path)}
       layout={styles.button}
     >
       <Icon name="play" filled size={16} color={kit.primaryFg} />

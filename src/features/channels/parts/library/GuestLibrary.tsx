@@ -1,4 +1,3 @@
-import { router } from 'expo-router'
 import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -6,6 +5,7 @@ import { guestLibrary as look } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
 
@@ -41,7 +41,7 @@ export function GuestLibrary() {
       >
         {message(locale, 'library.signIn')}
       </KButton>
-      <Pressable accessibilityRole="link" onPress={() => router.push('/')} style={look.quiet}>
+      <Pressable {...leadsTo('/')} style={look.quiet}>
         <Text style={look.quietText}>{`${message(locale, 'library.exploreFirst')} →`}</Text>
       </Pressable>
       <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>

@@ -7,7 +7,7 @@ import { message } from '@/copy/message'
 import { appLine, appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ariaState } from '@/design/kit/control'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
@@ -41,10 +41,9 @@ function Row({ post }: { post: PurchasedPost }) {
   const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
   return (
     <Pressable
-      accessibilityRole="link"
+      {...leadsTo(`/post/${encodeURIComponent(id)}`)}
       {...ariaState({ disabled: unavailable })}
       disabled={unavailable}
-      onPress={() => goTo(`/post/${encodeURIComponent(id)}`)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, unavailable && styles.unavailable]}
     >
       {!!coverImageUrl && <Artwork uri={coverImageUrl} style={styles.cover} />}

@@ -5,7 +5,7 @@ import type { LibraryActivity } from '@/contract/library'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appSpace, appText } from '@/design/appStyles'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
@@ -68,9 +68,8 @@ function Row({ row }: { row: LibraryActivity }) {
           {metaLine([phrase(PURCHASE_STATUS[row.status], locale), formatDate(row.createdAt, locale)])}
         </Text>
         <Pressable
-          accessibilityRole="link"
+          {...leadsTo(href)}
           accessibilityLabel={metaLine([row.workTitle, details])}
-          onPress={() => goTo(href)}
           style={styles.details}
         >
           <Text style={styles.link}>{details}</Text>

@@ -4,7 +4,7 @@ import type { LibraryItem } from '@/contract/library'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
@@ -43,9 +43,8 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           {rows.map(({ id, channel }) => (
             <Pressable
               key={id}
-              accessibilityRole="link"
+              {...leadsTo(`/creator/${channel.slug}`)}
               accessibilityLabel={channel.name}
-              onPress={() => goTo(`/creator/${channel.slug}`)}
               style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
             >
               <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK} />

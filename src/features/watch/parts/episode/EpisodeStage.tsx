@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
+import { goTo } from '@/design/navigation/goTo'
 import { href } from '@/platform/links'
 import { CornerActions } from '../../transport/CornerActions'
 import { PlaybackSettings } from '../../transport/PlaybackSettings'
@@ -76,7 +77,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
 
   function report() {
     if (fullscreen) onFullscreen(false)
-    router.push(href(`/support?episodeId=${encodeURIComponent(episodeId)}`))
+    goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
   return (
