@@ -2,7 +2,7 @@
 const SAME_TAP_MS = 1000
 
 /** The home follows links also while it is open: the viewer may have gone on from where the last one led. */
-const HOME = /^\/(\?|$)/
+const HOME = /^\/(\(consumer\))?(\?|$)/
 
 /** The address of the page on top. */
 let top: string | null = null
