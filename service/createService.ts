@@ -19,12 +19,14 @@ import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
 import { shelvesOf } from './records/shelves'
-import { uploadedFile } from './records/uploads'
+import { uploadFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
+import { STORAGE, takePart } from './storage'
 import { createWorld } from './world/createWorld'
 
 const MEDIA = path.join(__dirname, 'content/media')
+const UPLOADS = '/media/uploads/'
 const PICTURES_LAST = 'public, max-age=3600'
 const CATALOGS = '/i18n/messages/'
 
@@ -141,14 +143,14 @@ export async function createService({
     if (url.pathname.startsWith(CATALOGS)) {
       return sendMessageCatalog(request, response, url.pathname.slice(CATALOGS.length))
     }
+    if (url.pathname.startsWith(STORAGE)) {
+      return takePart(request, response, url.pathname.slice(STORAGE.length), world.clock())
+    }
+    if (url.pathname.startsWith(UPLOADS)) {
+      return sendFile(request, response, uploadFile(url.pathname.slice(UPLOADS.length)), PICTURES_LAST)
+    }
     if (url.pathname.startsWith('/media/')) {
       if (isOver(url, world.clock())) return void response.writeHead(403).end()
-      const uploaded = uploadedFile(world, url.pathname.slice('/media/'.length))
-      if (uploaded) {
-        const { type, bytes } = uploaded
-        const headers = { 'content-type': type, 'x-content-type-options': 'nosniff' }
-        return void response.writeHead(200, headers).end(bytes)
-      }
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
       return sendFile(request, response, file, PICTURES_LAST)
     }

@@ -3,7 +3,7 @@ import type { Viewer } from '@/contract/viewer'
 import { Refusal } from '../http/refusal'
 import { pictureUrl, type Reader } from '../records/reader'
 import { channelsOf, roleIn } from '../records/team'
-import { chosenPicture, keepPicture, picturesOf } from '../records/uploads'
+import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { signedIn, type Handlers } from './handler'
@@ -90,8 +90,8 @@ export const accountHandlers: Handlers = {
   notificationPreferences: call => preferences(signedIn(call)),
   updateNotificationPreferences: call => Object.assign(preferences(signedIn(call)), call.body),
 
-  profileAssets: call => picturesOf(call.world, signedIn(call).id),
-  uploadProfileAsset: call => keepPicture(call.world, signedIn(call).id, call.body),
+  profileAssets: call => filesOf(call.world, signedIn(call).id),
+  uploadProfileAsset: call => keepFile(call.world, signedIn(call).id, call.body),
   setProfileImage: call => {
     const account = signedIn(call)
     account.picture = chosenPicture(call.world, account.id, call.body.profileAssetId)

@@ -77,6 +77,7 @@ export async function answerCall(
     world,
     account,
     locale: locale ?? 'en',
+    origin: url.origin,
     inBrowser: 'sec-fetch-site' in request.headers,
     endSessions,
     params: pathParams(endpoint.path, url.pathname),

@@ -10,6 +10,8 @@ export interface Call<Id extends OperationId> {
   /** The signed-in person, or null for a guest. */
   account: Account | null
   locale: UiLocale
+  /** Where the service itself stands, for addresses that it hands out. */
+  origin?: string
   /** The app runs in a browser, not on a phone. */
   inBrowser?: boolean
   /** Signs the person out on every device. */
@@ -17,6 +19,7 @@ export interface Call<Id extends OperationId> {
   /** The parts of the path that the operation leaves open, by name. */
   params: Record<string, string>
   query: QueryOf<Id>
+  /** A `FormData` where the operation takes a file. */
   body: BodyOf<Id>
 }
 

@@ -18,6 +18,7 @@ import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
 import { teamHandlers } from './team'
 import { thanksHandlers } from './thanks'
+import { uploadHandlers } from './uploads'
 import { viewHandlers } from './views'
 import { walletHandlers } from './wallet'
 import { workHandlers } from './works'
@@ -37,6 +38,7 @@ export const handlers: Handlers = {
   ...shortHandlers,
   ...channelHandlers,
   ...libraryHandlers,
+  ...uploadHandlers,
   ...viewHandlers,
   ...pushHandlers,
   ...reactionHandlers,

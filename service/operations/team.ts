@@ -6,7 +6,7 @@ import { channelsIn } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
 import { channelsOf, managedChannel, roleIn } from '../records/team'
-import { chosenPicture, keepPicture, picturesOf } from '../records/uploads'
+import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Call, type Handlers } from './handler'
@@ -70,8 +70,8 @@ export const teamHandlers: Handlers = {
     })
     return managedChannel(call, channel)
   },
-  channelAssets: call => picturesOf(call.world, ownChannel(call).id),
-  uploadChannelAsset: call => keepPicture(call.world, ownChannel(call).id, call.body),
+  channelAssets: call => filesOf(call.world, ownChannel(call).id),
+  uploadChannelAsset: call => keepFile(call.world, ownChannel(call).id, call.body),
   channelArtwork: call => {
     const channel = ledChannel(call)
     const { profileAssetId, bannerAssetId } = call.body

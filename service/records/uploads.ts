@@ -1,81 +1,181 @@
-import { randomUUID } from 'node:crypto'
+import { createHash, randomUUID } from 'node:crypto'
+import { existsSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs'
+import { open, writeFile } from 'node:fs/promises'
+import { tmpdir } from 'node:os'
+import path from 'node:path'
 import type { WorkAsset } from '@/contract/subtitles'
 import { Refusal } from '../http/refusal'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { mediaUrl } from './reader'
 
-interface Upload {
-  id: string
-  /** The picture that is made of it, which alone can be used. */
-  derivedId: string
-  /** Whom or what it was uploaded for. */
-  owner: string
-  name: string
-  type: string
-  bytes: Buffer
-  at: number
-}
+const PROCESSING_MS = { IMAGE: 1000, SUBTITLE: 1000, VIDEO: 4000 }
 
-const uploads = perWorld(() => new Map<string, Upload>())
-
-const PROCESSING_MS = 1000
+const FILE_BYTES = 25 * 1_048_576
 const FOLDER = 'uploads/'
 
-const isPicture = ({ bytes }: Upload) =>
-  bytes.subarray(0, 3).equals(Buffer.from([0xff, 0xd8, 0xff])) ||
-  bytes.subarray(0, 4).equals(Buffer.from([0x89, 0x50, 0x4e, 0x47]))
-
-const sourceOf = ({ id, name }: Upload, status: WorkAsset['status']): WorkAsset => ({
-  id,
-  kind: 'IMAGE',
-  status,
-  displayName: name,
-  errorCode: status === 'FAILED' ? 'MEDIA_TYPE_UNSUPPORTED' : null,
-  width: null,
-  height: null,
-  durationSeconds: null,
-  hasAudio: null,
-  sourceAssetId: null,
-  previewUrl: null,
-})
-
-function recordsOf(world: World, upload: Upload): WorkAsset[] {
-  const { id, derivedId, at } = upload
-  if (world.clock() < at + PROCESSING_MS) return [sourceOf(upload, 'PROCESSING')]
-  if (!isPicture(upload)) return [sourceOf(upload, 'FAILED')]
-  const source = sourceOf(upload, 'READY')
-  return [source, { ...source, id: derivedId, sourceAssetId: id, previewUrl: mediaUrl(FOLDER + derivedId) }]
+const ENDINGS: Readonly<Record<string, string>> = {
+  'image/png': '.png',
+  'image/jpeg': '.jpg',
+  'image/webp': '.webp',
+  'video/mp4': '.mp4',
+  'video/quicktime': '.mov',
+  'text/vtt': '.vtt',
 }
 
-/** Keeps the file of a form, and makes a picture of it that is ready a moment later. */
-export async function keepPicture(world: World, owner: string, form: unknown): Promise<WorkAsset> {
+interface Stored {
+  id: string
+  /** What the file belongs to, such as a channel. */
+  owner: string
+  kind: WorkAsset['kind']
+  displayName: string
+  ending: string
+  checksum: string
+  at: number
+  errorCode: string | null
+  size: { width: number; height: number } | null
+  /** The id of the picture that is cut out of an uploaded one, which is what fields link to. */
+  cutId: string
+}
+
+const uploads = perWorld<Stored[]>(() => [])
+
+let folder: string | null = null
+
+/** Files of these uploads lie on the disk, as films are large, and go with the service. */
+export function uploadFile(name: string): string {
+  if (folder === null) {
+    const made = mkdtempSync(path.join(tmpdir(), 'vorda-uploads-'))
+    process.on('exit', () => rmSync(made, { recursive: true, force: true }))
+    folder = made
+  }
+  if (!existsSync(folder)) mkdirSync(folder, { recursive: true })
+  return path.join(folder, path.basename(name))
+}
+
+const kindOf = (type: string): WorkAsset['kind'] => {
+  if (type.startsWith('video/')) return 'VIDEO'
+  return type.startsWith('image/') ? 'IMAGE' : 'SUBTITLE'
+}
+
+/** How files of each ending begin. */
+const BEGINNINGS: Readonly<Record<string, RegExp>> = {
+  '.png': /^\x89PNG/,
+  '.jpg': /^\xff\xd8/,
+  '.webp': /^RIFF[^]{4}WEBP/,
+  '.mp4': /^[^]{4}ftyp/,
+  '.mov': /^[^]{4}(?:ftyp|moov|mdat|wide|free)/,
+  '.vtt': /^(?:\xef\xbb\xbf)?WEBVTT/,
+}
+
+/** The picture's measures as the track that has some tells them. */
+function filmSize(bytes: Buffer): Stored['size'] {
+  for (let at = bytes.indexOf('tkhd'); at >= 0; at = bytes.indexOf('tkhd', at + 4)) {
+    const measures = at + 4 + (bytes[at + 4] === 1 ? 88 : 76)
+    if (measures + 8 > bytes.length) return null
+    const [width, height] = [bytes.readUInt16BE(measures), bytes.readUInt16BE(measures + 4)]
+    if (width && height) return { width, height }
+  }
+  return null
+}
+
+const EDGE_BYTES = 4_194_304
+
+/** The start and the end of a file, where films keep what they tell of themselves. */
+async function edgesOf(file: string): Promise<Buffer> {
+  const handle = await open(file)
+  try {
+    const { size } = await handle.stat()
+    const start = await handle.read(Buffer.alloc(Math.min(size, EDGE_BYTES)), { position: 0 })
+    const rest = Math.min(size - start.buffer.length, EDGE_BYTES)
+    const end = await handle.read(Buffer.alloc(rest), { position: size - rest })
+    return Buffer.concat([start.buffer, end.buffer])
+  } finally {
+    await handle.close()
+  }
+}
+
+interface NewUpload {
+  id?: string
+  owner: string
+  displayName: string
+  type: string
+}
+
+/** Takes over a file that lies at `uploadFile(id + ending)`, and begins to process it. */
+export async function addUpload(
+  world: World,
+  upload: NewUpload,
+  content: Uint8Array | null,
+): Promise<Stored> {
+  const { owner, displayName, type, id = randomUUID() } = upload
+  const ending = ENDINGS[type] ?? ''
+  const file = uploadFile(id + ending)
+  if (content) await writeFile(file, content)
+  const edges = await edgesOf(file)
+  const sound = BEGINNINGS[ending]?.test(edges.toString('latin1', 0, 16))
+  const stored: Stored = {
+    id,
+    owner,
+    kind: kindOf(type),
+    displayName,
+    ending,
+    checksum: createHash('sha256').update(edges).digest('hex'),
+    at: world.clock(),
+    errorCode: sound ? null : ending ? 'MEDIA_DECODE_FAILED' : 'MEDIA_MIME_UNSUPPORTED',
+    size: kindOf(type) === 'VIDEO' ? filmSize(edges) : null,
+    cutId: randomUUID(),
+  }
+  uploads(world).push(stored)
+  return stored
+}
+
+export const fileEnding = (type: string) => ENDINGS[type] ?? ''
+
+/** Keeps the file of a form, and processes it for its owner: a channel, a person, a work. */
+export async function keepFile(world: World, owner: string, form: unknown) {
   const file = form instanceof FormData ? form.get('file') : null
   if (!(file instanceof Blob)) throw new Refusal(400, 'INPUT_INVALID', 'The form has no file.')
-  const upload: Upload = {
-    id: randomUUID(),
-    derivedId: randomUUID(),
-    owner,
-    name: file.name,
-    type: file.type,
-    bytes: Buffer.from(await file.arrayBuffer()),
-    at: world.clock(),
-  }
-  uploads(world).set(upload.id, upload)
-  return sourceOf(upload, 'UPLOADED')
+  if (file.size > FILE_BYTES) throw new Refusal(413, 'FILE_TOO_LARGE', 'The file is too large.')
+  const content = new Uint8Array(await file.arrayBuffer())
+  const upload = { owner, displayName: file.name, type: file.type }
+  const { id, kind, displayName, checksum } = await addUpload(world, upload, content)
+  return { id, kind, status: 'UPLOADED' as const, displayName, checksum }
 }
 
-export const picturesOf = (world: World, owner: string) =>
-  [...uploads(world).values()].filter(one => one.owner === owner).flatMap(one => recordsOf(world, one))
+function assetOf(world: World, stored: Stored): WorkAsset {
+  const { id, kind, displayName, errorCode, size, at, ending, cutId } = stored
+  const done = world.clock() >= at + PROCESSING_MS[kind]
+  const ready = done && !errorCode
+  const asset: WorkAsset = {
+    id,
+    kind,
+    status: ready ? 'READY' : done ? 'FAILED' : 'PROCESSING',
+    displayName,
+    errorCode: done ? errorCode : null,
+    width: (ready && size?.width) || null,
+    height: (ready && size?.height) || null,
+    durationSeconds: null,
+    hasAudio: null,
+    sourceAssetId: null,
+    previewUrl: ready ? mediaUrl(FOLDER + id + ending) : null,
+    ...(kind === 'VIDEO' && { previewSourceKind: 'DIRECT' }),
+  }
+  return ready && kind === 'IMAGE' ? { ...asset, id: cutId, sourceAssetId: id } : asset
+}
+
+/** What was uploaded for one owner, in order. In place of a picture stands the one that was made of it. */
+export const filesOf = (world: World, owner: string): WorkAsset[] =>
+  uploads(world)
+    .filter(stored => stored.owner === owner)
+    .map(stored => assetOf(world, stored))
 
 /** The place below media/ of a picture of that owner; null takes the picture away. */
 export function chosenPicture(world: World, owner: string, id: string | null): string | null {
   if (id === null) return null
-  const found = picturesOf(world, owner).find(one => one.id === id)
-  if (!found?.sourceAssetId) throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
-  return FOLDER + id
+  const found = uploads(world).find(stored => stored.owner === owner && stored.cutId === id)
+  if (!found || assetOf(world, found).status !== 'READY') {
+    throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'This picture cannot be used.')
+  }
+  return FOLDER + found.id + found.ending
 }
-
-/** What stands at an address below media/, if it was uploaded. */
-export const uploadedFile = (world: World, file: string) =>
-  [...uploads(world).values()].find(({ derivedId }) => file === FOLDER + derivedId) ?? null

@@ -5,7 +5,7 @@ import { checkInput, checkPath } from './checkCall'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
 import { readEnvelope } from './readEnvelope'
 import { canReportUploads, sendUpload } from './sendUpload'
-import { CALL_TIMEOUT_MS, startLimit } from './startLimit'
+import { CALL_TIMEOUT_MS, startLimit, UPLOAD_TIMEOUT_MS } from './startLimit'
 
 function positive(timeoutMs: number): number {
   if (!Number.isFinite(timeoutMs) || timeoutMs <= 0) throw new Error('timeoutMs must be positive')
@@ -28,7 +28,7 @@ function encoded(body: unknown): RequestInit['body'] {
 export function createRegistryClient(
   client: ApiClientOptions & Required<Pick<ApiClientOptions, 'resolveEndpoint'>>,
 ): ApiCall {
-  const timeoutMs = positive(client.timeoutMs ?? CALL_TIMEOUT_MS)
+  if (client.timeoutMs !== undefined) positive(client.timeoutMs)
   const origin = client.origin ? httpOrigin(client.origin) : ''
 
   function transport({ body, onUploadProgress }: ApiCallOptions, restart: () => void) {
@@ -42,12 +42,13 @@ export function createRegistryClient(
 
   return async function call<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     checkPath(path)
-    const limitMs = positive(options.timeoutMs ?? timeoutMs)
     const method = (options.method ?? 'GET').toUpperCase()
     const endpoint = client.resolveEndpoint(method, path)
     if (endpoint?.transport !== 'json') {
       throw new ClientError('INVALID_PATH', 'Unknown application operation.', 400)
     }
+    const usual = endpoint.multipart ? UPLOAD_TIMEOUT_MS : CALL_TIMEOUT_MS
+    const limitMs = positive(options.timeoutMs ?? client.timeoutMs ?? usual)
     checkInput(endpoint, path, options.body)
 
     const limit = startLimit(limitMs, options.signal)

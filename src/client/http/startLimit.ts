@@ -1,6 +1,9 @@
 /** How long a call to the service may take. */
 export const CALL_TIMEOUT_MS = 30_000
 
+/** How long a form with a file may take: 25 MB on a slow line. */
+export const UPLOAD_TIMEOUT_MS = 300_000
+
 /** Ends a call when its time is up or when its caller gives up, whichever comes first. */
 export function startLimit(timeoutMs: number, caller?: AbortSignal) {
   const source = new AbortController()

@@ -14,6 +14,7 @@ export const http: Http = {
       document.cookie = `${cookie.trim()}; path=/; samesite=lax`
     }
     headers.delete('cookie')
-    return reaching(fetch(input, { ...init, headers, credentials: 'include' }), init)
+    const credentials = init.credentials === 'omit' ? 'omit' : 'include'
+    return reaching(fetch(input, { ...init, headers, credentials }), init)
   },
 }

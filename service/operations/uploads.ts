@@ -1,0 +1,123 @@
+import { randomUUID } from 'node:crypto'
+import { writeFileSync } from 'node:fs'
+import type { OperationId } from '@/contract/endpoints'
+import { videoPartBytes, type UploadSession } from '@/contract/uploads'
+import { notFound, Refusal } from '../http/refusal'
+import { channelsOf } from '../records/team'
+import { addUpload, fileEnding, filesOf, keepFile, uploadFile } from '../records/uploads'
+import { signedAddress } from '../storage'
+import type { Account } from '../world/createWorld'
+import { once } from '../world/once'
+import { perAccount } from '../world/perAccount'
+import { param, signedIn, type Call, type Handlers } from './handler'
+
+type Any = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
+
+/** A work as the owner of files, for those who have a channel. */
+function workOwner(call: Any, id: string): string {
+  if (!channelsOf(call, signedIn(call)).length)
+    throw new Refusal(403, 'FORBIDDEN', 'Only creators upload films.')
+  return `work ${id}`
+}
+
+interface Session extends UploadSession {
+  displayName: string
+  mime: string
+  size: number
+}
+
+const sessions = perAccount<Map<string, Session>>(() => new Map())
+
+function sessionOf(call: Any): Session {
+  const session = sessions(signedIn(call)).get(param(call, 'id'))
+  if (!session) throw notFound()
+  return session
+}
+
+const fileOf = ({ id, mime }: Pick<Session, 'id' | 'mime'>) => uploadFile(id + fileEnding(mime))
+
+/** A session follows the processing of its film. */
+function current(call: Any, session: Session): Session {
+  const asset = filesOf(call.world, `work ${session.workId}`).find(({ id }) => id === session.assetId)
+  if (asset?.status === 'READY') session.status = 'READY'
+  if (asset?.status === 'FAILED') Object.assign(session, { status: 'FAILED', errorCode: asset.errorCode })
+  return session
+}
+
+function openSession(
+  account: Account,
+  workId: string,
+  input: { displayName: string; mime: string; size: number },
+) {
+  const session: Session = {
+    ...input,
+    id: randomUUID(),
+    workId,
+    status: 'UPLOADING',
+    partSize: videoPartBytes(input.size),
+    parts: [],
+    assetId: null,
+    errorCode: null,
+  }
+  writeFileSync(fileOf(session), '')
+  sessions(account).set(session.id, session)
+  return session
+}
+
+function uploading(session: Session): Session {
+  if (session.status !== 'UPLOADING') throw new Refusal(409, 'UPLOAD_CLOSED', 'This upload has ended.')
+  return session
+}
+
+export const uploadHandlers: Handlers = {
+  workAssets: call => filesOf(call.world, workOwner(call, param(call, 'id'))),
+  uploadWorkAsset: call => keepFile(call.world, workOwner(call, param(call, 'id')), call.body),
+
+  initializeUpload: call => {
+    const account = signedIn(call)
+    const workId = param(call, 'workId')
+    workOwner(call, workId)
+    return once(account, { ...call.body, workId }, () => openSession(account, workId, call.body))
+  },
+  uploadSession: call => current(call, sessionOf(call)),
+  signUploadParts: call => {
+    const session = uploading(sessionOf(call))
+    const { partSize, size } = session
+    return call.body.partNumbers.map(partNumber => {
+      const start = (partNumber - 1) * partSize
+      if (start >= size) throw new Refusal(400, 'INPUT_INVALID', 'The file has no such part.')
+      const url = signedAddress(call.origin ?? '', call.world.clock(), {
+        file: fileOf(session),
+        start,
+        length: Math.min(partSize, size - start),
+        stored: etag => {
+          session.parts = [
+            ...session.parts.filter(part => part.partNumber !== partNumber),
+            { partNumber, etag },
+          ]
+        },
+      })
+      return { partNumber, url }
+    })
+  },
+  completeUpload: async call => {
+    const session = uploading(sessionOf(call))
+    const missing = session.parts.some(
+      ({ partNumber, etag }) =>
+        !call.body.parts.some(part => part.partNumber === partNumber && part.etag === etag),
+    )
+    if (missing || session.parts.length !== Math.ceil(session.size / session.partSize)) {
+      throw new Refusal(409, 'UPLOAD_INCOMPLETE', 'Parts of the file are missing.')
+    }
+    const { workId, displayName, mime, id } = session
+    session.status = 'PROCESSING'
+    await addUpload(call.world, { id, owner: `work ${workId}`, displayName, type: mime }, null)
+    session.assetId = id
+    return session
+  },
+  abortUpload: call => {
+    const session = sessionOf(call)
+    if (session.status === 'UPLOADING') session.status = 'ABORTED'
+    return session
+  },
+}

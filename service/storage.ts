@@ -1,0 +1,44 @@
+import { createHash, randomBytes } from 'node:crypto'
+import { open } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { readBody } from './http/readBody'
+
+/** Where the parts of large uploads go, as they would to a storage service with addresses of its own. */
+export const STORAGE = '/storage/'
+
+const ADDRESS_MS = 900_000
+
+interface Place {
+  file: string
+  start: number
+  length: number
+  until: number
+  stored: (etag: string) => void
+}
+
+const places = new Map<string, Place>()
+
+/** An address that takes one part of a file, for a while, from whoever knows it. */
+export function signedAddress(origin: string, now: number, place: Omit<Place, 'until'>): string {
+  const key = randomBytes(24).toString('base64url')
+  places.set(key, { ...place, until: now + ADDRESS_MS })
+  return origin + STORAGE + key
+}
+
+export async function takePart(request: IncomingMessage, response: ServerResponse, key: string, now: number) {
+  const place = places.get(key)
+  const refuse = (status: number) => void response.writeHead(status, { connection: 'close' }).end()
+  if (request.method !== 'PUT') return refuse(405)
+  if (!place || place.until < now) return refuse(403)
+  const bytes = await readBody(request, place.length)
+  if (bytes.length !== place.length) return refuse(400)
+  const handle = await open(place.file, 'r+')
+  try {
+    await handle.write(bytes, 0, bytes.length, place.start)
+  } finally {
+    await handle.close()
+  }
+  const etag = `"${createHash('md5').update(bytes).digest('hex')}"`
+  place.stored(etag)
+  response.writeHead(200, { etag }).end()
+}

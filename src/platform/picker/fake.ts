@@ -1,0 +1,26 @@
+import { createHash } from 'node:crypto'
+import type { PickedFile, Picker } from './types'
+
+export type { PickedFile, Picker } from './types'
+
+const contents = new Map<string, Uint8Array<ArrayBuffer>>()
+const next: (PickedFile | null)[] = []
+
+const bytesOf = (uri: string) => contents.get(uri) ?? new Uint8Array()
+
+/** What the device holds at an address; null takes the file away. */
+export function holdFile(uri: string, content: string | Uint8Array<ArrayBuffer> | null): void {
+  if (content === null) contents.delete(uri)
+  else contents.set(uri, typeof content === 'string' ? new TextEncoder().encode(content) : content)
+}
+
+/** Says what the person chooses next; null chooses nothing. */
+export const pickNext = (file: PickedFile | null) => void next.push(file)
+
+export const picker: Picker = {
+  pick: async () => next.shift() ?? null,
+  size: async uri => contents.get(uri)?.length ?? null,
+  digest: async uri => (contents.has(uri) ? createHash('md5').update(bytesOf(uri)).digest('hex') : null),
+  read: async (uri, start, length) => bytesOf(uri).slice(start, start + length),
+  addTo: (form, field, { uri, name }, type) => form.append(field, new Blob([bytesOf(uri)], { type }), name),
+}

@@ -1,0 +1,50 @@
+import { getDocumentAsync } from 'expo-document-picker'
+import type { Picker } from './types'
+
+export type { PickedFile, Picker } from './types'
+
+/** What was chosen since the page was loaded: a browser keeps no way to a file beyond that. */
+const chosen = new Map<string, File>()
+
+const CHUNK_BYTES = 8_388_608
+
+const sha256 = async (bytes: BufferSource) => new Uint8Array(await crypto.subtle.digest('SHA-256', bytes))
+
+/** The digest of the digests of all chunks, so that no more than one of them is in memory. */
+async function digestOf(file: Blob): Promise<string> {
+  const digests: number[] = []
+  for (let start = 0; start < file.size; start += CHUNK_BYTES) {
+    digests.push(...(await sha256(await file.slice(start, start + CHUNK_BYTES).arrayBuffer())))
+  }
+  const whole = await sha256(new Uint8Array(digests))
+  return [...whole].map(byte => byte.toString(16).padStart(2, '0')).join('')
+}
+
+function known(uri: string): File {
+  const file = chosen.get(uri)
+  if (!file) throw new Error('This file was chosen before the page was loaded.')
+  return file
+}
+
+export const picker: Picker = {
+  pick: async types => {
+    const { assets } = await getDocumentAsync({ type: [...types], base64: false })
+    const [picked] = assets ?? []
+    if (!picked?.file) return null
+    const { uri, file } = picked
+    chosen.set(uri, file)
+    return { uri, name: file.name, size: file.size, type: file.type || null }
+  },
+  size: async uri => chosen.get(uri)?.size ?? null,
+  digest: async uri => {
+    const file = chosen.get(uri)
+    return file ? digestOf(file) : null
+  },
+  read: async (uri, start, length) =>
+    new Uint8Array(
+      await known(uri)
+        .slice(start, start + length)
+        .arrayBuffer(),
+    ),
+  addTo: (form, field, { uri, name }, type) => form.append(field, new File([known(uri)], name, { type })),
+}
