@@ -1,0 +1,81 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet } from 'react-native'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { labelled } from '@/design/kit/labelled'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { controlId } from '@/rules/creator/controlId'
+
+interface ButtonProps {
+  children?: ReactNode
+  onPress: () => void
+  disabled?: boolean
+  testID?: string
+  accessibilityLabel?: string
+  variant?: keyof typeof LOOKS
+  /** Only as wide as its label. */
+  compact?: boolean
+}
+
+export function Button({
+  children,
+  onPress,
+  disabled = false,
+  testID = typeof children === 'string' ? `button-${controlId(children)}` : undefined,
+  accessibilityLabel,
+  variant = 'secondary',
+  compact = false,
+}: ButtonProps) {
+  const look = LOOKS[variant]
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
+      accessibilityState={{ disabled }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.button,
+        look.box,
+        compact && styles.compact,
+        (disabled || pressed) && (disabled ? styles.disabled : styles.pressed),
+      ]}
+    >
+      {labelled(children, [styles.label, look.text])}
+    </Pressable>
+  )
+}
+
+/** Leads to the people who help creators. */
+export const SupportLink = ({ children, testID }: { children?: ReactNode; testID?: string }) => (
+  <Button compact testID={testID} onPress={() => goTo('/support')}>
+    {children}
+  </Button>
+)
+
+const quiet = { alignSelf: 'flex-start', paddingHorizontal: theme.space[4] } as const
+
+const LOOKS = {
+  primary: { box: { backgroundColor: theme.accent }, text: { color: web.onBrand } },
+  secondary: { box: { backgroundColor: web.glassStrong }, text: { color: web.text1 } },
+  quiet: { box: quiet, text: { color: web.text2 } },
+  danger: { box: quiet, text: { color: web.brandText } },
+} as const
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space[6],
+    maxWidth: '100%',
+    minHeight: appSize.target,
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.pill,
+  },
+  compact: { alignSelf: 'flex-start' },
+  disabled: { opacity: 0.4 },
+  pressed: { opacity: 0.7 },
+  label: { ...appText.body, fontWeight: '600', flexShrink: 1 },
+})

@@ -1,0 +1,48 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appLine, appSpace, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { Copy } from './Copy'
+
+interface CardProps {
+  children?: ReactNode
+  testID?: string
+}
+
+/** A bordered surface around what belongs together in a form. */
+export const Card = ({ children, testID }: CardProps) => (
+  <View testID={testID} style={styles.card}>
+    {children}
+  </View>
+)
+
+interface SectionProps extends CardProps {
+  title: string
+  description?: string
+}
+
+/** A card with a heading. */
+export const Section = ({ title, description, children, testID }: SectionProps) => (
+  <Card testID={testID}>
+    <View style={styles.head}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {title}
+      </Text>
+      {!!description && <Copy muted>{description}</Copy>}
+    </View>
+    {children}
+  </Card>
+)
+
+const styles = StyleSheet.create({
+  card: {
+    gap: theme.space[14],
+    padding: theme.space[16],
+    borderRadius: 14,
+    borderWidth: appLine.width,
+    borderColor: appLine.color,
+    backgroundColor: web.surface1,
+  },
+  head: { gap: appSpace.tight },
+  title: { ...appText.title, color: web.text1 },
+})

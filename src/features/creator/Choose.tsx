@@ -1,0 +1,134 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
+import { theme, web } from '@/design/theme'
+import { controlId } from '@/rules/creator/controlId'
+import { labelStyle } from './Field'
+import { ERROR_COLOR, IssueText } from './IssueText'
+import { useStudioText } from './useStudioText'
+
+export interface ChoiceOption {
+  /** Empty stands for nothing chosen. */
+  value: string
+  label: string
+}
+
+interface ChooseProps {
+  label: string
+  /** May be the value of no option. */
+  value: string
+  options: readonly ChoiceOption[]
+  onChange: (value: string) => void
+  disabled?: boolean
+  testID?: string
+  issueKey?: string
+  error?: string | null
+}
+
+/** One choice out of several, whose list opens in the form itself. */
+export function Choose({
+  label,
+  value,
+  options,
+  onChange,
+  disabled = false,
+  testID = `choice-${controlId(label)}`,
+  issueKey,
+  error,
+}: ChooseProps) {
+  const t = useStudioText()
+  const [opened, setOpened] = useState(false)
+  const open = opened && !disabled
+  const notLinked = t('Not linked', '선택 안 함', '選択なし', {
+    'zh-Hant': '未選擇',
+    'zh-Hans': '未选择',
+    pt: 'Nada selecionado',
+    es: 'Sin seleccionar',
+  })
+  const shown = options.find(option => option.value === value)?.label ?? notLinked
+
+  function choose(next: string) {
+    setOpened(false)
+    onChange(next)
+  }
+
+  return (
+    <View style={styles.choice}>
+      <Text style={labelStyle}>{label}</Text>
+      <IssueText issueKey={issueKey} message={error} />
+      <View>
+        <Pressable
+          testID={testID}
+          accessibilityRole="button"
+          accessibilityLabel={`${label}, ${shown}`}
+          {...ariaState({ disabled, expanded: open })}
+          disabled={disabled}
+          onPress={() => setOpened(!open)}
+          style={[
+            appInput.box,
+            styles.select,
+            open && styles.open,
+            !!error && styles.wrong,
+            disabled && styles.disabled,
+          ]}
+        >
+          <Text numberOfLines={1} style={styles.value}>
+            {shown}
+          </Text>
+          <Text style={styles.mark}> ▾</Text>
+        </Pressable>
+        {open && (
+          <View style={styles.list}>
+            {options.map(option => {
+              const current = option.value === value
+              return (
+                <Pressable
+                  key={option.value}
+                  testID={`${testID}-option-${option.value || 'none'}`}
+                  accessibilityRole="button"
+                  {...ariaState({ selected: current })}
+                  onPress={() => choose(option.value)}
+                  style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+                >
+                  <Text style={[styles.optionText, current && styles.current]}>
+                    {current ? `✓ ${option.label}` : option.label}
+                  </Text>
+                </Pressable>
+              )
+            })}
+          </View>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  choice: { gap: theme.space[8] },
+  select: { flexDirection: 'row', alignItems: 'center', minHeight: appSize.target },
+  open: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
+  wrong: { borderColor: ERROR_COLOR },
+  disabled: { opacity: 0.4 },
+  value: { flex: 1, color: appInput.box.color, fontSize: appInput.box.fontSize },
+  mark: { color: web.text2, fontSize: appInput.box.fontSize },
+  list: {
+    paddingVertical: theme.space[4],
+    borderWidth: appLine.width,
+    borderTopWidth: 0,
+    borderColor: appInput.box.borderColor,
+    borderBottomLeftRadius: appRadius.card,
+    borderBottomRightRadius: appRadius.card,
+    backgroundColor: web.surface2,
+    overflow: 'hidden',
+  },
+  option: {
+    justifyContent: 'center',
+    minHeight: appSize.target,
+    paddingVertical: theme.space[8],
+    paddingHorizontal: appInput.box.paddingHorizontal,
+  },
+  pressed: { backgroundColor: web.surface3 },
+  optionText: { ...appText.body, color: web.text1 },
+  current: { fontWeight: '700' },
+})

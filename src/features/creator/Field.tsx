@@ -1,0 +1,75 @@
+import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { KInput } from '@/design/kit/KInput'
+import { KTextarea } from '@/design/kit/KTextarea'
+import { theme, web } from '@/design/theme'
+import { controlId } from '@/rules/creator/controlId'
+import { ERROR_COLOR, IssueText } from './IssueText'
+import { registerStudioField } from './studioFields'
+import { useStudioText } from './useStudioText'
+
+interface FieldProps {
+  label: string
+  value: string
+  onChange: (text: string) => void
+  multiline?: boolean
+  numeric?: boolean
+  maxLength?: number
+  disabled?: boolean
+  testID?: string
+  /** The path of the server's issues with this field, joined with dots: "metadata.synopsis". */
+  issueKey?: string
+  error?: string | null
+}
+
+/** A labelled text input of creators' forms. */
+export function Field({
+  label,
+  value,
+  onChange,
+  multiline = false,
+  numeric = false,
+  maxLength = 200,
+  disabled = false,
+  testID = `field-${controlId(label)}`,
+  issueKey,
+  error,
+}: FieldProps) {
+  const t = useStudioText()
+  const Input = multiline ? KTextarea : KInput
+  const wrong = t(`${label}, error: ${error}`, `${label}, 오류: ${error}`, `${label}、エラー: ${error}`, {
+    'zh-Hant': `${label}，錯誤：${error}`,
+    'zh-Hans': `${label}，错误：${error}`,
+    pt: `${label}, erro: ${error}`,
+    es: `${label}, error: ${error}`,
+  })
+  const register = (input: TextInput | null) =>
+    input && issueKey ? registerStudioField(issueKey, input) : undefined
+  return (
+    <View style={styles.field}>
+      <Text style={styles.label}>{label}</Text>
+      <Input
+        ref={register}
+        testID={testID}
+        accessibilityLabel={error ? wrong : label}
+        value={value}
+        onChangeText={onChange}
+        autoCapitalize="none"
+        keyboardType={numeric ? 'number-pad' : 'default'}
+        maxLength={maxLength}
+        disabled={disabled}
+        layout={[multiline && styles.tall, !!error && styles.wrong]}
+      />
+      <IssueText issueKey={issueKey} message={error} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { gap: theme.space[8] },
+  label: { color: web.text2, fontSize: theme.fontSize[14], lineHeight: 20, fontWeight: '500' },
+  tall: { minHeight: 120 },
+  wrong: { borderWidth: 1, borderColor: ERROR_COLOR },
+})
+
+/** The look of a control's label. */
+export const labelStyle = styles.label

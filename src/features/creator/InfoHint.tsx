@@ -1,0 +1,58 @@
+import { useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { appLine, appRadius, appText } from '@/design/appStyles'
+import { ariaState, reachOf } from '@/design/kit/control'
+import { theme, web } from '@/design/theme'
+import { controlId } from '@/rules/creator/controlId'
+import { Copy } from './Copy'
+import { useStudioText } from './useStudioText'
+
+const SIDE = 24
+
+interface InfoHintProps {
+  about: string
+  children?: ReactNode
+  testID?: string
+}
+
+/** Explains something to those who ask. */
+export function InfoHint({ about, children, testID = `info-${controlId(about)}` }: InfoHintProps) {
+  const t = useStudioText()
+  const [open, setOpen] = useState(false)
+  const label = t(`About ${about}`, `${about} 설명`, `${about}について`, {
+    'zh-Hant': `關於${about}`,
+    'zh-Hans': `关于${about}`,
+    pt: `Sobre ${about}`,
+    es: `Acerca de ${about}`,
+  })
+  return (
+    <View style={styles.hint}>
+      <Pressable
+        testID={testID}
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        {...ariaState({ expanded: open })}
+        hitSlop={reachOf(SIDE)}
+        onPress={() => setOpen(!open)}
+        style={styles.mark}
+      >
+        <Text style={styles.letter}>i</Text>
+      </Pressable>
+      {open && <Copy muted>{children}</Copy>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  hint: { gap: theme.space[8] },
+  mark: {
+    width: SIDE,
+    height: SIDE,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    borderWidth: appLine.width,
+    borderColor: web.text3,
+  },
+  letter: { ...appText.captionBold, color: web.text2 },
+})

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react'
+import { Title } from '@/design/pieces/Title'
+import { Screen } from '@/design/screen/Screen'
+
+interface PageProps {
+  title: string
+  children?: ReactNode
+  /** Stands above the title, such as the studio's header. */
+  head?: ReactNode
+  testID?: string
+}
+
+/** A page with a creator's form. What is being written stays above the keyboard. */
+export const Page = ({ title, children, head, testID }: PageProps) => (
+  <Screen testID={testID}>
+    {head}
+    <Title>{title}</Title>
+    {children}
+  </Screen>
+)
