@@ -21,15 +21,16 @@ export function Button({
   children,
   onPress,
   disabled = false,
-  testID = typeof children === 'string' ? `button-${controlId(children)}` : undefined,
+  testID,
   accessibilityLabel,
   variant = 'secondary',
   compact = false,
 }: ButtonProps) {
   const look = LOOKS[variant]
+  const ownId = typeof children === 'string' ? `button-${controlId(children)}` : undefined
   return (
     <Pressable
-      testID={testID}
+      testID={testID ?? ownId}
       accessibilityRole="button"
       accessibilityLabel={accessibilityLabel}
       accessibilityState={{ disabled }}

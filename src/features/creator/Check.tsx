@@ -14,15 +14,9 @@ interface CheckProps {
   testID?: string
 }
 
-export const Check = ({
-  label,
-  value,
-  onChange,
-  disabled = false,
-  testID = `check-${controlId(label)}`,
-}: CheckProps) => (
+export const Check = ({ label, value, onChange, disabled = false, testID }: CheckProps) => (
   <Pressable
-    testID={testID}
+    testID={testID ?? `check-${controlId(label)}`}
     accessibilityRole="checkbox"
     accessibilityLabel={label}
     {...ariaState({ checked: value, disabled })}

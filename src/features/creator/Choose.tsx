@@ -33,11 +33,12 @@ export function Choose({
   options,
   onChange,
   disabled = false,
-  testID = `choice-${controlId(label)}`,
+  testID,
   issueKey,
   error,
 }: ChooseProps) {
   const t = useStudioText()
+  const id = testID ?? `choice-${controlId(label)}`
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
   const notLinked = t('Not linked', '선택 안 함', '選択なし', {
@@ -59,7 +60,7 @@ export function Choose({
       <IssueText issueKey={issueKey} message={error} />
       <View>
         <Pressable
-          testID={testID}
+          testID={id}
           accessibilityRole="button"
           accessibilityLabel={`${label}, ${shown}`}
           {...ariaState({ disabled, expanded: open })}
@@ -85,7 +86,7 @@ export function Choose({
               return (
                 <Pressable
                   key={option.value}
-                  testID={`${testID}-option-${option.value || 'none'}`}
+                  testID={`${id}-option-${option.value || 'none'}`}
                   accessibilityRole="button"
                   {...ariaState({ selected: current })}
                   onPress={() => choose(option.value)}

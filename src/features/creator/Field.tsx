@@ -30,7 +30,7 @@ export function Field({
   numeric = false,
   maxLength = 200,
   disabled = false,
-  testID = `field-${controlId(label)}`,
+  testID,
   issueKey,
   error,
 }: FieldProps) {
@@ -49,7 +49,7 @@ export function Field({
       <Text style={styles.label}>{label}</Text>
       <Input
         ref={register}
-        testID={testID}
+        testID={testID ?? `field-${controlId(label)}`}
         accessibilityLabel={error ? wrong : label}
         value={value}
         onChangeText={onChange}

@@ -16,7 +16,7 @@ interface InfoHintProps {
 }
 
 /** Explains something to those who ask. */
-export function InfoHint({ about, children, testID = `info-${controlId(about)}` }: InfoHintProps) {
+export function InfoHint({ about, children, testID }: InfoHintProps) {
   const t = useStudioText()
   const [open, setOpen] = useState(false)
   const label = t(`About ${about}`, `${about} 설명`, `${about}について`, {
@@ -28,7 +28,7 @@ export function InfoHint({ about, children, testID = `info-${controlId(about)}` 
   return (
     <View style={styles.hint}>
       <Pressable
-        testID={testID}
+        testID={testID ?? `info-${controlId(about)}`}
         accessibilityRole="button"
         accessibilityLabel={label}
         {...ariaState({ expanded: open })}

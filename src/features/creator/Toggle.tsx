@@ -15,15 +15,9 @@ interface ToggleProps {
 }
 
 /** A switch that takes effect with the form around it. */
-export const Toggle = ({
-  label,
-  value,
-  onChange,
-  disabled = false,
-  testID = `toggle-${controlId(label)}`,
-}: ToggleProps) => (
+export const Toggle = ({ label, value, onChange, disabled = false, testID }: ToggleProps) => (
   <Pressable
-    testID={testID}
+    testID={testID ?? `toggle-${controlId(label)}`}
     accessibilityRole="switch"
     accessibilityLabel={label}
     {...ariaState({ checked: value, disabled })}

@@ -22,6 +22,8 @@ export function PictureView({
   blurRadius = 0,
   onLoad,
   onLayout,
+  onError,
+  accessibilityLabel = '',
 }: PictureProps) {
   const whole: CSSProperties = {
     position: 'absolute',
@@ -34,10 +36,11 @@ export function PictureView({
   return (
     <View style={[styles.frame, style]} onLayout={onLayout}>
       <img
-        alt=""
+        alt={accessibilityLabel}
         src={sources[0]?.uri}
         draggable={false}
         style={whole}
+        onError={onError && (() => onError())}
         onLoad={
           onLoad &&
           (({ currentTarget: { naturalWidth: width, naturalHeight: height } }) => onLoad({ width, height }))

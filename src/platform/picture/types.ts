@@ -22,4 +22,7 @@ export interface PictureProps {
   /** Tells the size of the picture in its own pixels, of which only the proportions are sure. */
   onLoad?: (size: PictureSize) => void
   onLayout?: (event: LayoutChangeEvent) => void
+  onError?: () => void
+  /** What a screen reader calls the picture; without it the picture is only decoration. */
+  accessibilityLabel?: string
 }

@@ -38,14 +38,20 @@ export function createVideoPlayer(): VideoPlayer {
 }
 
 /** Drawn among the other views, so that it fades, folds and is clipped as they are. */
-export function VideoView({ player, fit = 'contain', style, onFirstFrame }: VideoViewProps) {
+export function VideoView({
+  player,
+  fit = 'contain',
+  onFirstFrame,
+  controls = false,
+  ...rest
+}: VideoViewProps) {
   return (
     <NativeView
+      {...rest}
       player={natives.get(player)}
       contentFit={fit}
-      style={style}
       onFirstFrameRender={onFirstFrame}
-      nativeControls={false}
+      nativeControls={controls}
       fullscreenOptions={{ enable: false }}
       surfaceType="textureView"
     />

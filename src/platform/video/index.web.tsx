@@ -20,18 +20,26 @@ function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: ()
   }
 }
 
-function fitPicture(player: VideoPlayer, objectFit: string) {
+function fitPicture(player: VideoPlayer, objectFit: string, controls: boolean) {
   if (!(player instanceof BrowserPlayer)) return
-  Object.assign(player.element.style, { width: '100%', height: '100%', pointerEvents: 'none', objectFit })
+  const pointerEvents = controls ? 'auto' : 'none'
+  player.element.controls = controls
+  Object.assign(player.element.style, { width: '100%', height: '100%', pointerEvents, objectFit })
 }
 
-export function VideoView({ player, fit = 'contain', style, onFirstFrame }: VideoViewProps) {
+export function VideoView({
+  player,
+  fit = 'contain',
+  onFirstFrame,
+  controls = false,
+  ...rest
+}: VideoViewProps) {
   const frame = useRef<HTMLDivElement>(null)
   const tellFirstFrame = useEffectEvent(() => onFirstFrame?.())
   useLayoutEffect(() => showIn(frame.current, player, () => tellFirstFrame()), [player])
-  useLayoutEffect(() => fitPicture(player, fit), [player, fit])
+  useLayoutEffect(() => fitPicture(player, fit, controls), [player, fit, controls])
   return (
-    <View style={style}>
+    <View {...rest}>
       <div ref={frame} style={{ position: 'absolute', inset: 0 }} />
     </View>
   )

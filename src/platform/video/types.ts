@@ -78,4 +78,8 @@ export interface VideoViewProps {
   style?: StyleProp<ViewStyle>
   /** The view shows the first picture of a source. */
   onFirstFrame?: () => void
+  /** The platform's own controls over the picture. */
+  controls?: boolean
+  accessibilityLabel?: string
+  testID?: string
 }

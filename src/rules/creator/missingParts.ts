@@ -15,6 +15,12 @@ export function missingParts(size: number, partSize: number, receipts: Receipts)
   return numbers.filter(number => !held.has(number))
 }
 
+/** Where a part lies in its file. The last one is shorter. */
+export function partRange(size: number, partSize: number, partNumber: number) {
+  const start = (partNumber - 1) * partSize
+  return { start, length: Math.min(partSize, size - start) }
+}
+
 /** The bytes that have arrived. The last part is shorter than the others. */
 export function uploadProgress(size: number, partSize: number, receipts: Receipts): number {
   let bytes = 0

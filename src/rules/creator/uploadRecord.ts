@@ -1,0 +1,58 @@
+import { initializeUploadInput, type InitializeUploadInput } from '@/contract/uploads'
+import type { UiLocale } from '@/copy/locales'
+import { recordOf } from '@/rules/recordOf'
+import { uploadRefusal } from './uploadRefusals'
+import type { DirectUploadRecord } from './validateReselection'
+import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
+
+/** Where the device keeps the upload of one viewer to one work. */
+export const uploadRecordKey = (viewerId: string, workId: string) => `vorda-upload-${viewerId}-${workId}`
+
+/** Reads a stored record; throws for anything else. */
+export function parseUploadRecord(text: string, locale: UiLocale = 'en'): DirectUploadRecord {
+  const { sessionId, size, ...texts } = recordOf(parsed(text)) ?? {}
+  const { idempotencyKey, uri, displayName, checksum, viewerId, workId } = texts
+  if (
+    (sessionId === null || typeof sessionId === 'string') &&
+    typeof size === 'number' &&
+    typeof idempotencyKey === 'string' &&
+    typeof uri === 'string' &&
+    typeof displayName === 'string' &&
+    typeof checksum === 'string' &&
+    typeof viewerId === 'string' &&
+    typeof workId === 'string'
+  ) {
+    return { sessionId, size, idempotencyKey, uri, displayName, checksum, viewerId, workId }
+  }
+  throw uploadRefusal('brokenRecord', locale)
+}
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null // a broken record is no record
+  }
+}
+
+/** What opens an upload at the service. */
+export const openingOf = ({
+  idempotencyKey,
+  displayName,
+  size,
+}: Pick<DirectUploadRecord, 'idempotencyKey' | 'displayName' | 'size'>): InitializeUploadInput => ({
+  idempotencyKey,
+  displayName,
+  mime: videoUploadMime(displayName) ?? 'video/mp4',
+  size,
+})
+
+const ANY_KEY = '00000000-0000-4000-8000-000000000000'
+
+/** Refuses a video that the service would not take, before gigabytes of it are read. */
+export function checkVideo(displayName: string, size: number, locale: UiLocale = 'en'): void {
+  if (!videoSizeAllowed(size)) throw uploadRefusal('videoSize', locale)
+  if (!videoUploadMime(displayName)) throw uploadRefusal('videoType', locale)
+  const opening = openingOf({ idempotencyKey: ANY_KEY, displayName, size })
+  if (!initializeUploadInput.safeParse(opening).success) throw uploadRefusal('videoName', locale)
+}
