@@ -1,0 +1,97 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import { appRadius } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { PictureView } from '@/platform/picture'
+import { Button } from './Button'
+import { Copy } from './Copy'
+import { usePreviewViewer } from './parts/usePreviewViewer'
+import { useStudioText } from './useStudioText'
+
+interface ArtworkPreviewProps {
+  uri: string | null
+  label: string
+}
+
+/** A picture that only its team may see. */
+export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
+  const viewerId = usePreviewViewer()
+  if (!uri || !viewerId) return null
+  return <ImagePreview key={`${viewerId} ${uri}`} uri={uri} label={label} />
+}
+
+function ImagePreview({ uri, label }: { uri: string; label: string }) {
+  const t = useStudioText()
+  const [attempt, setAttempt] = useState(0)
+  const [failed, setFailed] = useState(false)
+  if (!failed) {
+    return <AuthenticatedImage key={attempt} uri={uri} label={label} onFail={() => setFailed(true)} />
+  }
+  const unable = t(
+    `Unable to load ${label.toLowerCase()}.`,
+    `이미지를 불러오지 못했습니다: ${label}`,
+    `画像を読み込めませんでした: ${label}`,
+    {
+      'zh-Hant': `無法載入圖片：${label}`,
+      'zh-Hans': `无法加载图片：${label}`,
+      pt: `Não foi possível carregar a imagem: ${label}`,
+      es: `No se pudo cargar la imagen: ${label}`,
+    },
+  )
+  function retry() {
+    setAttempt(attempt + 1)
+    setFailed(false)
+  }
+  return (
+    <View style={styles.failed}>
+      <Copy>{unable}</Copy>
+      <Button compact onPress={retry}>
+        {t('Retry image preview', '이미지 미리보기 다시 시도', '画像プレビューを再試行', {
+          'zh-Hant': '重試圖片預覽',
+          'zh-Hans': '重试图片预览',
+          pt: 'Tentar a prévia da imagem de novo',
+          es: 'Reintentar la vista previa de la imagen',
+        })}
+      </Button>
+    </View>
+  )
+}
+
+interface AuthenticatedImageProps {
+  uri: string
+  label: string
+  onFail: () => void
+}
+
+function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
+  const t = useStudioText()
+  const source = useMediaSource(uri, null, 'image')
+  if (!source) {
+    return (
+      <Copy muted>
+        {t('Loading image preview…', '이미지 미리보기를 불러오는 중…', '画像プレビューを読み込み中…', {
+          'zh-Hant': '正在載入圖片預覽…',
+          'zh-Hans': '正在加载图片预览…',
+          pt: 'Carregando a prévia da imagem…',
+          es: 'Cargando la vista previa de la imagen…',
+        })}
+      </Copy>
+    )
+  }
+  return (
+    <PictureView
+      sources={imageSources(source)}
+      fit="contain"
+      accessibilityLabel={label}
+      onError={onFail}
+      style={styles.picture}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  failed: { gap: theme.space[8] },
+  picture: { width: '100%', height: 160, borderRadius: appRadius.media, backgroundColor: web.surface2 },
+})

@@ -1,0 +1,107 @@
+import { View, StyleSheet } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { WorkAsset } from '@/contract/subtitles'
+import { theme } from '@/design/theme'
+import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
+import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import { videoShapeNote } from '@/rules/studio/mediaNotes'
+import { controlId } from '@/rules/creator/controlId'
+import { Choose } from './Choose'
+import { Copy } from './Copy'
+import { useStudioText } from './useStudioText'
+
+interface AssetSelectProps {
+  label: string
+  assets: readonly WorkAsset[]
+  kind: WorkAsset['kind']
+  /** The id of the linked asset, or null. */
+  value: string | null
+  onChange: (id: string | null) => void
+  disabled?: boolean
+  testID?: string
+  hint?: string | null
+}
+
+/** Links one uploaded file to a field. */
+export function AssetSelect({
+  label,
+  assets,
+  kind,
+  value,
+  onChange,
+  disabled = false,
+  testID,
+  hint,
+}: AssetSelectProps) {
+  const t = useStudioText()
+  const { locale } = useVorda()
+  const id = testID ?? `choice-${controlId(label)}`
+  /** What is linked stays on offer, whatever has become of it. */
+  const offered = assets.filter(
+    asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
+  )
+  const linked = offered.find(asset => asset.id === value)
+  const shape =
+    kind === 'VIDEO' && linked ? videoShapeNote(linked.width, linked.height, BETA_MEDIA_LIMITS, locale) : null
+
+  const notLinked = t('Not linked', '선택 안 함', '選択なし', {
+    'zh-Hant': '未選擇',
+    'zh-Hans': '未选择',
+    pt: 'Nada selecionado',
+    es: 'Sin seleccionar',
+  })
+  const noVideo = t(
+    'No ready video yet. Upload it in Media first, then choose it here.',
+    '아직 준비된 영상이 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
+    '準備のできた動画がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
+    {
+      'zh-Hant': '還沒有準備好的影片。請先上傳媒體，再到這裡選擇。',
+      'zh-Hans': '还没有准备好的视频。请先上传媒体，再到这里选择。',
+      pt: 'Ainda não há vídeo pronto. Envie-o primeiro em Mídia e depois escolha-o aqui.',
+      es: 'Aún no hay ningún video listo. Súbelo primero en Contenido y luego elígelo aquí.',
+    },
+  )
+  const noImage = t(
+    'No ready image yet. Upload it in Media first, then choose it here.',
+    '아직 준비된 이미지가 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
+    '準備のできた画像がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
+    {
+      'zh-Hant': '還沒有準備好的圖片。請先上傳媒體，再到這裡選擇。',
+      'zh-Hans': '还没有准备好的图片。请先上传媒体，再到这里选择。',
+      pt: 'Ainda não há imagem pronta. Envie-a primeiro em Mídia e depois escolha-a aqui.',
+      es: 'Aún no hay ninguna imagen lista. Súbela primero en Contenido y luego elígela aquí.',
+    },
+  )
+
+  return (
+    <View style={styles.select}>
+      <Choose
+        label={label}
+        testID={id}
+        disabled={disabled}
+        value={value ?? ''}
+        options={[
+          { value: '', label: notLinked },
+          ...offered.map(asset => ({
+            value: asset.id,
+            label: `${asset.displayName} · ${mediaStatusLabel(asset.status, t)}`,
+          })),
+        ]}
+        onChange={next => onChange(next || null)}
+      />
+      {!!hint && (
+        <Copy muted testID={`${id}-usage`}>
+          {hint}
+        </Copy>
+      )}
+      {!!shape && (
+        <Copy muted testID={`${id}-shape`}>
+          {shape}
+        </Copy>
+      )}
+      {!offered.length && <Copy muted>{kind === 'VIDEO' ? noVideo : noImage}</Copy>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ select: { gap: theme.space[8] } })

@@ -1,0 +1,39 @@
+import { ask } from '@/client/ask'
+import type { WorkAsset } from '@/contract/subtitles'
+import type { UiLocale } from '@/copy/locales'
+import { picker, type PickedFile } from '@/platform/picker'
+import { checkSingleUpload, singleUploadMime } from '@/rules/creator/singleUpload'
+import { uploadRefusal } from '@/rules/creator/uploadRefusals'
+
+/** Where single files go. */
+export type UploadPath =
+  `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
+
+interface SingleUpload {
+  path: UploadPath
+  file: PickedFile
+  kind?: WorkAsset['kind']
+  /** Fields before the file, in their order. */
+  extra?: Readonly<Record<string, string>>
+  viewerId: string | null
+  locale: UiLocale
+  signal: AbortSignal
+}
+
+/** Sends one file in one request. */
+export async function sendFile({ path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
+  const type = singleUploadMime(kind, file, locale)
+  const size = await picker.size(file.uri)
+  if (size === null) throw uploadRefusal('unreadable', locale)
+  checkSingleUpload(size, locale)
+  const body = new FormData()
+  for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
+  if (kind && extra) body.append('kind', kind)
+  picker.addTo(body, 'file', file, type)
+  await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
+    method: 'POST',
+    body,
+    signal,
+    expectedViewer: viewerId,
+  })
+}
