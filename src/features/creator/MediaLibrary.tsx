@@ -1,0 +1,98 @@
+import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { WorkAsset } from '@/contract/subtitles'
+import { theme } from '@/design/theme'
+import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
+import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
+import { ArtworkPreview } from './ArtworkPreview'
+import { Button } from './Button'
+import { Card, Section } from './Card'
+import { Copy } from './Copy'
+import { DirectUpload } from './DirectUpload'
+import { Feedback } from './Feedback'
+import { StudioVideoPreview } from './StudioVideoPreview'
+import { Upload } from './Upload'
+import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
+import { useStudioText } from './useStudioText'
+
+interface MediaLibraryProps {
+  workId: string
+  workTitle: string
+  /** Gets every list that arrives. */
+  onAssets: (assets: WorkAsset[]) => void
+  disabled?: boolean
+}
+
+/** The files of a work, and the ways to add to them. */
+export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: MediaLibraryProps) {
+  const t = useStudioText()
+  const { viewer } = useVorda()
+  const path = `/api/beta/works/${encodeURIComponent(workId)}/assets` as const
+  const assets = useRead<'workAssets'>(viewer ? path : null, viewer?.id)
+  const { data, error, loading, reload } = assets
+  useProcessingPoll(assets)
+  useReloadOnReturn(assets)
+
+  const tell = useEffectEvent((list: WorkAsset[]) => onAssets(list))
+  useEffect(() => {
+    if (data) tell(data)
+  }, [data])
+
+  return (
+    <Section
+      title={t('Media library', '미디어 보관함', 'メディアライブラリ', {
+        'zh-Hant': '媒體庫',
+        'zh-Hans': '媒体库',
+        pt: 'Biblioteca de mídia',
+        es: 'Biblioteca de contenido',
+      })}
+    >
+      <DirectUpload workId={workId} workTitle={workTitle} refresh={reload} disabled={disabled} />
+      <Upload url={path} refresh={reload} disabled={disabled} />
+      <View style={styles.refresh}>
+        <Button variant="quiet" onPress={() => void reload()}>
+          {t('Refresh processing status', '처리 상태 새로고침', '処理状況を更新', {
+            'zh-Hant': '重新整理處理狀態',
+            'zh-Hans': '刷新处理状态',
+            pt: 'Atualizar o processamento',
+            es: 'Actualizar el procesamiento',
+          })}
+        </Button>
+        <Feedback busy={loading} />
+      </View>
+      <Feedback error={error} />
+      {data?.map(asset => (
+        <MediaAsset key={asset.id} asset={asset} settled={!error} />
+      ))}
+    </Section>
+  )
+}
+
+/** One file. Its preview stays while the list is read again, and goes when that fails: the access may have ended. */
+function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
+  const t = useStudioText()
+  const { locale } = useVorda()
+  const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset
+  const shape = kind === 'VIDEO' ? videoShapeNote(width, height, BETA_MEDIA_LIMITS, locale) : null
+  const shown = settled && status === 'READY'
+  return (
+    <Card testID={`media-asset-${id}`}>
+      {shown && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
+      {shown && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
+      <Copy>{[displayName, mediaKindLabel(kind, t), mediaStatusLabel(status, t)].join(' · ')}</Copy>
+      {!!shape && <Copy muted>{shape}</Copy>}
+      {!!errorCode && (
+        <Copy>
+          {locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale)}
+        </Copy>
+      )}
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  refresh: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+})

@@ -1,0 +1,287 @@
+import type { Ask } from '@/client/createAsk'
+import { ClientError } from '@/client/http/ClientError'
+import type { UploadPart, UploadSession } from '@/contract/uploads'
+import type { UiLocale } from '@/copy/locales'
+import type { AppActivity } from '@/platform/appActivity'
+import type { Http } from '@/platform/http'
+import type { Picker } from '@/platform/picker'
+import type { SecureStore } from '@/platform/secureStore'
+import { createStore } from '@/rules/createStore'
+import { missingParts, partRange, uploadProgress } from '@/rules/creator/missingParts'
+import { checkVideo, openingOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
+import { uploadRefusal } from '@/rules/creator/uploadRefusals'
+import {
+  validateReselection,
+  validateUploadOwner,
+  type DirectUploadRecord,
+} from '@/rules/creator/validateReselection'
+import { VIDEO_PICKER_TYPES } from '@/rules/creator/videoUploadMime'
+
+const AGAIN_MS = 5000
+
+interface UploadState {
+  /** What the device keeps of the upload, or null before a file was chosen. */
+  record: DirectUploadRecord | null
+  /** What the service last said of it. */
+  session: UploadSession | null
+  /** A transfer or its end is under way. */
+  busy: boolean
+  /** A file is being chosen and read. */
+  choosing: boolean
+  error: unknown
+  /** In bytes. */
+  transferred: number
+}
+
+const NOTHING: UploadState = {
+  record: null,
+  session: null,
+  busy: false,
+  choosing: false,
+  error: null,
+  transferred: 0,
+}
+
+export interface DirectUploadServices {
+  /** Empty for nobody. */
+  viewerId: string
+  workId: string
+  ask: Ask
+  /** Without cookies and without a limit: the parts go to a storage service. */
+  send: Http['send']
+  picker: Picker
+  store: SecureStore
+  activity: AppActivity
+  uuid: () => string
+  locale: () => UiLocale
+  /** The service's own origin, which a developer's build may reach without encryption. */
+  apiOrigin: string | null
+}
+
+const isGone = (error: unknown) => error instanceof ClientError && error.status === 404
+
+/** Sends one large video of a work in parts, and goes on with it after a pause, a failure or a restart. */
+export function createDirectUpload(services: DirectUploadServices) {
+  const { viewerId, workId, ask, send, picker, store, activity, uuid, locale, apiOrigin } = services
+  const key = uploadRecordKey(viewerId, workId)
+  const expectedViewer = viewerId || null
+  const state = createStore(NOTHING)
+  const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
+  const fail = (error: unknown) => learn({ error })
+  const goOn = (signal: AbortSignal) => {
+    if (signal.aborted) throw uploadRefusal('paused', locale())
+  }
+
+  let mounted = false
+  let refresh = () => {}
+  let transfer: AbortController | null = null
+  let again: ReturnType<typeof setTimeout> | undefined
+
+  /** The device knows a change before the screen does. */
+  async function keep(record: DirectUploadRecord) {
+    await store.setItemAsync(key, JSON.stringify(record))
+    learn({ record })
+    return record
+  }
+
+  function take(session: UploadSession, size: number): UploadSession {
+    if (!mounted) return session
+    learn({ session, transferred: uploadProgress(size, session.partSize, session.parts) })
+    clearTimeout(again)
+    if (session.status === 'PROCESSING') again = setTimeout(() => void look(true), AGAIN_MS)
+    return session
+  }
+
+  const read = async (sessionId: string, size: number) =>
+    take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`, { expectedViewer }), size)
+
+  /** Follows what becomes of the upload at the service. */
+  async function look(processing = false) {
+    const { record } = state.get()
+    if (!record?.sessionId) return
+    try {
+      const { status } = await read(record.sessionId, record.size)
+      if (processing && status === 'READY') refresh()
+    } catch (error) {
+      if (mounted) fail(error)
+    }
+  }
+
+  async function restore() {
+    try {
+      const text = await store.getItemAsync(key)
+      if (text === null || !mounted || state.get().record) return
+      const record = parseUploadRecord(text, locale())
+      validateUploadOwner(record, viewerId, workId, locale())
+      learn({ record })
+    } catch (error) {
+      return fail(error)
+    }
+    await look()
+  }
+
+  async function choose() {
+    const file = await picker.pick(VIDEO_PICKER_TYPES)
+    if (!file) return
+    const { uri, name: displayName } = file
+    const size = (await picker.size(uri)) ?? 0
+    checkVideo(displayName, size, locale())
+    const { record } = state.get()
+    /** Another size is another file; only a file that may be the same is read through. */
+    if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
+    const checksum = await picker.digest(uri)
+    if (!checksum) throw uploadRefusal('unreadable', locale())
+    if (record) validateReselection(record, { size, checksum }, locale())
+    const begun = { sessionId: null, idempotencyKey: uuid(), displayName, size, checksum, viewerId, workId }
+    await keep({ ...(record ?? begun), uri })
+  }
+
+  async function checkFile({ uri, size, checksum }: DirectUploadRecord) {
+    const found = await picker.size(uri)
+    if (found === null) throw uploadRefusal('gone', locale())
+    const file = { size: found, checksum: found === size ? ((await picker.digest(uri)) ?? '') : '' }
+    validateReselection({ size, checksum }, file, locale())
+  }
+
+  async function open(record: DirectUploadRecord, signal: AbortSignal): Promise<UploadSession> {
+    if (record.sessionId) return read(record.sessionId, record.size)
+    const session = await ask<'initializeUpload'>(`/api/beta/works/${workId}/upload-sessions`, {
+      body: openingOf(record),
+      signal,
+      expectedViewer,
+    })
+    await keep({ ...record, sessionId: session.id })
+    return take(session, record.size)
+  }
+
+  function isStorage(url: string): boolean {
+    if (url.startsWith('https://')) return true
+    return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
+  }
+
+  async function sendPart(
+    { uri, size }: DirectUploadRecord,
+    { id, partSize }: UploadSession,
+    partNumber: number,
+    signal: AbortSignal,
+  ): Promise<UploadPart> {
+    goOn(signal)
+    const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
+      body: { partNumbers: [partNumber] },
+      signal,
+      expectedViewer,
+    })
+    const url = signed.find(part => part.partNumber === partNumber)?.url
+    if (!url || !isStorage(url)) throw uploadRefusal('noAddress', locale())
+    const { start, length } = partRange(size, partSize, partNumber)
+    const bytes = await picker.read(uri, start, length)
+    if (bytes.length < length) throw uploadRefusal('changed', locale())
+    const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
+    if (!answer.ok) throw uploadRefusal('partRefused', locale())
+    const etag = answer.headers.get('etag')
+    if (!etag) throw uploadRefusal('noReceipt', locale())
+    return { partNumber, etag }
+  }
+
+  async function sendAll(record: DirectUploadRecord, signal: AbortSignal) {
+    validateUploadOwner(record, viewerId, workId, locale())
+    await checkFile(record)
+    goOn(signal)
+    const session = await open(record, signal)
+    if (session.status !== 'UPLOADING') return refresh()
+    const { size } = record
+    /** The service's own receipts first, then those of this run, each in its order. */
+    const receipts = [...session.parts]
+    for (const partNumber of missingParts(size, session.partSize, receipts)) {
+      receipts.push(await sendPart(record, session, partNumber, signal))
+      learn({ transferred: uploadProgress(size, session.partSize, receipts) })
+    }
+    const completed = await ask<'completeUpload'>(`/api/beta/upload-sessions/${session.id}/complete`, {
+      body: { parts: receipts },
+      signal,
+      expectedViewer,
+    })
+    take(completed, size)
+    refresh()
+  }
+
+  /** An upload that nobody goes on with must not stay open at the service, whatever the device last knew of it. */
+  async function abandon({ sessionId, size }: DirectUploadRecord) {
+    if (!sessionId) return
+    try {
+      const { status } = state.get().session ?? (await read(sessionId, size))
+      if (status !== 'UPLOADING') return
+      await ask<'abortUpload'>(`/api/beta/upload-sessions/${sessionId}/abort`, { body: {}, expectedViewer })
+    } catch (error) {
+      if (!isGone(error)) throw error
+    }
+  }
+
+  return {
+    get: state.get,
+    subscribe: state.subscribe,
+
+    /** Takes up what the device has kept. The answer stops the transfer and ends all news. */
+    start(onChange: () => void): () => void {
+      mounted = true
+      refresh = onChange
+      void restore()
+      const stopListening = activity.onChange(active => {
+        if (!state.get().record?.sessionId) return
+        if (active) void look()
+        else transfer?.abort()
+      })
+      return () => {
+        mounted = false
+        refresh = () => {}
+        stopListening()
+        clearTimeout(again)
+        transfer?.abort()
+      }
+    },
+
+    async choose(): Promise<void> {
+      if (state.get().busy || state.get().choosing) return
+      learn({ choosing: true, error: null })
+      try {
+        await choose()
+      } catch (error) {
+        fail(error)
+      }
+      learn({ choosing: false })
+    },
+
+    async upload(): Promise<void> {
+      const { record, busy, choosing } = state.get()
+      if (!record || busy || choosing) return
+      const { signal } = (transfer = new AbortController())
+      learn({ busy: true, error: null })
+      try {
+        await sendAll(record, signal)
+      } catch (error) {
+        if (mounted) fail(signal.aborted ? uploadRefusal('paused', locale()) : error)
+      }
+      transfer = null
+      learn({ busy: false })
+    },
+
+    pause: () => transfer?.abort(),
+
+    /** Gives the upload up, or makes room for another one. */
+    async clear(): Promise<void> {
+      const { record, busy, choosing } = state.get()
+      if (!record || busy || choosing) return
+      learn({ busy: true, error: null })
+      try {
+        await abandon(record)
+        await store.deleteItemAsync(key)
+        clearTimeout(again)
+        learn(NOTHING)
+      } catch (error) {
+        learn({ busy: false, error })
+      }
+    },
+  }
+}
+
+export type DirectUploadController = ReturnType<typeof createDirectUpload>

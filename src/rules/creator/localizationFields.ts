@@ -1,0 +1,119 @@
+import type { MetadataTranslationCandidate } from '@/contract/channels'
+import type { TextLanguage } from '@/contract/languages'
+import type { WordRow } from '@/rules/episodes/episodeNames'
+
+/** The texts of a channel, a work, an episode or a video that have translations. */
+export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description'
+
+/** The places of pictures that may differ by language. */
+export type MetadataPlacement = 'posterAssetId' | 'heroAssetId' | 'thumbnailAssetId'
+
+interface FieldShape {
+  label: WordRow
+  maxLength: number
+  multiline: boolean
+}
+
+export const METADATA_FIELDS: Readonly<Record<MetadataField, FieldShape>> = {
+  name: {
+    label: [
+      'Channel name',
+      '채널 이름',
+      'チャンネル名',
+      { 'zh-Hant': '頻道名稱', 'zh-Hans': '频道名称', pt: 'Nome do canal', es: 'Nombre del canal' },
+    ],
+    maxLength: 100,
+    multiline: false,
+  },
+  bio: {
+    label: ['About', '소개', '紹介', { 'zh-Hant': '簡介', 'zh-Hans': '简介', pt: 'Sobre', es: 'Acerca de' }],
+    maxLength: 2000,
+    multiline: true,
+  },
+  title: {
+    label: [
+      'Title',
+      '제목',
+      'タイトル',
+      { 'zh-Hant': '標題', 'zh-Hans': '标题', pt: 'Título', es: 'Título' },
+    ],
+    maxLength: 200,
+    multiline: false,
+  },
+  synopsis: {
+    label: [
+      'Synopsis',
+      '줄거리',
+      'あらすじ',
+      { 'zh-Hant': '劇情簡介', 'zh-Hans': '剧情简介', pt: 'Sinopse', es: 'Sinopsis' },
+    ],
+    maxLength: 20_000,
+    multiline: true,
+  },
+  description: {
+    label: [
+      'Description',
+      '설명',
+      '説明',
+      { 'zh-Hant': '說明', 'zh-Hans': '说明', pt: 'Descrição', es: 'Descripción' },
+    ],
+    maxLength: 20_000,
+    multiline: true,
+  },
+}
+
+export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, WordRow>> = {
+  posterAssetId: [
+    'Poster · 2:3',
+    '포스터 · 2:3',
+    'ポスター · 2:3',
+    { 'zh-Hant': '海報 · 2:3', 'zh-Hans': '海报 · 2:3', pt: 'Pôster · 2:3', es: 'Póster · 2:3' },
+  ],
+  heroAssetId: [
+    'Wide cover · 16:9',
+    '가로 이미지 · 16:9',
+    '横長カバー · 16:9',
+    {
+      'zh-Hant': '橫式封面 · 16:9',
+      'zh-Hans': '横版封面 · 16:9',
+      pt: 'Capa horizontal · 16:9',
+      es: 'Portada horizontal · 16:9',
+    },
+  ],
+  thumbnailAssetId: [
+    'Thumbnail',
+    '썸네일',
+    'サムネイル',
+    { 'zh-Hant': '縮圖', 'zh-Hans': '缩略图', pt: 'Miniatura', es: 'Miniatura' },
+  ],
+}
+
+type Texts = Readonly<Record<string, string>>
+export type Translations = Readonly<Partial<Record<TextLanguage, Texts>>>
+
+/** Writes texts of one language, whose record from then on holds every field of the form. */
+export const withTranslation = (
+  translations: Translations | undefined,
+  language: TextLanguage,
+  fields: readonly MetadataField[],
+  texts: Texts,
+): Record<string, Record<string, string>> => ({
+  ...Object.fromEntries(Object.entries(translations ?? {}).map(([code, record]) => [code, { ...record }])),
+  [language]: {
+    ...Object.fromEntries(fields.map(field => [field, ''])),
+    ...translations?.[language],
+    ...texts,
+  },
+})
+
+/** What a candidate has for the fields of a form. */
+export const candidateTexts = (
+  { fields }: Pick<MetadataTranslationCandidate, 'fields'>,
+  wanted: readonly MetadataField[],
+): Record<string, string> =>
+  Object.fromEntries(
+    wanted.flatMap(field => {
+      const text = fields?.[field]
+      return typeof text === 'string' ? [[field, text]] : []
+    }),
+  )
