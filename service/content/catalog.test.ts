@@ -21,11 +21,11 @@ test('every record has an id of its own', () => {
 })
 
 test('what a record refers to exists', () => {
-  const known = new Set([...channels, ...series, ...plays].map(({ id }) => id))
+  const known = new Set([...channels, ...series, ...plays, ...posts].map(({ id }) => id))
   const references = [
     ...[...series, ...posts].map(({ channelId }) => channelId),
     ...[...shorts, ...posts].map(({ seriesId }) => seriesId),
-    ...shorts.map(({ episodeId }) => episodeId),
+    ...[...shorts, ...posts].map(({ episodeId }) => episodeId),
     ...specials.map(({ afterEpisodeId }) => afterEpisodeId),
     ...comments.map(({ on }) => on),
   ]

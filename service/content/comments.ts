@@ -17,9 +17,31 @@ const DAY = 24 * HOUR
 
 const ep = (series: string, number: number) => sampleId('episode', series, number)
 const short = (series: string, scene: number) => sampleId('short', series, scene)
+const post = (channel: string, title: string) => sampleId('post', channel, title)
 
 /** A thread is a comment, followed by its replies. */
 const threads: [on: string, threads: { first: Note; replies?: Note[] }[]][] = [
+  [
+    post('lantern-row', 'One of the forty-one letters'),
+    [
+      {
+        first: [
+          '귤까는시간',
+          'ko',
+          '목요일마다 그렇게 정한다… 저 지금 버스인데 어떡해요',
+          9 * HOUR,
+          734,
+          { heart: true },
+        ],
+        replies: [
+          ['등불골목', 'ko', '내리실 정류장 놓치지 마세요.', 8 * HOUR, 512, { byChannel: true }],
+          ['hanbada', 'ko', '놓쳤어요', 7 * HOUR, 388],
+        ],
+      },
+      { first: ['Tomás R.', 'es', 'Esperaba el autobús. ESPERABA EL AUTOBÚS.', 20 * HOUR, 291] },
+      { first: ['wren_ashby', 'en', 'I went back to episode one. The tangerine is there.', 26 * HOUR, 640] },
+    ],
+  ],
   [
     ep('objection-sustained', 1),
     [

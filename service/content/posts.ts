@@ -1,12 +1,150 @@
+import { nightNotes } from './nightNotes'
 import { sampleId } from './sampleId'
-import type { SamplePost } from './types'
+import type { PostPlan, SamplePost } from './types'
 
-interface Plan extends Omit<SamplePost, 'id' | 'channelId' | 'seriesId'> {
-  channel: string
-  series: string | null
-}
-
-const plans: Plan[] = [
+const plans: PostPlan[] = [
+  {
+    channel: 'lantern-row',
+    series: null,
+    title: null,
+    body: {
+      en: 'Good evening from the pier.\n\nWe are filming the last two episodes tonight. **Please do not wave at the ferry.** The captain waves back, every time, and we have now lost eleven takes to good manners.\n\nThings we have learned this week:\n1. Gulls know when it is lunch.\n2. Fog cannot be booked.\n3. Grandmother Oh from the ticket window is a better director than any of us.\n\nSoup is on the stove. Bring a bowl.',
+      ko: '부두에서 인사드립니다.\n\n오늘 밤 마지막 두 편을 찍습니다. **배를 보고 손을 흔들지 말아 주세요.** 선장님이 매번 같이 흔드셔서, 예의 때문에 벌써 열한 번을 다시 찍었습니다.\n\n이번 주에 배운 것:\n1. 갈매기는 점심시간을 안다.\n2. 안개는 예약이 안 된다.\n3. 매표소 오 할머니가 우리 중 누구보다 연출을 잘하신다.\n\n국은 불 위에 있습니다. 그릇만 들고 오세요.',
+      ja: '桟橋からこんばんは。\n\n今夜は最後の2話を撮影しています。**フェリーに手を振らないでください。** 船長が毎回振り返すので、礼儀正しさのせいでもう11回撮り直しました。\n\n今週わかったこと：\n1. カモメは昼休みを知っている。\n2. 霧は予約できない。\n3. 切符売り場のオおばあさんは、誰よりも演出がうまい。\n\nスープは火にかかっています。器だけ持ってきてください。',
+      'zh-Hant':
+        '碼頭晚安。\n\n今晚拍最後兩集。**請不要對渡輪揮手。** 船長每次都會揮回來，因為太有禮貌，我們已經重拍了十一次。\n\n這週學到的事：\n1. 海鷗知道幾點吃午餐。\n2. 霧沒辦法預約。\n3. 售票口的吳奶奶比我們誰都會導戲。\n\n湯在爐子上，帶碗來就好。',
+      'zh-Hans':
+        '码头晚安。\n\n今晚拍最后两集。**请不要对渡轮挥手。** 船长每次都会挥回来，因为太有礼貌，我们已经重拍了十一次。\n\n这周学到的事：\n1. 海鸥知道几点吃午饭。\n2. 雾没法预约。\n3. 售票口的吴奶奶比我们谁都会导戏。\n\n汤在炉子上，带碗来就好。',
+      pt: 'Boa noite, direto do píer.\n\nHoje gravamos os dois últimos episódios. **Por favor, não acenem para a balsa.** O capitão sempre acena de volta, e a boa educação já nos custou onze tomadas.\n\nO que aprendemos esta semana:\n1. As gaivotas sabem a hora do almoço.\n2. Neblina não se reserva.\n3. A vovó Oh, da bilheteria, dirige melhor do que todos nós.\n\nTem sopa no fogão. Tragam uma tigela.',
+      es: 'Buenas noches desde el muelle.\n\nHoy rodamos los dos últimos episodios. **Por favor, no saluden al ferri.** El capitán siempre devuelve el saludo, y los buenos modales ya nos han costado once tomas.\n\nLo que aprendimos esta semana:\n1. Las gaviotas saben a qué hora se come.\n2. La niebla no se reserva.\n3. La abuela Oh, la de la taquilla, dirige mejor que todos nosotros.\n\nHay sopa en el fuego. Traigan un plato.',
+    },
+    image: null,
+    publishedOn: -0.3,
+    price: 0,
+    likes: 2210,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 5,
+    title: { en: 'One of the forty-one letters', ko: '마흔한 통 가운데 한 통' },
+    summary: {
+      en: 'Captain Han wrote back for nineteen years. This is the ninth letter, the one that the gull dropped.',
+      ko: '한 선장은 19년 동안 답장을 썼다. 이것은 아홉 번째 편지, 갈매기가 떨어뜨린 그 편지다.',
+    },
+    body: {
+      en: '<p>We had the props team write all forty-one of them, by hand, although only three are ever read aloud. Nobody asked for that. It took eleven evenings, and on the last one the whole room was quiet.</p><figure data-width="75"><img src="/media/series/the-last-ferry-waits/scene-5.webp" alt="Letters on a wet deck"><figcaption>Before the gull</figcaption></figure><p>The ninth begins like this:</p><blockquote><p>Seo-yeon, the ferry was late again today. I told them it was the tide.</p></blockquote><hr data-paywall><blockquote><p>It was not the tide. There was a woman on the far pier with your way of standing, one foot already leaving. I held the rope for nine minutes. She was waiting for the bus.</p><p>Everybody on board was very kind about it. Mrs Oh gave me a tangerine.</p><p>I have decided to stop writing to you. I decide it every Thursday.</p><p>The lamp at the end of the pier is mended. You can see it from the mainland now, if you happen to look.</p></blockquote><p>The tangerine is real, by the way. It is in episode one, on the dashboard, and nobody ever mentions it.</p>',
+      ko: '<p>소리 내어 읽는 건 세 통뿐인데, 소품팀은 마흔한 통을 모두 손으로 썼습니다. 아무도 시키지 않았어요. 열하루 저녁이 걸렸고, 마지막 날에는 방 전체가 조용했습니다.</p><figure data-width="75"><img src="/media/series/the-last-ferry-waits/scene-5.webp" alt="젖은 갑판 위의 편지"><figcaption>갈매기가 오기 전</figcaption></figure><p>아홉 번째 편지는 이렇게 시작합니다.</p><blockquote><p>서연아, 오늘도 배가 늦었다. 물때 때문이라고 했다.</p></blockquote><hr data-paywall><blockquote><p>물때 때문이 아니었다. 건너편 부두에 너처럼 서 있는 사람이 있었다. 한 발은 벌써 떠나고 있는 모양으로. 9분 동안 밧줄을 잡고 있었다. 그 사람은 버스를 기다리는 거였다.</p><p>배에 탄 사람들은 모두 모른 척해 주었다. 오 할머니가 귤을 하나 주셨다.</p><p>이제 편지를 그만 쓰기로 했다. 목요일마다 그렇게 정한다.</p><p>부두 끝 등을 고쳤다. 이제 뭍에서도 보인다. 혹시 네가 이쪽을 볼 일이 있다면.</p></blockquote><p>참, 그 귤은 진짜입니다. 1화 조타실에 놓여 있는데, 아무도 말하지 않아요.</p>',
+    },
+    image: 'series/the-last-ferry-waits/scene-5.webp',
+    publishedOn: -1.2,
+    price: 30,
+    likes: 9934,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 4,
+    spoiler: true,
+    untranslated: true,
+    title: { en: 'Why the torch had to go out', ko: '손전등은 왜 꺼져야 했나' },
+    body: {
+      en: '<p>In the first draft the light stayed on, and they talked. It was a good talk. We threw it away.</p><p>In the dark you hear him put down the spanner. You hear her <i>not</i> leave. That was the scene.</p><figure data-layout="tile"><img src="/media/series/the-last-ferry-waits/scene-4.webp"><img src="/media/series/the-last-ferry-waits/scene-1.webp"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><img src="/media/series/the-last-ferry-waits/scene-3.webp"><figcaption>With the light on: what you did not see</figcaption></figure><p>The click at the end is the torch. He had the batteries in his pocket all along.</p>',
+      ko: '<p>초고에서는 불이 켜져 있었고, 두 사람은 이야기를 했습니다. 좋은 대사였어요. 버렸습니다.</p><p>어두우면 그가 스패너를 내려놓는 소리가 들립니다. 그녀가 <i>나가지 않는</i> 소리도요. 그게 그 장면이었습니다.</p><figure data-layout="tile"><img src="/media/series/the-last-ferry-waits/scene-4.webp"><img src="/media/series/the-last-ferry-waits/scene-1.webp"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><img src="/media/series/the-last-ferry-waits/scene-3.webp"><figcaption>불을 켜고 찍은, 방송에 없는 컷</figcaption></figure><p>마지막의 딸깍 소리는 손전등입니다. 건전지는 내내 그의 주머니에 있었습니다.</p>',
+    },
+    image: 'series/the-last-ferry-waits/scene-4.webp',
+    publishedOn: -1.8,
+    price: 0,
+    likes: 3120,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 1,
+    position: 1,
+    title: { en: 'Why nine minutes', ko: '왜 하필 9분인가' },
+    body: {
+      en: '<p>Ten is a decision. Eight is an accident. <b>Nine is a person looking at a clock.</b></p><p>We timed it on the real pier, with a real rope. After nine minutes your hands hurt, and you start to feel foolish. That is where the story begins.</p><figure data-layout="square"><img src="/media/series/the-last-ferry-waits/scene-1.webp"><img src="/media/series/the-last-ferry-waits/scene-2.webp"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><figcaption>Minute one, minute five, minute nine</figcaption></figure>',
+      ko: '<p>10분은 결심이고 8분은 우연입니다. <b>9분은 시계를 보는 사람입니다.</b></p><p>진짜 부두에서 진짜 밧줄을 잡고 재 봤습니다. 9분이 지나면 손이 아프고, 스스로가 조금 우스워집니다. 이야기는 거기서 시작합니다.</p><figure data-layout="square"><img src="/media/series/the-last-ferry-waits/scene-1.webp"><img src="/media/series/the-last-ferry-waits/scene-2.webp"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><figcaption>1분, 5분, 9분</figcaption></figure>',
+    },
+    image: 'series/the-last-ferry-waits/scene-1.webp',
+    publishedOn: -47.4,
+    price: 0,
+    likes: 11_820,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 1,
+    position: 2,
+    title: { en: 'The timetable on the wall', ko: '벽에 붙은 시간표' },
+    body: {
+      en: '<p>Pause at 0:14. The last line of the timetable has been written over so often that the paper is worn through. Our painter did that with a spoon.</p>',
+      ko: '<p>0분 14초에서 멈춰 보세요. 시간표 마지막 줄은 하도 고쳐 써서 종이가 해져 있습니다. 미술팀이 숟가락으로 문질렀어요.</p>',
+    },
+    image: null,
+    publishedOn: -46.8,
+    price: 0,
+    likes: 4075,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 1,
+    title: { en: 'A word from the real harbour master', ko: '진짜 항만소장님의 한 말씀' },
+    body: {
+      en: '<p>“For the record, the ferry has never been more than four minutes late. I would know. I have a list.”</p><p>He has asked us to add that he cried, but only because of the wind.</p>',
+      ko: '<p>“분명히 말씀드리는데, 배가 4분 넘게 늦은 적은 한 번도 없습니다. 제가 압니다. 적어 놨어요.”</p><p>우셨다는 말도 꼭 덧붙여 달라고 하셨습니다. 바람 때문이라고요.</p>',
+    },
+    image: null,
+    publishedOn: -40.2,
+    price: 0,
+    likes: 6218,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 1,
+    title: { en: 'Sixty-eight takes of one rope', ko: '밧줄 하나를 예순여덟 번' },
+    body: {
+      en: '<p>The rope in the first shot is played by four different ropes. The one you see was the understudy.</p><figure data-size="medium" data-align="left"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><figcaption>The understudy</figcaption></figure>',
+      ko: '<p>첫 장면의 밧줄은 밧줄 네 개가 나눠 연기했습니다. 화면에 나온 건 대역이에요.</p><figure data-size="medium" data-align="left"><img src="/media/series/the-last-ferry-waits/scene-6.webp"><figcaption>대역</figcaption></figure>',
+    },
+    image: null,
+    publishedOn: -33.5,
+    price: 0,
+    likes: 2904,
+  },
+  {
+    channel: 'lantern-row',
+    series: 'the-last-ferry-waits',
+    episode: 0,
+    title: { en: 'The lamp in the trailer', ko: '예고편의 그 등불' },
+    body: {
+      en: '<p>It belongs to the island. We had it for one night and gave it back before breakfast, polished. They have asked us to come and borrow it again.</p>',
+      ko: '<p>섬의 등불입니다. 하룻밤 빌려 쓰고 아침 전에 닦아서 돌려드렸어요. 또 빌려 가라고 하십니다.</p>',
+    },
+    image: null,
+    publishedOn: -50.1,
+    price: 0,
+    likes: 3350,
+  },
+  {
+    channel: 'salt-and-iron',
+    series: 'cold-harbour',
+    episode: 4,
+    adult: true,
+    language: 'en',
+    title: { en: 'The interrogation, uncut', ko: '조사실 장면, 무삭제 대본' },
+    body: {
+      en: '<p>No heating. One coat. Six pages that the broadcast cut to two.</p><blockquote><p>“You are shaking.”</p><p>“It is January.”</p><p>“It was January an hour ago, too.”</p></blockquote><p>We kept the blood on the collar. The censors asked whose it was. We said: that is episode seven.</p>',
+      ko: '<p>난방은 없다. 코트는 하나. 대본 여섯 장이 방송에서는 두 장이 됐다.</p><blockquote><p>“떨고 있네.”</p><p>“1월이니까.”</p><p>“한 시간 전에도 1월이었는데.”</p></blockquote><p>옷깃의 피는 그대로 뒀다. 심의에서 누구 피냐고 물었다. 7화라고 답했다.</p>',
+    },
+    image: 'series/cold-harbour/scene-4.webp',
+    publishedOn: -7.1,
+    price: 0,
+    likes: 5561,
+  },
   {
     channel: 'two-umbrellas',
     series: 'objection-sustained',
@@ -23,6 +161,7 @@ const plans: Plan[] = [
   {
     channel: 'odd-socks',
     series: 'the-lease-says-cats',
+    language: 'en',
     title: { en: 'Meet the seven', ko: '일곱 마리를 소개합니다' },
     body: {
       en: '<p>People write to us about the actors. We understand. Here are the other ones, by order of appearance and by order of who bit the sound engineer.</p><ol><li><p><b>Marmalade</b>, leading man, paid in tuna</p></li><li><p><b>Ink</b>, does her own stunts, all of them unplanned</p></li><li><p><b>Blanco</b>, afraid of the notary</p></li><li><p><b>Moth</b>, asleep in every single shot</p></li><li><p><b>Toast</b>, has an agent</p></li><li><p><b>Nameless</b>, see episode two</p></li><li><p><b>Biscuit</b>, not in the contract</p></li></ol><p>All of them have homes, and three of them now live with the crew.</p>',
@@ -140,6 +279,7 @@ const plans: Plan[] = [
   {
     channel: 'odd-socks',
     series: 'three-grandmothers-one-scooter',
+    language: 'en',
     title: { en: 'No, you cannot order an onion', ko: '양파 주문은 안 됩니다' },
     body: {
       en: '<p>The telephone number in episode two belongs to a real person. Her name is Mrs Byun, she is very patient, and she has now sold eleven onions.</p><p>Please stop. She is thinking of buying a scooter.</p>',
@@ -192,6 +332,7 @@ const plans: Plan[] = [
   {
     channel: 'static-hour',
     series: 'light-delay',
+    language: 'en',
     title: { en: 'Transmission 19:02', ko: '19시 2분의 송신' },
     body: {
       en: '<p>We filmed both halves on the same evening, in two studios, with a real delay of thirteen minutes on the line. The actors did not meet until the wrap party.</p><p>They were both early.</p>',
@@ -205,6 +346,7 @@ const plans: Plan[] = [
   {
     channel: 'salt-and-iron',
     series: 'cold-harbour',
+    language: 'en',
     title: { en: 'Five weeks', ko: '5주' },
     body: {
       en: '<p>The sea froze on the second day of filming. The forecast had said it would not. We wrote the ice into the story. The insurers wrote to us.</p>',
@@ -217,9 +359,13 @@ const plans: Plan[] = [
   },
 ]
 
-export const posts = plans.map(({ channel, series, ...rest }): SamplePost => ({
-  id: sampleId('post', channel, rest.title.en),
-  channelId: sampleId('channel', channel),
-  seriesId: series === null ? null : sampleId('series', series),
-  ...rest,
-}))
+export const posts = [...plans, ...nightNotes].map(
+  ({ channel, series, episode, language = 'ko', ...rest }): SamplePost => ({
+    id: sampleId('post', channel, rest.title?.en ?? rest.body.en),
+    channelId: sampleId('channel', channel),
+    seriesId: series === null ? null : sampleId('series', series),
+    episodeId: series === null || episode === undefined ? null : sampleId('episode', series, episode),
+    language,
+    ...rest,
+  }),
+)

@@ -1,3 +1,5 @@
+import type { CoreUiLocale } from '@/copy/locales'
+
 /** A text as its makers wrote it; other languages read the English one. */
 export interface SampleText {
   en: string
@@ -110,15 +112,45 @@ export interface SampleComment {
   replies: Omit<SampleComment, 'replies' | 'on' | 'at'>[]
 }
 
+/** Posts come in more languages than the rest, for those that their makers or a machine have translated. */
+export type PostText = SampleText & Partial<Record<Exclude<CoreUiLocale, keyof SampleText>, string>>
+
 export interface SamplePost {
   id: string
   channelId: string
   seriesId: string | null
-  title: SampleText
-  /** Simple HTML. Of a post with a price, all after <hr data-paywall> is for buyers. */
-  body: SampleText
+  /** The episode that it is about. */
+  episodeId: string | null
+  /** A short note has none. */
+  title: PostText | null
+  /** Simple HTML, in a short note plain text. Of a post with a price, all after <hr data-paywall> is for buyers. */
+  body: PostText
+  /** Stands above the body and in lists; otherwise lists show how the body begins. */
+  summary?: PostText
+  /** In which it was written. */
+  language: 'en' | 'ko'
+  /** No machine has translated it yet. */
+  untranslated?: true
   image: string | null
   publishedOn: Day
   price: number
   likes: number
+  adult?: true
+  /** Tells what happens in its episode. */
+  spoiler?: true
+  /** Its place among the posts of its episode, for those that have one. */
+  position?: number
+}
+
+/** A post as it is written down, with names in place of ids. */
+export interface PostPlan extends Omit<
+  SamplePost,
+  'id' | 'channelId' | 'seriesId' | 'episodeId' | 'language'
+> {
+  channel: string
+  series: string | null
+  /** The number of the episode that it is about. */
+  episode?: number
+  /** Korean, unless it is said. */
+  language?: SamplePost['language']
 }

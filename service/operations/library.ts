@@ -3,7 +3,6 @@ import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
 import { posts } from '../content/catalog'
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/refusal'
-import { boughtPosts } from '../records/boughtPosts'
 import { channelCard } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
@@ -88,16 +87,16 @@ function followedReleases(reader: Reader, { followed }: Account) {
 
 /** The posts of followed channels that belong to a series. */
 const followedPosts = (reader: Reader, { followed }: Account) =>
-  posts.flatMap(({ id, title, channelId, seriesId, publishedOn }) => {
+  posts.flatMap(({ id, title, channelId, seriesId, publishedOn, adult = false }) => {
     const channel = channelsIn(reader.world).find(one => one.id === channelId)
     const work = shelvesOf(reader.world).series.find(one => one.id === seriesId)
-    if (!channel || !work || !followed.has(channelId)) return []
+    if (!channel || !work || !title || !followed.has(channelId)) return []
     const { slug, name, imageUrl } = channelCard(reader, channel)
     return {
       id,
       title: textFor(reader, title),
       createdAt: isoOf(reader, publishedOn),
-      adult: false,
+      adult,
       work: { id: work.id, slug: work.slug, title: textFor(reader, work.title) },
       channel: { id: channelId, slug, name, imageUrl },
     }
@@ -141,10 +140,6 @@ export const libraryHandlers: Handlers = {
   },
   libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
   libraryActivity: call => pageOf(activityOf(signedIn(call), call.world.clock()), call.query),
-  purchasedPosts: call => {
-    const { offset, limit } = call.query
-    return pageOf(boughtPosts(signedIn(call)), { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
-  },
   followNotificationPreferences: call => ({
     level: levels(signedIn(call)).get(param(call, 'id')) ?? 'NEW_EPISODES',
   }),

@@ -1,38 +1,103 @@
-import type { PublicChannelPost } from '@/contract/posts'
+import { randomUUID } from 'node:crypto'
+import type { ChannelPostPurchase } from '@/contract/posts'
 import { posts } from '../content/catalog'
 import type { SamplePost } from '../content/types'
-import { isoOf, textFor, type Reader } from '../records/reader'
-import { param, type Handlers } from './handler'
+import { Refusal } from '../http/refusal'
+import { ageLocked } from '../records/access'
+import { boughtPosts } from '../records/boughtPosts'
+import { demandTranslation, findPost, likePost, postFor, postTranslationChoice } from '../records/posts'
+import { spend } from '../records/purse'
+import type { Reader } from '../records/reader'
+import type { Account } from '../world/createWorld'
+import { once } from '../world/once'
+import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 
-const PAYWALL = '<hr data-paywall>'
+/** Without the choice of an account the post comes translated. */
+const wantsOriginal = ({ account }: Reader) => account !== null && !postTranslationChoice(account).enabled
 
-/** A post as a list shows it: without what is for buyers, and without its pictures. */
-function listedPost(
+function listed(
   reader: Reader,
-  { id, title, body, price, publishedOn, likes }: SamplePost,
-): PublicChannelPost {
-  const [free = ''] = textFor(reader, body).split(PAYWALL)
-  return {
-    id,
-    title: textFor(reader, title),
-    body: free
-      .replaceAll(/<[^>]*>/g, ' ')
-      .replaceAll(/\s+/g, ' ')
-      .trim(),
-    createdAt: isoOf(reader, publishedOn),
-    likeCount: likes,
-    ...(price > 0 && { coinPrice: price, locked: true }),
+  found: readonly SamplePost[],
+  { offset = 0, limit = 20 }: { offset?: number | string; limit?: number | string },
+) {
+  const { items, nextOffset } = pageOf([...found], { offset: Number(offset), limit: Number(limit) })
+  return { items: items.map(post => postFor(reader, post, wantsOriginal(reader))), nextOffset }
+}
+
+const oldestFirst = (found: readonly SamplePost[]) => found.toSorted((a, b) => a.publishedOn - b.publishedOn)
+
+function buy(reader: Reader, account: Account, post: SamplePost, expectedCoins: number): ChannelPostPurchase {
+  const known = boughtPosts(account).find(({ postId }) => postId === post.id)
+  if (known) return known
+  if (post.price === 0) throw new Refusal(409, 'CHANNEL_POST_NOT_PAID', 'This post is free.')
+  if (ageLocked(reader, post)) {
+    throw new Refusal(403, 'ADULT_VERIFICATION_REQUIRED', 'Only adults may buy this post.')
   }
+  if (expectedCoins !== post.price) {
+    throw new Refusal(409, 'CHANNEL_POST_PRICE_CHANGED', 'The price has changed.')
+  }
+  const now = reader.world.clock()
+  spend(account, 'PURCHASE', post.price, now)
+  const purchase = {
+    id: randomUUID(),
+    postId: post.id,
+    coins: post.price,
+    balance: account.coins,
+    createdAt: new Date(now).toISOString(),
+  }
+  boughtPosts(account).unshift(purchase)
+  return purchase
 }
 
 export const postHandlers: Handlers = {
-  publicWorkPosts: call => {
-    const found = posts.filter(({ seriesId }) => seriesId === param(call, 'id'))
-    const { items, nextOffset } = pageOf(found, {
-      offset: Number(call.query.offset ?? 0),
-      limit: Number(call.query.limit ?? 20),
-    })
-    return { items: items.map(post => listedPost(call, post)), nextOffset }
+  publicChannelPosts: call => {
+    const found = posts.filter(({ channelId }) => channelId === param(call, 'id'))
+    return listed(call, oldestFirst(found).toReversed(), call.query)
   },
+  publicWorkPosts: call => {
+    const found = oldestFirst(posts.filter(({ seriesId }) => seriesId === param(call, 'id')))
+    return listed(call, call.query.sort === 'NEWEST' ? found.toReversed() : found, call.query)
+  },
+  publicChannelPost: call => postFor(call, findPost(param(call, 'id')), wantsOriginal(call)),
+  setChannelPostLiked: call => {
+    signedIn(call)
+    return likePost(call, findPost(param(call, 'id')), call.body.liked)
+  },
+
+  purchaseChannelPost: call => {
+    const account = signedIn(call)
+    const post = findPost(param(call, 'id'))
+    return once(account, { ...call.body, postId: post.id }, () =>
+      buy(call, account, post, call.body.expectedCoins),
+    )
+  },
+  purchasedPosts: call => {
+    const bought = boughtPosts(signedIn(call))
+    const { offset, limit } = call.query
+    const { items, ...page } = pageOf(bought, { offset: Number(offset ?? 0), limit: Number(limit ?? 20) })
+    return {
+      ...page,
+      items: items.map(({ postId, coins, createdAt }) => {
+        const { work, ...post } = postFor(call, findPost(postId), wantsOriginal(call))
+        return { ...post, work, paidCoins: coins, purchasedAt: createdAt }
+      }),
+    }
+  },
+
+  recordPostTranslationRead: call => {
+    const reader = { ...call, locale: call.body.language }
+    const pending = call.body.enabled !== false && demandTranslation(reader, findPost(param(call, 'id')))
+    return { ok: true, pending, queued: Number(pending) }
+  },
+  postTranslation: call => {
+    const { lang, original } = call.query
+    return postFor(
+      { ...call, locale: lang ?? call.locale },
+      findPost(param(call, 'id')),
+      String(original) === 'true',
+    )
+  },
+  postTranslationPreference: call => postTranslationChoice(signedIn(call)),
+  setPostTranslationPreference: call => Object.assign(postTranslationChoice(signedIn(call)), call.body),
 }

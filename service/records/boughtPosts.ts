@@ -1,5 +1,5 @@
-import type { PurchasedPost } from '@/contract/posts'
+import type { ChannelPostPurchase } from '@/contract/posts'
 import { perAccount } from '../world/perAccount'
 
-/** The posts that a person has paid for, the last one first. */
-export const boughtPosts = perAccount<PurchasedPost[]>(() => [])
+/** What a person has paid for posts, the last one first. */
+export const boughtPosts = perAccount<ChannelPostPurchase[]>(() => [])

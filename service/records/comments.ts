@@ -74,7 +74,7 @@ export const seriesOfThread = (world: World, { kind, id }: Thread): string | nul
 function storedSamples(world: World): StoredComment[] {
   return samples.flatMap(({ on, replies, at: second, ...first }) => {
     const place = placeOf(world, { id: on })
-    const thread: Thread = { kind: place?.kind ?? 'EPISODE', id: on }
+    const thread: Thread = { kind: place?.kind ?? 'POST', id: on }
     const stored = (comment: Omit<SampleComment, 'on' | 'at' | 'replies'>, parentId: string | null) => ({
       id: comment.id,
       thread,

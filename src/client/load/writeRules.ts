@@ -52,6 +52,7 @@ const QUIET = [
   /\/playback(\?|$)/,
   /^\/api\/views(\?|$)/,
   /^\/api\/beta\/comment-translations\/demand/,
+  /\/translation-reads(\?|$)/,
   /^\/api\/beta\/adult-verification\/start/,
   /^\/api\/beta\/billing-diagnostics/,
   /^\/api\/me\/mmp-consent/,

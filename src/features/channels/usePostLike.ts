@@ -1,12 +1,17 @@
 import { useRef, useState } from 'react'
 import { ask } from '@/client/ask'
+import { patchReads } from '@/client/load/patchReads'
 import { useWrite } from '@/client/useWrite'
+import { withPostReaction } from '@/rules/channels/withPostReaction'
 
 interface LikedPost {
   id: string
   liked?: boolean
   likeCount?: number
 }
+
+/** Where posts are read, alone and in lists. */
+const POST_READS = /\/(?:channel-posts|public-posts|purchased-posts)(?:\/|\?|$)/
 
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
@@ -35,7 +40,10 @@ export function usePostLike(post: LikedPost) {
     toggling.current = true
     const wanted = !reaction.liked
     setReaction({ liked: wanted, likeCount: Math.max(0, reaction.likeCount + (wanted ? 1 : -1)) })
-    setReaction((await write.run(wanted)) ?? reaction)
+    const answer = await write.run(wanted)
+    setReaction(answer ?? reaction)
+    /** The other pages that show the post find it as it was left here. */
+    if (answer) patchReads(POST_READS, data => withPostReaction(data, post.id, answer))
     toggling.current = false
   }
   return { reaction, toggle, error: write.error ?? '' }

@@ -47,6 +47,8 @@ export interface CommentsProps extends Pick<
   'askScene' | 'currentScene' | 'onComposerThanks'
 > {
   thread: CommentThreadRef
+  /** On a page with more to read, what the comments are about. */
+  title?: string
   channel?: CommentChannel
   /** The list fills a sheet and scrolls by itself. Otherwise it is a part of a page that scrolls. */
   sheet?: boolean
@@ -73,6 +75,7 @@ const PREFIX_GAP = 32
 /** The comments below a video or a post, with the place where the viewer writes one. */
 export function Comments({
   thread,
+  title,
   channel,
   sheet = false,
   compact = false,
@@ -250,7 +253,7 @@ export function Comments({
       />
       {page && rows.length === 0 && !sending && (
         <EmptyShowcase compact art="comments" title={words('emptyTitle')}>
-          {words('emptyText')}
+          {words(thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
         </EmptyShowcase>
       )}
       {sending && (
@@ -317,7 +320,7 @@ export function Comments({
       <PageEnd more={more} />
       <View style={styles.head}>
         <KSectionHead
-          title={message(locale, 'comments.title')}
+          title={title ?? message(locale, 'comments.title')}
           count={replyTo === null && total !== null ? total : undefined}
           action={
             hasComments && (

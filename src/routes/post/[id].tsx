@@ -1,1 +1,7 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+import { useLocalSearchParams } from 'expo-router'
+import { PostScreen } from '@/features/channels/screens/PostScreen'
+
+export default function PostRoute() {
+  const { id } = useLocalSearchParams<'/post/[id]'>()
+  return <PostScreen id={id} />
+}

@@ -110,3 +110,9 @@ export function parsePostHtml(html: string): PostNode[] {
   addText(html.length)
   return nesting.top
 }
+
+/** The words of a node without their looks. */
+export function nodeText(node: PostNode): string {
+  if (typeof node === 'string') return node
+  return node.tag === 'br' ? '\n' : node.children.map(nodeText).join('')
+}

@@ -191,6 +191,15 @@ export const commentWords = {
     pt: 'Conte o que este vídeo fez você sentir.',
     es: 'Comparte lo que te hizo sentir este video.',
   },
+  emptyPostText: {
+    en: 'Share what this post made you feel.',
+    ko: '이 글을 읽고 느낀 점을 나눠 주세요.',
+    ja: 'この投稿を読んで感じたことを教えてください。',
+    'zh-Hant': '分享這則貼文帶給你的感受。',
+    'zh-Hans': '分享这篇帖子带给你的感受。',
+    pt: 'Conte o que este post fez você sentir.',
+    es: 'Comparte lo que te hizo sentir esta publicación.',
+  },
   close: {
     en: 'Close comments',
     ko: '댓글 닫기',

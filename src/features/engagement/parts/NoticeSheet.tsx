@@ -8,7 +8,9 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import { NoticeBody } from './NoticeBody'
+import { PostBody } from '@/features/channels/PostBody'
+import { usePostCopy } from '@/features/channels/usePostCopy'
+import { noticeHtmlFromText } from '@/rules/engagement/noticeText'
 
 interface NoticeSheetProps {
   notice: NoticeItem
@@ -23,6 +25,7 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
   const { height } = useWindowDimensions()
   const date = formatDate(notice.publishedAt, locale, { month: 'long', day: 'numeric' })
   const close = message(locale, 'notice.close')
+  const copy = usePostCopy()
   return (
     <BottomSheet
       testID="notice-sheet"
@@ -40,7 +43,7 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
         onClose={onClose}
       />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[20] }]}>
-        <NoticeBody notice={notice} />
+        <PostBody html={notice.html ?? noticeHtmlFromText(notice.body)} copy={copy} />
       </SheetScrollView>
     </BottomSheet>
   )

@@ -13,11 +13,14 @@ import { Screen } from '@/design/screen/Screen'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
-import { NoticeBody } from '../parts/NoticeBody'
+import { PostBody } from '@/features/channels/PostBody'
+import { usePostCopy } from '@/features/channels/usePostCopy'
+import { noticeHtmlFromText } from '@/rules/engagement/noticeText'
 
 /** One notice of the service in full. */
 export function NoticeScreen({ id }: { id: string }) {
   const { locale } = useVorda()
+  const copy = usePostCopy()
   const { data, error, status, reload } = useRead<'notice'>(
     `/api/notices/${encodeURIComponent(id)}?locale=${locale}`,
   )
@@ -31,7 +34,7 @@ export function NoticeScreen({ id }: { id: string }) {
           </Text>
         </View>
         <SummaryDivider />
-        <NoticeBody notice={data} />
+        <PostBody html={data.html ?? noticeHtmlFromText(data.body)} copy={copy} />
       </Screen>
     )
   }

@@ -9,8 +9,8 @@ import { theme } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
 import { ChannelClips } from '../../ChannelClips'
+import { ChannelFeed } from '../../ChannelFeed'
 import { Featured } from '../../Featured'
 import { Section } from '../../Section'
 import { ChannelHead } from './ChannelHead'
@@ -38,7 +38,7 @@ export function ChannelArchive({ channel, firstTab }: ChannelArchiveProps) {
     home: <Home channel={channel} onTab={setTab} />,
     works: <AllSeries channel={channel} />,
     shorts: <ChannelClips key={locale} channel={channel} />,
-    feed: <PendingScreen />,
+    feed: <ChannelFeed key={locale} channel={channel} />,
   }
   return (
     <View>

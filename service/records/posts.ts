@@ -1,0 +1,132 @@
+import type { PublicChannelPost } from '@/contract/posts'
+import { coreUiLocale, type CoreUiLocale } from '@/copy/locales'
+import { posts } from '../content/catalog'
+import type { PostText, SamplePost } from '../content/types'
+import { notFound } from '../http/refusal'
+import { perAccount } from '../world/perAccount'
+import { perWorld } from '../world/perWorld'
+import { ageLocked } from './access'
+import { boughtPosts } from './boughtPosts'
+import { channelsIn } from './channelShelf'
+import { isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
+import { shelvesOf } from './shelves'
+import { roleIn } from './team'
+
+const PAYWALL = '<hr data-paywall>'
+
+/** How long the translating machine takes for a post that it has not seen. */
+const TRANSLATED_AFTER_MS = 4000
+
+/** Whether posts are shown in the person's own language without being asked for. */
+export const postTranslationChoice = perAccount(() => ({ enabled: true }))
+
+/** People who like a post, beside the likes that it came with. */
+const likedBy = perWorld(() => new Map(posts.map(({ id }) => [id, new Set<string>()])))
+
+/** When somebody first wanted a post translated, by the post and the language. */
+const demands = perWorld(() => new Map<string, number>())
+
+export function findPost(id: string): SamplePost {
+  const post = posts.find(one => one.id === id)
+  if (!post) throw notFound('CHANNEL_POST_NOT_FOUND')
+  return post
+}
+
+/** The language in which a reader gets a post; who has none of their own reads English. */
+function languageFor({ body }: SamplePost, reader: Reader): CoreUiLocale {
+  const locale = coreUiLocale(reader.locale)
+  return body[locale] === undefined ? 'en' : locale
+}
+
+/** Has the machine begin. Whether its work is still to come. */
+export function demandTranslation(reader: Reader, post: SamplePost): boolean {
+  const key = `${post.id}:${languageFor(post, reader)}`
+  if (!demands(reader.world).has(key)) demands(reader.world).set(key, reader.world.clock())
+  return isPending(reader, post)
+}
+
+function isPending(reader: Reader, post: SamplePost): boolean {
+  const language = languageFor(post, reader)
+  const since = demands(reader.world).get(`${post.id}:${language}`) ?? Infinity
+  return (
+    post.untranslated === true &&
+    language !== post.language &&
+    !(reader.world.clock() - since >= TRANSLATED_AFTER_MS)
+  )
+}
+
+export function likePost({ world, account }: Reader, { id, likes }: SamplePost, liked?: boolean) {
+  const people = likedBy(world).get(id) ?? new Set()
+  if (account && liked === true) people.add(account.id)
+  if (account && liked === false) people.delete(account.id)
+  return { liked: account !== null && people.has(account.id), likeCount: likes + people.size }
+}
+
+/** How a rich body begins, for lists: each of its blocks on a line of its own. */
+const plainText = (html: string) =>
+  html
+    .replaceAll(/<figure.*?<\/figure>/g, '')
+    .replaceAll(/<li><p>/g, '• ')
+    .replaceAll(/<\/li>|<br>/g, '\n')
+    .replaceAll(/<\/(?:p|h2|h3|ul|ol|blockquote)>/g, '\n\n')
+    .replaceAll(/<[^>]*>/g, '')
+    .replaceAll(/\n+(?=\n• )/g, '')
+    .replaceAll(/\n{3,}/g, '\n\n')
+    .trim()
+
+export const isLocked = ({ account }: Reader, { id, price, channelId }: SamplePost): boolean =>
+  price > 0 &&
+  roleIn(account, { id: channelId }) === null &&
+  !(account && boughtPosts(account).some(({ postId }) => postId === id))
+
+/** A post as one person may read it, translated unless they want the original. */
+export function postFor(reader: Reader, post: SamplePost, original = false): PublicChannelPost {
+  const { id, price, adult = false, spoiler = false, image, seriesId, channelId, language } = post
+  const channel = channelsIn(reader.world).find(one => one.id === channelId)
+  const work = shelvesOf(reader.world).series.find(one => one.id === seriesId)
+  const episode = work?.episodes.find(one => one.id === post.episodeId)
+  const target = languageFor(post, reader)
+  const translationPending = isPending(reader, post)
+  const shown = original || translationPending ? language : target
+  const written = (text: PostText) => text[shown] ?? text.en
+  const editable = roleIn(reader.account, { id: channelId }) !== null
+  const withheld = !editable && ageLocked(reader, post)
+  const locked = isLocked(reader, post)
+
+  const whole = written(post.body)
+  const [free = ''] = whole.split(PAYWALL)
+  const html = locked ? free : whole
+  const body = post.title ? (post.summary ? written(post.summary) : plainText(free)) : whole
+  return {
+    id,
+    title: post.title && written(post.title),
+    body: withheld ? '' : body,
+    ...(post.title && !withheld && { bodyHtml: html }),
+    createdAt: isoOf(reader, post.publishedOn),
+    coverImageUrl: image && !withheld ? mediaUrl(image) : null,
+    workId: seriesId,
+    work: work ? { id: work.id, slug: work.slug, title: textFor(reader, work.title) } : null,
+    episodeId: episode?.id ?? null,
+    episodeNumber: episode?.number ?? null,
+    ...(channel && {
+      channel: {
+        id: channelId,
+        handle: channel.slug,
+        name: textFor(reader, channel.name),
+        imageUrl: pictureUrl(channel.image),
+      },
+    }),
+    ...(price > 0 && { coinPrice: price, purchased: !locked && !editable, locked }),
+    adult,
+    ageLocked: withheld,
+    spoiler,
+    editable,
+    ...(post.position !== undefined && { position: post.position }),
+    ...likePost(reader, post),
+    sourceLanguage: language,
+    displayLanguage: shown,
+    translationAvailable: target !== language,
+    autoTranslated: shown !== language,
+    translationPending: translationPending && !original,
+  }
+}

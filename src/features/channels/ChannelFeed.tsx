@@ -1,0 +1,75 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CreatorDetail } from '@/contract/catalog'
+import type { PublicChannelPost } from '@/contract/posts'
+import { message } from '@/copy/message'
+import { appSpace } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { theme, web } from '@/design/theme'
+import { feedWords } from '@/rules/channels/postWords'
+import { phrase } from '@/rules/phrase'
+import { Post } from './Post'
+import { channelCenterPath, StudioAction } from './Section'
+import { usePaged } from './usePaged'
+
+/** What a channel has written, the newest first. */
+export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
+  const { locale } = useVorda()
+  const feed = usePaged<PublicChannelPost>(
+    `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts`,
+  )
+  const { rows, settled, status, nextOffset } = feed
+  /** The ages of all posts are told from one moment. */
+  const [now] = useState(Date.now)
+  if ((settled && rows.length === 0 && nextOffset === null) || status === 404) {
+    return <NoPosts channel={channel} />
+  }
+  return (
+    <View>
+      <Reveal ready={rows.length > 0}>
+        <View style={styles.posts}>
+          {rows.map(post => (
+            <Post key={post.id} channel={channel} post={post} now={now} />
+          ))}
+        </View>
+      </Reveal>
+      <View style={styles.end}>
+        <LoadState
+          state={feed}
+          skeleton={rows.length === 0 ? <RowsSkeleton count={2} thumb={36} padded={false} /> : undefined}
+        />
+        {nextOffset !== null && (
+          <KButton size="s" onPress={feed.more} layout={styles.more}>
+            {message(locale, 'channel.morePosts')}
+          </KButton>
+        )}
+      </View>
+    </View>
+  )
+}
+
+function NoPosts({ channel }: { channel: CreatorDetail }) {
+  const { locale } = useVorda()
+  const center = channelCenterPath(channel)
+  return (
+    <EmptyShowcase
+      art="comments"
+      title={phrase(feedWords.empty, locale)}
+      action={center && <StudioAction href={`${center}/community`} label={phrase(feedWords.write, locale)} />}
+    >
+      {phrase(center ? feedWords.ownHint : feedWords.emptyHint, locale, { name: channel.name })}
+    </EmptyShowcase>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** The cards reach the edges of the screen; the bands between them are their frame. */
+  posts: { marginHorizontal: -appSpace.gutter, gap: theme.space[8], backgroundColor: web.line },
+  end: { paddingTop: theme.space[16], gap: theme.space[16] },
+  more: { alignSelf: 'center' },
+})

@@ -1,0 +1,38 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { links } from '@/platform/links'
+import { postCopy } from '@/rules/channels/postCopy'
+import { PostBody } from './PostBody'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const show = (html: string) =>
+  render(
+    <InVorda ready={false}>
+      <PostBody html={html} copy={postCopy('en')} />
+    </InVorda>,
+  )
+
+test('links open web pages and mail, and nothing else', () => {
+  const open = jest.spyOn(links, 'open').mockResolvedValue()
+  show('<p><a href="https://vorda.example/?a=1&amp;b=2">Web</a> <a href="intent://x"><b>App</b></a></p>')
+  fireEvent.press(screen.getByText('Web'))
+  fireEvent.press(screen.getByText('App'))
+  expect(open.mock.calls).toEqual([['https://vorda.example/?a=1&b=2']])
+})
+
+test('a picture of a paragraph opens alone, one of a figure among the others', () => {
+  show('<p><img src="/a" alt="Alone"></p>')
+  fireEvent.press(screen.getByLabelText('Alone'))
+  expect(screen.getByLabelText('Close')).toBeOnTheScreen()
+  expect(screen.queryByText(/ \/ /)).toBeNull()
+  screen.unmount()
+
+  show('<figure><img src="/b"><img src="/c"></figure>')
+  const last = screen.UNSAFE_getAllByProps({ accessibilityRole: 'imagebutton' }).at(-1)
+  if (last) fireEvent.press(last)
+  expect(screen.getByText('2 / 2')).toBeOnTheScreen()
+})

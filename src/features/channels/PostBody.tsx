@@ -1,0 +1,160 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View, type TextStyle } from 'react-native'
+import { theme, web } from '@/design/theme'
+import { links } from '@/platform/links'
+import { openableLink } from '@/rules/channels/openableLink'
+import { parsePostHtml, type PostNode } from '@/rules/channels/parsePostHtml'
+import { postBlocks, type PostBlock } from '@/rules/channels/postBlocks'
+import { BodyImage } from './parts/post/BodyImage'
+import { Figure } from './parts/post/Figure'
+import { Lightbox, type OpenPictures } from './parts/post/Lightbox'
+import type { PostCopy } from './usePostCopy'
+
+interface PostBodyProps {
+  /** In the simple markup of posts and notices. */
+  html: string
+  copy: PostCopy
+}
+
+/** What a post or a notice says. */
+export function PostBody({ html, copy }: PostBodyProps) {
+  const blocks = postBlocks(parsePostHtml(html))
+  const [pictures, setPictures] = useState<{ sources: readonly string[]; index: number } | null>(null)
+  return (
+    <View>
+      <Blocks blocks={blocks} copy={copy} onOpen={(sources, index) => setPictures({ sources, index })} />
+      {pictures && <Lightbox {...pictures} copy={copy} onClose={() => setPictures(null)} />}
+    </View>
+  )
+}
+
+interface BlocksProps {
+  blocks: readonly PostBlock[]
+  quoted?: boolean
+  copy: PostCopy
+  onOpen: OpenPictures
+}
+
+const Blocks = ({ blocks, ...rest }: BlocksProps) => (
+  <View style={styles.blocks}>
+    {blocks.map((block, place) => (
+      <Block key={place} block={block} {...rest} />
+    ))}
+  </View>
+)
+
+function Block({ block, quoted = false, copy, onOpen }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
+  const text = [styles.text, quoted && styles.quotedText]
+  switch (block.kind) {
+    case 'paragraph':
+      return (
+        <View style={styles.paragraph}>
+          {block.pieces.map((piece, place) =>
+            piece.kind === 'words' ? (
+              <Text key={place} style={text}>
+                <Inline nodes={piece.nodes} />
+              </Text>
+            ) : (
+              <BodyImage key={place} src={piece.src} alt={piece.alt} onPress={() => onOpen([piece.src], 0)} />
+            ),
+          )}
+        </View>
+      )
+    case 'heading':
+      return (
+        <Text accessibilityRole="header" style={block.level === 2 ? styles.heading2 : styles.heading3}>
+          <Inline nodes={block.nodes} />
+        </Text>
+      )
+    case 'quote':
+      return (
+        <View style={styles.quote}>
+          <Blocks blocks={block.blocks} quoted copy={copy} onOpen={onOpen} />
+        </View>
+      )
+    case 'list':
+      return (
+        <View style={styles.list}>
+          {block.items.map(({ mark, blocks }, place) => (
+            <View key={place} style={styles.item}>
+              <Text style={[text, styles.mark]}>{mark}</Text>
+              <View style={styles.words}>
+                <Blocks blocks={blocks} quoted={quoted} copy={copy} onOpen={onOpen} />
+              </View>
+            </View>
+          ))}
+        </View>
+      )
+    case 'figure':
+      return <Figure figure={block.figure} copy={copy} onOpen={onOpen} />
+    case 'rule':
+      return <View style={styles.rule} />
+  }
+}
+
+const LOOKS: ReadonlyMap<string, TextStyle> = new Map<string, TextStyle>([
+  ['b', { fontWeight: '700' }],
+  ['strong', { fontWeight: '700' }],
+  ['i', { fontStyle: 'italic' }],
+  ['em', { fontStyle: 'italic' }],
+  ['u', { textDecorationLine: 'underline' }],
+  ['s', { textDecorationLine: 'line-through' }],
+  ['a', { color: web.brandText, textDecorationLine: 'underline' }],
+])
+
+const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
+  nodes.map((node, place) => {
+    if (typeof node === 'string') return node
+    if (node.tag === 'br') return '\n'
+    if (node.tag === 'img') return null
+    const address = node.tag === 'a' ? openableLink(node.attrs.get('href')) : null
+    const link = address && {
+      accessibilityRole: 'link' as const,
+      onPress: () => void links.open(address).catch(() => {}), // no app for it: nothing opens
+    }
+    return (
+      <Text key={place} style={LOOKS.get(node.tag)} {...link}>
+        <Inline nodes={node.children} />
+      </Text>
+    )
+  })
+
+const GAP = theme.space[20]
+
+const letters = (size: 18 | 20 | 24, line: number) => ({
+  fontSize: theme.fontSize[size],
+  lineHeight: line * theme.fontSize[size],
+})
+
+const heading = {
+  color: web.text1,
+  fontWeight: '700',
+  marginTop: theme.space[16],
+  marginBottom: -theme.space[8],
+} as const
+
+const styles = StyleSheet.create({
+  blocks: { gap: GAP },
+  paragraph: { gap: theme.space[12] },
+  text: { ...letters(18, 1.85), color: web.text1 },
+  quotedText: { color: web.text2 },
+  heading2: { ...letters(24, 1.5), ...heading },
+  heading3: { ...letters(20, 1.5), ...heading },
+  quote: {
+    paddingLeft: theme.space[16],
+    borderLeftWidth: 3,
+    borderLeftColor: web.brand,
+  },
+  list: { gap: theme.space[8] },
+  item: { flexDirection: 'row', gap: theme.space[10] },
+  /** Marks stand in one column, also beyond the ninth. */
+  mark: { minWidth: theme.space[20] },
+  words: { flex: 1 },
+  rule: {
+    alignSelf: 'center',
+    width: 96,
+    height: StyleSheet.hairlineWidth,
+    marginVertical: theme.space[16],
+    backgroundColor: web.text3,
+  },
+})

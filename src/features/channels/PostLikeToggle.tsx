@@ -1,0 +1,36 @@
+import { useVorda } from '@/client/useVorda'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { goTo } from '@/design/navigation/goTo'
+import { LikeToggle } from './LikeToggle'
+import type { usePostLike } from './usePostLike'
+
+interface PostLikeToggleProps {
+  like: ReturnType<typeof usePostLike>
+  look?: 'button' | 'text'
+  /** Where a guest comes back to after the sign-in. */
+  returnTo: string
+}
+
+/** The heart of a post. */
+export function PostLikeToggle({ like, look, returnTo }: PostLikeToggleProps) {
+  const { viewer, locale } = useVorda()
+  const { reaction, toggle } = like
+  const liked = viewer !== null && reaction.liked
+  const label: PlainMessageKey = !viewer
+    ? 'postCard.signInToLike'
+    : liked
+      ? 'postCard.unlike'
+      : 'reactions.like'
+  return (
+    <LikeToggle
+      look={look}
+      liked={liked}
+      count={reaction.likeCount}
+      label={message(locale, label)}
+      onPress={() => {
+        if (viewer) void toggle()
+        else goTo(`/sign-in?returnTo=${encodeURIComponent(returnTo)}`)
+      }}
+    />
+  )
+}

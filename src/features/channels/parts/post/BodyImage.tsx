@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { appRadius } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+
+interface BodyImageProps {
+  src: string
+  alt?: string
+  onPress?: () => void
+  square?: boolean
+  /** Without rounded corners. */
+  flat?: boolean
+}
+
+/** The shape of a picture that has not been loaded yet. */
+const USUAL = 4 / 3
+
+/** A picture of a post, as wide as its place and as high as it is itself. */
+export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
+  const [width, setWidth] = useState(0)
+  const [shape, setShape] = useState(USUAL)
+  const picture = (
+    <Artwork
+      uri={src}
+      size={{ width, height: width }}
+      style={StyleSheet.absoluteFill}
+      onLoad={({ width: across, height: down }) => {
+        if (across > 0 && down > 0) setShape(across / down)
+      }}
+    />
+  )
+  const box = {
+    style: [styles.box, !flat && styles.rounded, { aspectRatio: square ? 1 : shape }],
+    onLayout: ({ nativeEvent }: { nativeEvent: { layout: { width: number } } }) =>
+      setWidth(Math.round(nativeEvent.layout.width)),
+    accessibilityLabel: alt || undefined,
+  }
+  if (!onPress) return <View {...box}>{picture}</View>
+  return (
+    <Pressable accessibilityRole="imagebutton" onPress={onPress} {...box}>
+      {picture}
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { width: '100%', overflow: 'hidden' },
+  rounded: { borderRadius: appRadius.card },
+})

@@ -1,0 +1,53 @@
+import { StyleSheet, Text, View } from 'react-native'
+import type { PublicChannelPost } from '@/contract/posts'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { kit, theme, web } from '@/design/theme'
+import { sharePublicPath } from '@/features/attribution/sharePublicPath'
+import { PostLikeToggle } from '../../PostLikeToggle'
+import type { PostCopy } from '../../usePostCopy'
+import { usePostLike } from '../../usePostLike'
+
+interface EndBarProps {
+  post: PublicChannelPost
+  title: string
+  copy: PostCopy
+}
+
+/** What can be done with a post that has been read. */
+export function EndBar({ post, title, copy }: EndBarProps) {
+  const like = usePostLike(post)
+  const id = encodeURIComponent(post.id)
+  return (
+    <View style={styles.bar}>
+      <PostLikeToggle like={like} look="button" returnTo={`/post/${id}`} />
+      <KButton
+        size="s"
+        accessibilityLabel={`${copy.share} · ${title}`}
+        onPress={() => void sharePublicPath(`/posts/${id}`)}
+      >
+        <Icon name="share" size={kit.btn.s.icon} color={web.text1} />
+        {copy.share}
+      </KButton>
+      {!post.editable && (
+        <KButton size="s" accessibilityRole="link" onPress={() => goTo('/support')} layout={styles.end}>
+          <Icon name="info" size={kit.btn.s.icon} color={web.text1} />
+          {copy.report}
+        </KButton>
+      )}
+      {like.error !== '' && (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {like.error}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
+  end: { marginLeft: 'auto' },
+  error: { ...appText.label, width: '100%', color: web.brandText },
+})

@@ -1,0 +1,122 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { appRadius, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { links } from '@/platform/links'
+import type { FigureLayout, PostFigure } from '@/rules/channels/postFigure'
+import type { PostCopy } from '../../usePostCopy'
+import { BodyImage } from './BodyImage'
+import type { OpenPictures } from './Lightbox'
+import { Slides } from './Slides'
+
+interface FigureProps {
+  figure: PostFigure
+  copy: PostCopy
+  onOpen: OpenPictures
+}
+
+/** Pictures of a post or a video from elsewhere, with their caption. */
+export function Figure({ figure, copy, onOpen }: FigureProps) {
+  const caption = figure.caption !== '' && <Text style={styles.caption}>{figure.caption}</Text>
+  switch (figure.kind) {
+    case 'caption':
+      return caption
+    case 'video':
+      return (
+        <View style={styles.figure}>
+          <OutsideVideo id={figure.id} label={copy.watchNamed('YouTube')} />
+          {caption}
+        </View>
+      )
+    case 'pictures':
+      return (
+        <View style={[styles.figure, { width: `${figure.width}%`, alignSelf: SIDES[figure.align] }]}>
+          <Pictures sources={figure.sources} layout={figure.layout} onOpen={onOpen} />
+          {caption}
+        </View>
+      )
+  }
+}
+
+const SIDES = { left: 'flex-start', center: 'center', right: 'flex-end' } as const
+
+function OutsideVideo({ id, label }: { id: string; label: string }) {
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      onPress={() => void links.open(`https://www.youtube.com/watch?v=${id}`).catch(() => {})} // no browser: nothing opens
+      style={styles.video}
+    >
+      <Artwork uri={`https://i.ytimg.com/vi/${id}/hqdefault.jpg`} style={StyleSheet.absoluteFill} />
+      <View style={styles.play}>
+        <Icon name="play" size={22} color={web.onBrand} filled />
+      </View>
+    </Pressable>
+  )
+}
+
+interface PicturesProps {
+  sources: readonly string[]
+  layout: FigureLayout
+  onOpen: OpenPictures
+}
+
+function Pictures({ sources, layout, onOpen }: PicturesProps): ReactNode {
+  if (layout.kind === 'slides') return <Slides sources={sources} onOpen={onOpen} />
+  const square = layout.kind === 'grid' && layout.square
+  const pictures = sources.map((src, index) => (
+    <BodyImage
+      key={index}
+      src={src}
+      square={square}
+      flat={layout.kind === 'seamless'}
+      onPress={() => onOpen(sources, index)}
+    />
+  ))
+  if (layout.kind !== 'grid') {
+    return <View style={layout.kind === 'stack' && styles.stack}>{pictures}</View>
+  }
+  const { columns } = layout
+  const starts = pictures.flatMap((_, index) => (index % columns === 0 ? index : []))
+  return (
+    <View style={styles.grid}>
+      {starts.map(start => (
+        <View key={start} style={styles.gridRow}>
+          {/* The last row keeps its empty places, so that all pictures are equally wide. */}
+          {Array.from({ length: columns }, (_, column) => (
+            <View key={column} style={styles.cell}>
+              {pictures[start + column]}
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  figure: { marginTop: theme.space[8], marginBottom: theme.space[2], gap: theme.space[10] },
+  caption: { ...appText.label, color: web.text3, textAlign: 'center' },
+  video: {
+    aspectRatio: 16 / 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    borderRadius: appRadius.card,
+  },
+  play: {
+    width: 56,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.card,
+    backgroundColor: web.brand,
+  },
+  stack: { gap: theme.space[8] },
+  grid: { gap: theme.space[4] },
+  gridRow: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[4] },
+  cell: { flex: 1 },
+})

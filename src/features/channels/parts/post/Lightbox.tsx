@@ -1,0 +1,97 @@
+import { useEffect, useRef, useState } from 'react'
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions } from 'react-native'
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
+import { appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { DialogClose } from '@/design/sheet/DialogClose'
+import { theme, web } from '@/design/theme'
+import { AppWindow } from '@/platform/appWindow'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import type { PostCopy } from '../../usePostCopy'
+
+/** Shows pictures in full, beginning with one of them. */
+export type OpenPictures = (sources: readonly string[], index: number) => void
+
+interface LightboxProps {
+  sources: readonly string[]
+  /** The picture to begin with. */
+  index: number
+  copy: PostCopy
+  onClose: () => void
+}
+
+/** Pictures over the whole screen. Back, the cross and a tap anywhere close it. */
+export function Lightbox({ sources, index, copy, onClose }: LightboxProps) {
+  const { width, height } = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
+  const inFront = usePageInFront()
+  const pages = useRef<ScrollView>(null)
+  const [page, setPage] = useState(index)
+  const opacity = useSharedValue(0)
+  const look = useAnimatedStyle(() => ({ opacity: opacity.get() }))
+  useEffect(() => opacity.set(withTiming(1, { duration: SHEET_MOTION.ms })), [opacity])
+
+  const close = () =>
+    opacity.set(
+      withTiming(0, { duration: SHEET_MOTION.ms }, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(onClose)
+      }),
+    )
+
+  return (
+    <AppWindow shown={inFront} onBack={close}>
+      <Animated.View style={[styles.backdrop, look]}>
+        <ScrollView
+          ref={pages}
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          contentOffset={{ x: index * width, y: 0 }}
+          /** A turned phone keeps its picture. */
+          onLayout={() => pages.current?.scrollTo({ x: page * width, animated: false })}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => {
+            const { contentOffset, layoutMeasurement } = nativeEvent
+            setPage(Math.round(contentOffset.x / layoutMeasurement.width))
+          }}
+        >
+          {sources.map((src, place) => (
+            <Pressable key={place} onPress={close} style={[styles.page, { width, height }]}>
+              <Artwork uri={src} fit="contain" bare style={{ width, height: 0.8 * height }} />
+            </Pressable>
+          ))}
+        </ScrollView>
+        <DialogClose
+          variant="overlay"
+          label={copy.close}
+          onClose={close}
+          layout={[styles.close, { top: top + theme.space[12] }]}
+        />
+        {sources.length > 1 && (
+          <Text style={[styles.counter, { bottom: bottom + theme.space[24] }]}>
+            {`${page + 1} / ${sources.length}`}
+          </Text>
+        )}
+      </Animated.View>
+    </AppWindow>
+  )
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0,0,0,0.94)' },
+  page: { alignItems: 'center', justifyContent: 'center' },
+  close: { position: 'absolute', right: theme.space[16] },
+  counter: {
+    ...appText.label,
+    position: 'absolute',
+    alignSelf: 'center',
+    color: web.text1,
+    fontWeight: '700',
+    fontVariant: ['tabular-nums'],
+    pointerEvents: 'none',
+  },
+})

@@ -1,0 +1,155 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { ask } from '@/client/ask'
+import { clearIntent, intentKey } from '@/client/intents'
+import { useWallet } from '@/client/reads'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import { formatCount } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { LoadState } from '@/design/pieces/LoadState'
+import { SummaryCard } from '@/design/rows/SummaryCard'
+import { SummaryRow } from '@/design/rows/SummaryRow'
+import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { kit, theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
+import { postTextPlain } from '@/rules/channels/postTextRuns'
+import { COINS_MISSING } from '@/rules/channels/postWords'
+import type { PostCopy } from '../../usePostCopy'
+
+type Sold = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
+
+interface PostBuySheetProps {
+  post: Sold
+  visible: boolean
+  copy: PostCopy
+  onClose: () => void
+  /** Reads the post again, which then is whole. */
+  onBought: () => Promise<void>
+}
+
+/** An attempt whose answer got lost is repeated with the same key, and so never paid twice. */
+async function buyPost({ id }: Sold, price: number, viewerId: string) {
+  const intent = `post:${id}:${price}`
+  const idempotencyKey = await intentKey(viewerId, intent)
+  const purchase = await ask<'purchaseChannelPost'>(
+    `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase`,
+    { method: 'POST', body: { idempotencyKey, expectedCoins: price }, expectedViewer: viewerId },
+  )
+  await clearIntent(viewerId, intent).catch(() => {}) // it is paid: an old key costs nothing
+  return purchase
+}
+
+/** Sells the rest of a post for coins. */
+export function PostBuySheet({ post, visible, copy, onClose, onBought }: PostBuySheetProps) {
+  const { viewer, locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
+  const toast = useToast()
+  const wallet = useWallet(visible && viewer !== null)
+  const [loading, setLoading] = useState(false)
+  const [error, setError] = useState<string | null>(null)
+  const buying = useRef(false)
+  const price = post.coinPrice ?? 0
+  const balance = wallet.data?.balance ?? null
+  const missing = balance === null ? 0 : Math.max(0, price - balance)
+
+  async function buy() {
+    if (!viewer || balance === null || buying.current) return
+    buying.current = true
+    setLoading(true)
+    setError(null)
+    try {
+      const { coins } = await buyPost(post, price, viewer.id)
+      toast(copy.boughtFor(coins))
+      onClose()
+      await onBought()
+    } catch (failure) {
+      setError(errorMessage(failure, locale))
+      /** The price may have changed, or the post been paid for by an attempt that seemed to fail. */
+      await Promise.all([wallet.reload(), onBought()])
+    }
+    buying.current = false
+    setLoading(false)
+  }
+
+  return (
+    <BottomSheet
+      testID="post-buy-sheet"
+      visible={visible}
+      onClose={onClose}
+      closeLabel={copy.close}
+      style={{ maxHeight: '90%', paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[16] }}
+    >
+      <SheetHeader
+        eyebrow={postTextPlain(post.title || copy.channelNews)}
+        title={copy.readForCoins(price)}
+        closeLabel={copy.close}
+        onClose={onClose}
+      />
+      <SheetScrollView contentContainerStyle={styles.body}>
+        <LoadState state={wallet} />
+        {balance !== null && (
+          <SummaryCard>
+            <SummaryRow label={copy.priceLabel} value={copy.coins(price)} tone="strong" />
+            <SummaryRow label={message(locale, 'thanks.myCoins')} value={copy.coins(balance)} />
+            {missing === 0 && (
+              <SummaryRow
+                label={message(locale, 'postScreen.afterBuying')}
+                value={copy.coins(balance - price)}
+              />
+            )}
+          </SummaryCard>
+        )}
+        {error && (
+          <Text accessibilityRole="alert" style={styles.error}>
+            {error}
+          </Text>
+        )}
+        {balance !== null && missing === 0 && (
+          <>
+            <Text style={styles.note}>{copy.buyNote}</Text>
+            <KButton
+              size="l"
+              variant="primary"
+              testID="post-buy"
+              loading={loading}
+              disabled={wallet.data?.frozen === true}
+              onPress={() => void buy()}
+            >
+              <Icon name="coins" size={kit.btn.l.icon} color={kit.primaryFg} />
+              {copy.readForCoins(price)}
+            </KButton>
+          </>
+        )}
+        {missing > 0 && (
+          <>
+            <Text style={styles.note}>{formatCount(missing, COINS_MISSING, locale)}</Text>
+            <KButton
+              size="l"
+              variant="brand"
+              onPress={() => {
+                onClose()
+                goTo('/coins')
+              }}
+            >
+              {message(locale, 'postScreen.topUpCoins')}
+            </KButton>
+          </>
+        )}
+      </SheetScrollView>
+    </BottomSheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  body: { gap: theme.space[16], paddingTop: theme.space[16] },
+  error: { ...appText.label, color: web.brandText },
+  note: { ...appText.label, color: web.text2 },
+})

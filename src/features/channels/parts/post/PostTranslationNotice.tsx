@@ -1,0 +1,76 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appLine, appText } from '@/design/appStyles'
+import { KSwitch } from '@/design/kit/KSwitch'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme, web } from '@/design/theme'
+import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
+import type { PostTranslationState } from './usePostTranslation'
+
+function statusOf({ pending, post }: PostTranslationState): PlainMessageKey {
+  if (pending) return 'translation.pending'
+  return post?.autoTranslated ? 'translation.aiNote' : 'translation.originalText'
+}
+
+/** Says in whose words a post stands, and leads to the others. */
+export function PostTranslationNotice({ state }: { state: PostTranslationState }) {
+  const { locale } = useVorda()
+  const { post, enabled, original, ready } = state
+  if (!post?.translationAvailable || post.editable || post.ageLocked) return null
+  const asWritten = original || !enabled
+  return (
+    <View style={styles.box}>
+      <View accessibilityLiveRegion="polite" style={styles.words}>
+        {post.autoTranslated && post.sourceLanguage && (
+          <Text style={styles.source}>
+            {message(locale, 'translation.translatedFrom', {
+              language: subtitleLanguageLabel(post.sourceLanguage),
+            })}
+          </Text>
+        )}
+        <Text style={styles.status}>{message(locale, statusOf(state))}</Text>
+      </View>
+      <View style={styles.controls}>
+        <KTextButton
+          tone="strong"
+          disabled={!ready}
+          layout={styles.choice}
+          onPress={() => (enabled ? state.showOriginal() : void state.toggleEnabled())}
+        >
+          {message(locale, asWritten ? 'translation.showTranslation' : 'translation.showOriginal')}
+        </KTextButton>
+        <KSwitch
+          showLabel
+          label={message(locale, 'translation.auto')}
+          checked={enabled}
+          disabled={!ready}
+          onChange={() => void state.toggleEnabled()}
+          layout={styles.auto}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    gap: theme.space[8],
+    paddingVertical: theme.space[12],
+    borderTopWidth: appLine.width,
+    borderBottomWidth: appLine.width,
+    borderColor: appLine.color,
+  },
+  words: { gap: theme.space[2] },
+  source: { ...appText.labelMedium, color: web.text1 },
+  status: { ...appText.caption, color: web.text3 },
+  controls: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: theme.space[12],
+  },
+  choice: { alignSelf: 'center' },
+  auto: { marginRight: -theme.space[8] },
+})

@@ -1,0 +1,233 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CreatorDetail } from '@/contract/catalog'
+import type { PublicChannelPost } from '@/contract/posts'
+import type { WorkDetail } from '@/contract/works'
+import { shortDay } from '@/copy/labels'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Notice, noticeText } from '@/design/kit/Notice'
+import { goTo } from '@/design/navigation/goTo'
+import { MediaRow } from '@/design/rows/MediaRow'
+import { kit, theme, web } from '@/design/theme'
+import { Comments } from '@/features/comments/Comments'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { postReader } from '@/rules/channels/postReader'
+import { watchPath } from '@/rules/watch/watchPath'
+import { AdultMark } from '../../AdultMark'
+import { FollowControl } from '../../FollowControl'
+import { PostBody } from '../../PostBody'
+import { usePostCopy, type PostCopy } from '../../usePostCopy'
+import { EndBar } from './EndBar'
+import { AgeGate, LockCard } from './gates'
+import { PostBuySheet } from './PostBuySheet'
+import { PostTranslationNotice } from './PostTranslationNotice'
+import type { PostTranslationState } from './usePostTranslation'
+
+interface ReaderProps {
+  post: PublicChannelPost
+  translation: PostTranslationState
+  /** Known, and whether the viewer follows it. */
+  channel: CreatorDetail | null
+  work: WorkDetail | null
+  onReload: () => Promise<void>
+}
+
+/** A post as an article, with all that stands around it. */
+export function Reader({ post, translation, channel, work, onReload }: ReaderProps) {
+  const { locale } = useVorda()
+  const copy = usePostCopy()
+  const { title, lead, html, locked, chip, spoils, linked } = postReader(post, work, copy, locale)
+  const [warned, setWarned] = useState(false)
+  const [buying, setBuying] = useState(false)
+  const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
+
+  return (
+    <>
+      <View style={styles.head}>
+        <ContextChip {...chip} />
+        <View style={styles.titleRow}>
+          <AdultMark adult={post.adult} />
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        {lead !== null && <Text style={styles.lead}>{lead}</Text>}
+        {post.channel && <Byline post={post} author={post.channel} channel={channel} imageUrl={imageUrl} />}
+      </View>
+      {post.hidden && <Notice>{copy.hiddenNotice}</Notice>}
+      {spoils !== null && !warned && (
+        <Notice onClose={() => setWarned(true)} closeLabel={copy.close}>
+          {copy.noticeEpisode(spoils)}{' '}
+          <Text
+            accessibilityRole="link"
+            style={noticeText.link}
+            onPress={() => goTo(watchPath(post.episodeId ?? ''))}
+          >
+            {copy.watchEpisodeShort(spoils)}
+          </Text>
+        </Notice>
+      )}
+      {post.ageLocked ? (
+        <AgeGate id={post.id} copy={copy} />
+      ) : (
+        <>
+          <PostTranslationNotice state={translation} />
+          <PostBody html={html} copy={copy} />
+          {locked ? (
+            <LockCard post={post} copy={copy} onBuy={() => setBuying(true)} />
+          ) : (
+            <>
+              <EndBar post={post} title={title} copy={copy} />
+              {linked && <LinkedEpisode {...linked} copy={copy} />}
+            </>
+          )}
+          {post.channel && (
+            <Comments
+              title={copy.postComments}
+              thread={{ kind: 'POST', id: post.id }}
+              channel={{ id: post.channel.id, name: post.channel.name, imageUrl }}
+              thanks={false}
+            />
+          )}
+          {/* A post that turns out to be paid for closes the sheet by itself. */}
+          <PostBuySheet
+            post={post}
+            visible={buying && locked}
+            copy={copy}
+            onClose={() => setBuying(false)}
+            onBought={onReload}
+          />
+        </>
+      )}
+    </>
+  )
+}
+
+/** Leads to what the post is about. */
+function ContextChip({ text, image, href }: ReturnType<typeof postReader>['chip']) {
+  const content = (
+    <>
+      {image && <Artwork uri={image} style={styles.chipImage} />}
+      <Text numberOfLines={1} style={styles.chipText}>
+        {text}
+      </Text>
+      {href && <Icon name="chevron" size={14} color={web.text3} />}
+    </>
+  )
+  if (!href) return <View style={styles.chip}>{content}</View>
+  return (
+    <Pressable
+      accessibilityRole="link"
+      accessibilityLabel={text}
+      hitSlop={theme.space[6]}
+      onPress={() => goTo(href)}
+      style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
+    >
+      {content}
+    </Pressable>
+  )
+}
+
+interface BylineProps {
+  post: PublicChannelPost
+  author: NonNullable<PublicChannelPost['channel']>
+  channel: CreatorDetail | null
+  imageUrl: string | null
+}
+
+function Byline({ post, author: { handle, name }, channel, imageUrl }: BylineProps) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.byline}>
+      <Pressable
+        accessibilityRole="link"
+        accessibilityLabel={name}
+        onPress={() => goTo(`/creator/${encodeURIComponent(handle)}`)}
+        style={({ pressed }) => [styles.author, pressed && styles.pressed]}
+      >
+        <KAvatar size={40} name={name} imageUrl={imageUrl} />
+        <View style={styles.authorWords}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text style={styles.day}>{shortDay(post.createdAt, locale)}</Text>
+        </View>
+      </Pressable>
+      {!post.editable && channel && (
+        <FollowControl appearance="pill" size="s" creatorId={channel.id} initialFollowed={channel.followed} />
+      )}
+    </View>
+  )
+}
+
+type Linked = NonNullable<ReturnType<typeof postReader>['linked']>
+
+const LinkedEpisode = ({
+  title,
+  fallback,
+  image,
+  seconds,
+  href,
+  play,
+  copy,
+}: Linked & { copy: PostCopy }) => (
+  <View style={styles.linked}>
+    <MediaRow
+      thumb={{ ratio: 'wide', image, fallback, time: seconds ? clockLabel(seconds) : undefined }}
+      title={title}
+      meta={copy.linkedEpisodeNote}
+      layout={styles.linkedRow}
+    />
+    <KLinkButton size="s" href={href}>
+      <Icon name="play" size={kit.btn.s.icon} color={web.text1} filled />
+      {play}
+    </KLinkButton>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  head: { gap: theme.space[16] },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    maxWidth: '100%',
+    minHeight: 36,
+    gap: theme.space[8],
+    paddingVertical: theme.space[4],
+    paddingLeft: theme.space[12],
+    paddingRight: theme.space[10],
+    borderRadius: appRadius.pill,
+    backgroundColor: kit.tonalBg,
+  },
+  chipImage: { width: 28, height: 28, marginLeft: -theme.space[8], borderRadius: appRadius.pill },
+  chipText: { ...appText.labelMedium, flexShrink: 1, color: web.text2 },
+  pressed: { opacity: 0.6 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  title: { ...appText.display, flex: 1, color: web.text1 },
+  lead: { fontSize: theme.fontSize[18], lineHeight: 28, color: web.text2 },
+  byline: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  author: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: appSize.target,
+    gap: theme.space[12],
+  },
+  authorWords: { flex: 1 },
+  name: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
+  day: { ...appText.caption, color: web.text3 },
+  /** On a phone the button stands below the row, which would have no room left for the title. */
+  linked: {
+    gap: theme.space[12],
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface1,
+  },
+  linkedRow: { padding: 0 },
+})

@@ -1,0 +1,54 @@
+import { useState } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { appRadius, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { BodyImage } from './BodyImage'
+import type { OpenPictures } from './Lightbox'
+
+interface SlidesProps {
+  sources: readonly string[]
+  onOpen: OpenPictures
+}
+
+/** Pictures to swipe through. */
+export function Slides({ sources, onOpen }: SlidesProps) {
+  const [width, setWidth] = useState(0)
+  const [page, setPage] = useState(0)
+  return (
+    <View style={styles.box} onLayout={({ nativeEvent }) => setWidth(Math.round(nativeEvent.layout.width))}>
+      {width > 0 && (
+        <ScrollView
+          horizontal
+          pagingEnabled
+          showsHorizontalScrollIndicator={false}
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+        >
+          {sources.map((src, index) => (
+            <View key={index} style={{ width }}>
+              <BodyImage src={src} flat onPress={() => onOpen(sources, index)} />
+            </View>
+          ))}
+        </ScrollView>
+      )}
+      <View style={styles.counter}>
+        <Text style={styles.count}>{`${page + 1} / ${sources.length}`}</Text>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden', borderRadius: appRadius.card },
+  counter: {
+    position: 'absolute',
+    top: theme.space[10],
+    right: theme.space[10],
+    paddingVertical: theme.space[2],
+    paddingHorizontal: theme.space[10],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.scrim,
+    pointerEvents: 'none',
+  },
+  count: { ...appText.captionBold, color: web.text1, fontVariant: ['tabular-nums'] },
+})

@@ -1,0 +1,91 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useWallet } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import { message } from '@/copy/message'
+import { appAccess, appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KCard } from '@/design/kit/KCard'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { goTo } from '@/design/navigation/goTo'
+import { kit, theme, web } from '@/design/theme'
+import type { PostCopy } from '../../usePostCopy'
+
+const postPath = (id: string) => encodeURIComponent(`/post/${encodeURIComponent(id)}`)
+
+/** Stands in place of a post that only adults may read. */
+export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
+  const { locale } = useVorda()
+  return (
+    <KCard outline pad="l">
+      <View style={styles.column}>
+        <View style={[styles.mark, styles.age]}>
+          <Text style={styles.ageText}>19</Text>
+        </View>
+        <Text style={styles.title}>{copy.adultOnly}</Text>
+        <KLinkButton variant="primary" href={`/verify-age?next=${postPath(id)}`} layout={styles.button}>
+          {message(locale, 'postScreen.verifyAge')}
+        </KLinkButton>
+      </View>
+    </KCard>
+  )
+}
+
+interface LockCardProps {
+  post: PublicChannelPost
+  copy: PostCopy
+  onBuy: () => void
+}
+
+/** Ends the free part of a post that is sold. */
+export function LockCard({ post, copy, onBuy }: LockCardProps) {
+  const { viewer } = useVorda()
+  const { data: wallet } = useWallet(viewer !== null)
+  const price = post.coinPrice ?? 0
+  return (
+    <View style={styles.ending}>
+      <Text style={styles.fade}>{copy.fadeHint}</Text>
+      <KCard outline pad="l">
+        <View style={styles.column}>
+          <View style={[styles.mark, styles.coin]}>
+            <Icon name="coins" size={26} color={appAccess.coinInk} />
+          </View>
+          <Text style={styles.title}>{copy.coinsFromHere(price)}</Text>
+          <Text style={styles.note}>{copy.buyNote}</Text>
+          <KButton
+            variant="primary"
+            testID="post-unlock"
+            onPress={() => (viewer ? onBuy() : goTo(`/sign-in?returnTo=${postPath(post.id)}`))}
+            layout={styles.button}
+          >
+            <Icon name="coins" size={kit.btn.m.icon} color={kit.primaryFg} />
+            {copy.readForCoins(price)}
+          </KButton>
+          {wallet && <Text style={styles.balance}>{copy.myCoins(wallet.balance)}</Text>}
+        </View>
+      </KCard>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  ending: { gap: theme.space[16], marginTop: -theme.space[4] },
+  fade: { ...appText.label, color: web.text3, textAlign: 'center' },
+  column: { alignItems: 'center', gap: theme.space[10], paddingVertical: theme.space[8] },
+  mark: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    marginBottom: theme.space[4],
+  },
+  age: { borderWidth: 2, borderColor: web.brandText },
+  ageText: { ...appText.title, color: web.brandText },
+  coin: { backgroundColor: kit.tonalBg },
+  title: { ...appText.title, color: web.text1, textAlign: 'center' },
+  note: { ...appText.label, color: web.text2, textAlign: 'center' },
+  button: { marginTop: theme.space[8] },
+  balance: { ...appText.caption, color: web.text3 },
+})

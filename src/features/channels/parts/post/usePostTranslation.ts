@@ -1,0 +1,161 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import { coreUiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { useToast } from '@/design/toast/useToast'
+import { readerKey } from '@/features/comments/guestTranslation'
+import { appActivity } from '@/platform/appActivity'
+import { secureStore } from '@/platform/secureStore'
+import { followPostTranslation } from '@/rules/channels/followPostTranslation'
+
+export interface PostTranslationState {
+  /** In the form the viewer wants, as soon as it is there. */
+  post: PublicChannelPost | null
+  /** Whether posts are translated without being asked for; while that is being saved, as it will be. */
+  enabled: boolean
+  /** The viewer wants to see this one as it was written. */
+  original: boolean
+  ready: boolean
+  pending: boolean
+  saving: boolean
+  toggleEnabled(): Promise<void>
+  showOriginal(): void
+}
+
+const DEVICE_KEY = 'vorda_post_auto_translate'
+const PREFERENCE = '/api/beta/post-translation-preference'
+
+/** The account's choice; that of the phone for guests, and while nobody can be asked. Never fails. */
+async function readPreference(viewerId: string | null): Promise<boolean> {
+  const own = await secureStore.getItemAsync(DEVICE_KEY).catch(() => null)
+  const account =
+    viewerId &&
+    (await ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer: viewerId }).catch(() => null))
+  return account ? account.enabled : own !== 'false'
+}
+
+/** Whether the account has taken it; a guest's choice stays on the phone. */
+async function savePreference(enabled: boolean, viewerId: string | null): Promise<boolean> {
+  if (viewerId === null) return true
+  const saved = await ask<'setPostTranslationPreference'>(PREFERENCE, {
+    method: 'PUT',
+    body: { enabled },
+    expectedViewer: viewerId,
+  }).catch(() => null)
+  return saved !== null
+}
+
+/** Shows a post in the viewer's language, and lets them choose otherwise. */
+export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const toast = useToast()
+
+  /* The choice for all posts */
+
+  const [stored, setStored] = useState<{ viewerId: string | null; enabled: boolean } | null>(null)
+  const [change, setChange] = useState<{ viewerId: string | null; enabled: boolean } | null>(null)
+  const [originalOf, setOriginalOf] = useState<string | null>(null)
+  /** The newest change; a viewer who has gone leaves none. */
+  const latest = useRef<object | null>(null)
+  const ready = stored?.viewerId === viewerId
+  const on = ready ? stored.enabled : true
+  const saving = change?.viewerId === viewerId ? change : null
+
+  useEffect(() => {
+    let left = false
+    void readPreference(viewerId).then(enabled => {
+      if (!left) setStored({ viewerId, enabled })
+    })
+    return () => {
+      left = true
+      latest.current = null
+    }
+  }, [viewerId])
+
+  async function toggleEnabled() {
+    if (!ready || latest.current) return
+    const own = { viewerId, enabled: !on }
+    latest.current = own
+    setChange(own)
+    if (!own.enabled) {
+      setStored(own)
+      setOriginalOf(null)
+    }
+    const saved = await savePreference(own.enabled, viewerId)
+    if (latest.current !== own) return
+    latest.current = null
+    setChange(null)
+    setStored(saved ? own : { viewerId, enabled: on })
+    if (!saved) return toast(message(locale, 'translation.autoSaveFailed'))
+    setOriginalOf(null)
+    await secureStore.setItemAsync(DEVICE_KEY, String(own.enabled)).catch(() => {}) // the account knows it
+  }
+
+  /* This post */
+
+  const original = post !== null && originalOf === post.id
+  if (post && originalOf !== null && !original) setOriginalOf(null)
+  const translated = on && !original
+  const scope = post && [
+    viewerId,
+    locale,
+    translated,
+    post.id,
+    post.purchased,
+    post.ageLocked,
+    post.editable,
+    post.hidden,
+    post.translationAvailable,
+    post.sourceLanguage,
+    post.title,
+    post.bodyHtml,
+  ]
+  const key = JSON.stringify(scope)
+  const [read, setRead] = useState<{ key: string; post: PublicChannelPost; pending: boolean } | null>(null)
+  const inFront = usePageInFront()
+  const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
+  const offered = Boolean(
+    post?.workId && post.translationAvailable && !post.ageLocked && !post.editable && !post.hidden,
+  )
+
+  const follow = useEffectEvent((postId: string, scopeKey: string) => {
+    const place = `/api/beta/channel-posts/${encodeURIComponent(postId)}` as const
+    const language = coreUiLocale(locale)
+    return followPostTranslation({
+      demand: translated
+        ? () =>
+            ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
+              method: 'POST',
+              body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
+              expectedViewer: viewerId,
+            })
+        : null,
+      read: () =>
+        ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`, {
+          expectedViewer: viewerId,
+        }),
+      onPost: (answer, pending) => setRead({ key: scopeKey, post: answer, pending }),
+      onFailed: () => setRead(last => last && { ...last, pending: false }),
+    })
+  })
+  const id = post?.id
+  const follows = ready && inFront && active && offered
+  useEffect(() => (follows && id ? follow(id, key) : undefined), [follows, id, key])
+
+  /** What was read before stays while it is read again, so that the page does not jump on the way back to it. */
+  const current = read?.key === key && read.post.id === id ? read : null
+  return {
+    post: current?.post ?? post,
+    enabled: saving?.enabled ?? on,
+    original,
+    ready,
+    pending: (follows && current?.pending === true) || saving?.enabled === true,
+    saving: saving !== null,
+    toggleEnabled,
+    showOriginal: () => setOriginalOf(original ? null : (id ?? null)),
+  }
+}

@@ -1,0 +1,90 @@
+import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
+import { postFigure, type PostFigure } from './postFigure'
+
+/** Words and the pictures between them. */
+export type ParagraphPiece =
+  | Readonly<{ kind: 'words'; nodes: readonly PostNode[] }>
+  | Readonly<{ kind: 'picture'; src: string; alt: string }>
+
+export type PostBlock =
+  | Readonly<{ kind: 'paragraph'; pieces: readonly ParagraphPiece[] }>
+  | Readonly<{ kind: 'heading'; level: 2 | 3; nodes: readonly PostNode[] }>
+  | Readonly<{ kind: 'quote'; blocks: readonly PostBlock[] }>
+  | Readonly<{ kind: 'rule' }>
+  | Readonly<{ kind: 'list'; items: readonly Readonly<{ mark: string; blocks: readonly PostBlock[] }>[] }>
+  | Readonly<{ kind: 'figure'; figure: PostFigure }>
+
+const INLINE: ReadonlySet<string> = new Set(['b', 'strong', 'i', 'em', 'u', 's', 'a', 'br', 'img'])
+
+const isBlank = (nodes: readonly PostNode[]) => nodes.every(node => nodeText(node).trim() === '')
+
+/** None when there is nothing to show. */
+function paragraph(nodes: readonly PostNode[]): PostBlock[] {
+  const pieces: ParagraphPiece[] = []
+  let words: PostNode[] = []
+  function endWords() {
+    if (!isBlank(words)) pieces.push({ kind: 'words', nodes: words })
+    words = []
+  }
+  for (const node of nodes) {
+    const src = typeof node !== 'string' && node.tag === 'img' && node.attrs.get('src')
+    if (!src) words.push(node)
+    else {
+      endWords()
+      pieces.push({ kind: 'picture', src, alt: node.attrs.get('alt') ?? '' })
+    }
+  }
+  endWords()
+  return pieces.length > 0 ? [{ kind: 'paragraph', pieces }] : []
+}
+
+function list({ tag, children }: PostElement): PostBlock {
+  const items = children.filter(
+    (child): child is PostElement => typeof child !== 'string' && child.tag === 'li',
+  )
+  return {
+    kind: 'list',
+    items: items.map((item, place) => ({
+      mark: tag === 'ol' ? `${place + 1}.` : '•',
+      blocks: postBlocks(item.children),
+    })),
+  }
+}
+
+function blocksOf(element: PostElement): PostBlock[] {
+  const { tag, attrs, children } = element
+  switch (tag) {
+    case 'p':
+      return paragraph(children)
+    case 'h2':
+    case 'h3':
+      return isBlank(children) ? [] : [{ kind: 'heading', level: tag === 'h2' ? 2 : 3, nodes: children }]
+    case 'blockquote':
+      return [{ kind: 'quote', blocks: postBlocks(children) }]
+    case 'hr':
+      return attrs.has('data-paywall') ? [] : [{ kind: 'rule' }]
+    case 'ul':
+    case 'ol':
+      return [list(element)]
+    case 'figure': {
+      const figure = postFigure(element)
+      return figure ? [{ kind: 'figure', figure }] : []
+    }
+    default:
+      return postBlocks(children)
+  }
+}
+
+/** What the body of a post shows, one below the other. Words outside any block form paragraphs of their own. */
+export function postBlocks(nodes: readonly PostNode[]): PostBlock[] {
+  const blocks: PostBlock[] = []
+  let run: PostNode[] = []
+  for (const node of nodes) {
+    if (typeof node === 'string' || INLINE.has(node.tag)) run.push(node)
+    else {
+      blocks.push(...paragraph(run), ...blocksOf(node))
+      run = []
+    }
+  }
+  return [...blocks, ...paragraph(run)]
+}

@@ -1,0 +1,56 @@
+import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
+import type { WorkDetail } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
+import { contentTerm } from '../episodes/episodeNames'
+import type { PostCopy } from './postCopy'
+
+type Attached = Pick<PublicChannelPost, 'episodeId' | 'position' | 'createdAt'>
+
+/** Those without a place come first, the newest of them before the others; then the makers' own order. */
+export const episodePostsOf = <Post extends Attached>(posts: readonly Post[], episodeId: string): Post[] =>
+  posts
+    .filter(post => post.episodeId === episodeId)
+    .sort(
+      (a, b) =>
+        (a.position ?? 0) - (b.position ?? 0) || (a.position ? 0 : b.createdAt.localeCompare(a.createdAt)),
+    )
+
+type Placed = Pick<PublicChannelPost, 'episodeId' | 'episodeNumber'>
+type Titled = Readonly<{ id: string; title: string }>
+type Episodes = Readonly<{
+  episodes: readonly (Titled & Pick<WorkDetail['episodes'][number], 'number'>)[]
+  specials?: readonly Titled[]
+}>
+
+/** To which part of its work a post belongs, in words. */
+export function postPlacement(
+  { episodeId, episodeNumber }: Placed,
+  { episodes, specials = [] }: Episodes,
+  copy: Pick<PostCopy, 'wholeWork' | 'trailer' | 'episode'>,
+  locale: UiLocale,
+): string {
+  if (!episodeId || (episodeNumber ?? 0) < 0) return copy.wholeWork
+  const special = specials.find(({ id }) => id === episodeId)
+  if (special) return special.title || contentTerm('specials', locale)
+  const episode = episodes.find(({ id }) => id === episodeId)
+  const number = episodeNumber ?? episode?.number ?? null
+  const label = number === null ? '' : number === 0 ? copy.trailer : copy.episode(number)
+  if (!episode) return label
+  return number === 0 ? `${label} · ${episode.title}` : episode.title.trim() || label
+}
+
+/** Reads a list of posts to its end. Each post stands once, where it came first. */
+export async function readEpisodeStories<Options>(
+  read: (address: string, options: Options) => Promise<PublicChannelPostPage>,
+  path: string,
+  options: Options,
+): Promise<PublicChannelPost[]> {
+  const stories = new Map<string, PublicChannelPost>()
+  for (let offset = 0; ;) {
+    const { items, nextOffset } = await read(`${path}&offset=${offset}`, options)
+    for (const post of items) stories.set(post.id, post)
+    if (nextOffset === null) return [...stories.values()]
+    if (!Number.isSafeInteger(nextOffset) || nextOffset <= offset) throw new Error('Invalid post pagination')
+    offset = nextOffset
+  }
+}
