@@ -6,6 +6,7 @@ import { Title } from '@/design/pieces/Title'
 import { kit } from '@/design/theme'
 import { ScrollTo } from './_layout'
 import Catalog from './catalog'
+import Creators from './creators'
 import Icons from './icons'
 import Kit from './kit'
 import Pictures from './pictures'
@@ -23,6 +24,7 @@ const PARTS = {
   'Hero, shelves and cards': Catalog,
   'Toasts and screens': Screens,
   'Player controls': Transport,
+  'Forms for creators': Creators,
 }
 
 /** The whole kit in every state. */

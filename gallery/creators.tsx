@@ -1,0 +1,120 @@
+import { useState } from 'react'
+import { authClient } from '@/client/auth'
+import { useVorda } from '@/client/useVorda'
+import { BlockedReason, Copy } from '@/features/creator/Copy'
+import { Button, SupportLink } from '@/features/creator/Button'
+import { Card, Section as FormSection } from '@/features/creator/Card'
+import { Check, CheckGrid } from '@/features/creator/Check'
+import { Choose } from '@/features/creator/Choose'
+import { confirmDiscard } from '@/features/creator/confirmDiscard'
+import { Feedback } from '@/features/creator/Feedback'
+import { Field } from '@/features/creator/Field'
+import { InfoHint } from '@/features/creator/InfoHint'
+import { IssueSummary } from '@/features/creator/IssueSummary'
+import { LocalizationFields } from '@/features/creator/LocalizationFields'
+import { MediaLibrary } from '@/features/creator/MediaLibrary'
+import { Toggle } from '@/features/creator/Toggle'
+import { WorkProgress } from '@/features/creator/WorkProgress'
+import type { WorkAsset } from '@/contract/subtitles'
+import { Row, Section } from './_layout'
+
+const OPTIONS = [
+  { value: '', label: 'None' },
+  { value: 'series', label: 'Series' },
+  { value: 'film', label: 'Film' },
+]
+
+const ISSUES = [{ key: 'title', label: 'Title', message: 'Enter a title.' }]
+
+function Forms() {
+  const [title, setTitle] = useState('')
+  const [about, setAbout] = useState('Two sisters inherit a ferry that nobody has seen dock.')
+  const [on, setOn] = useState(true)
+  const [kind, setKind] = useState('series')
+  return (
+    <Section name="Forms">
+      <IssueSummary views={ISSUES} />
+      <FormSection title="Work details" description="Viewers see these on the page of the work.">
+        <Field label="Title" value={title} onChange={setTitle} issueKey="title" error="Enter a title." />
+        <Field label="Synopsis" multiline value={about} onChange={setAbout} />
+        <Field label="Year" numeric disabled value="2026" onChange={setTitle} />
+        <Choose label="Kind" value={kind} options={OPTIONS} onChange={setKind} />
+        <Choose label="Series" value="gone" options={[]} onChange={setKind} error="Choose a series." />
+        <Toggle label="Comments" value={on} onChange={setOn} />
+        <CheckGrid>
+          <Check label="Romance" value={on} onChange={setOn} />
+          <Check label="Thriller" value={!on} onChange={next => setOn(!next)} />
+          <Check label="Disabled" value disabled onChange={setOn} />
+        </CheckGrid>
+        <InfoHint about="ratings">The board sees every film before it is shown.</InfoHint>
+        <Feedback error="The draft could not be saved. Try again." />
+      </FormSection>
+      <Card>
+        <Copy>Actions</Copy>
+        <Row>
+          <Button variant="primary" onPress={() => {}}>
+            Publish
+          </Button>
+          <Button onPress={() => void confirmDiscard(true, () => setTitle(''))}>Reload draft</Button>
+          <Button variant="quiet" onPress={() => {}}>
+            Quiet
+          </Button>
+          <Button variant="danger" onPress={() => {}}>
+            Delete
+          </Button>
+        </Row>
+        <Button disabled onPress={() => {}}>
+          Submit for review
+        </Button>
+        <BlockedReason reason="Add at least one episode first." />
+        <SupportLink>Ask for help</SupportLink>
+      </Card>
+      <WorkProgress
+        work={{ status: 'IN_REVIEW', version: 2, publishedVersion: null, requestedVersion: 2, review: null }}
+      />
+    </Section>
+  )
+}
+
+const signIn = () =>
+  authClient.signIn
+    .email({ email: 'creator@vorda.example', password: 'make-it-all' })
+    .then(() => location.reload())
+
+function Media() {
+  const { viewer } = useVorda()
+  const [assets, setAssets] = useState<WorkAsset[]>([])
+  const [value, setValue] = useState({})
+  if (!viewer) {
+    return (
+      <Section name="Files and translations">
+        <Button onPress={() => void signIn()}>Sign in as the sample creator</Button>
+      </Section>
+    )
+  }
+  return (
+    <Section name="Files and translations">
+      <MediaLibrary workId="a-work-of-the-gallery" workTitle="The Last Ferry Waits" onAssets={setAssets} />
+      <LocalizationFields
+        value={value}
+        onChange={setValue}
+        source={{ title: 'The Last Ferry Waits', synopsis: 'Two sisters inherit a ferry.' }}
+        sourceLanguage="en"
+        fields={['title', 'synopsis']}
+        placements={['posterAssetId']}
+        assets={assets}
+        prefix="metadata"
+      />
+    </Section>
+  )
+}
+
+/** What creators fill in, and how their files get to the service. */
+export default function Creators() {
+  return (
+    <>
+      <Forms />
+      <Media />
+    </>
+  )
+}
