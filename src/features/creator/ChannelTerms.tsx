@@ -1,0 +1,103 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { CREATOR_CONTACT_EMAIL } from '@/contract/communityInputs'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KCheckbox } from '@/design/kit/KCheckbox'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme, web } from '@/design/theme'
+import { openCreatorTerms } from '@/features/support/openCreatorTerms'
+import { links } from '@/platform/links'
+import { Copy } from './Copy'
+
+interface Terms {
+  onOpenTerms?: () => void
+}
+
+interface ChannelTermsCheckProps extends Terms {
+  checked: boolean
+  onChange: (checked: boolean) => void
+  disabled?: boolean
+}
+
+/** The consent that a person's first channel needs. */
+export function ChannelTermsCheck({ checked, onChange, disabled, onOpenTerms }: ChannelTermsCheckProps) {
+  const { locale } = useVorda()
+  return (
+    <View>
+      <KCheckbox
+        testID="channel-terms"
+        checked={checked}
+        disabled={disabled}
+        label={message(locale, 'channelForm.termsConsent', {
+          terms: message(locale, 'channelForm.termsLink'),
+        })}
+        description={message(locale, 'channelForm.termsContract')}
+        onPress={() => onChange(!checked)}
+      />
+      <View style={styles.underLabel}>
+        <TermsLink onOpenTerms={onOpenTerms} />
+      </View>
+    </View>
+  )
+}
+
+/** For those who have agreed before. */
+export function ChannelTermsAgreed({ onOpenTerms }: Terms) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.agreed}>
+      <Copy testID="channel-terms-agreed">{message(locale, 'channelForm.termsAgreed')}</Copy>
+      <TermsLink onOpenTerms={onOpenTerms} />
+    </View>
+  )
+}
+
+function TermsLink({ onOpenTerms = openCreatorTerms }: Terms) {
+  const { locale } = useVorda()
+  return (
+    <KTextButton
+      testID="channel-terms-open"
+      accessibilityRole="link"
+      size="m"
+      underline
+      onPress={() => onOpenTerms()}
+    >
+      {message(locale, 'channelForm.termsView')}
+    </KTextButton>
+  )
+}
+
+/** Stands where the address goes, so that the words around it can be told apart. */
+const PLACE = '\u0000'
+
+const writeMail = () => links.open(`mailto:${CREATOR_CONTACT_EMAIL}`).catch(() => {})
+
+/** Whom to write to about an exclusive partnership. A phone without a mail app stays as it is. */
+export function ExclusiveInquiry() {
+  const { locale } = useVorda()
+  const line = message(locale, 'channelForm.exclusiveInquiry', { email: PLACE })
+  const [before = '', after = ''] = line.split(PLACE)
+  return (
+    <View style={styles.inquiry}>
+      {!!before && <Text style={styles.caption}>{before}</Text>}
+      <KTextButton
+        testID="channel-exclusive-inquiry"
+        accessibilityRole="link"
+        underline
+        onPress={() => void writeMail()}
+      >
+        {CREATOR_CONTACT_EMAIL}
+      </KTextButton>
+      {!!after && <Text style={styles.caption}>{after}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  /** As far in as the words of the checkbox above. */
+  underLabel: { marginLeft: 20 + theme.space[12] },
+  agreed: { gap: theme.space[8] },
+  inquiry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  caption: { ...appText.caption, color: web.text2 },
+})

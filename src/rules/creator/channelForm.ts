@@ -1,0 +1,37 @@
+import type { Channel } from '@/contract/channels'
+import type { ChannelInput } from '@/contract/communityInputs'
+
+const HANDLE = /^[a-z0-9]+(?:[-_][a-z0-9]+)*$/
+
+type Edited = Pick<
+  Channel,
+  | 'name'
+  | 'handle'
+  | 'bio'
+  | 'links'
+  | 'translations'
+  | 'autoTranslateMetadata'
+  | 'reviewAutoMetadataTranslations'
+>
+
+/** What a channel's form starts with. A switch that nobody has touched is left to the service. */
+export function channelBody(channel?: Edited): ChannelInput {
+  const { name = '', handle = '', bio = '', links = [] } = channel ?? {}
+  const { translations, autoTranslateMetadata, reviewAutoMetadataTranslations } = channel ?? {}
+  return {
+    name,
+    handle,
+    bio,
+    links: links.map(({ label, url }) => ({ label, url })),
+    ...(translations && { translations }),
+    ...(autoTranslateMetadata !== undefined && { autoTranslateMetadata }),
+    ...(reviewAutoMetadataTranslations !== undefined && { reviewAutoMetadataTranslations }),
+  }
+}
+
+/** What the form itself asks for; the contract asks for more before anything is sent. */
+export const channelBodyFilled = ({ name, handle, links = [] }: ChannelInput): boolean =>
+  name.trim() !== '' &&
+  handle.length >= 2 &&
+  HANDLE.test(handle) &&
+  links.every(({ label, url }) => label.trim() !== '' && url.startsWith('https://'))
