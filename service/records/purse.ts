@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto'
-import type { CoinWallet } from '@/contract/commerce'
+import type { CoinRewardEntry, CoinWallet } from '@/contract/commerce'
 import { Refusal } from '../http/refusal'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { dayIn, SERVICE_ZONE } from './days'
 
-type Entry = CoinWallet['entries'][number]
+type Entry = CoinWallet['entries'][number] | CoinRewardEntry
 
 /** Coins that lapse; the record follows what is left of them. */
 export interface Lot {
@@ -36,10 +36,14 @@ const purse = perAccount<Purse>(({ coins, createdAt }) => ({
 
 const rewardBalance = ({ lots }: Purse) => lots.reduce((sum, { coins }) => sum + coins, 0)
 
-function move(account: Account, kind: Entry['kind'], delta: number, now: number) {
+function move(account: Account, kind: Entry['kind'], delta: number, now: number, lot?: Lot) {
   account.coins += delta
-  purse(account).entries.unshift(entryOf(kind, delta, account.coins, now))
+  const until = lot && { expiresAt: new Date(lot.expiresAt).toISOString() }
+  purse(account).entries.unshift({ ...entryOf(kind, delta, account.coins, now), ...until })
 }
+
+const ofRewards = (entry: Entry): entry is CoinRewardEntry =>
+  entry.kind === 'REWARD' || entry.kind === 'EXPIRY'
 
 function expire(account: Account, now: number) {
   const held = purse(account)
@@ -55,7 +59,7 @@ export const credit = (account: Account, kind: 'TOPUP' | 'REVERSAL', coins: numb
 export function reward(account: Account, coins: number, days: number, now: number): Lot {
   const lot = { coins, expiresAt: dayIn(SERVICE_ZONE, now).endsAfter(days) }
   purse(account).lots.push(lot)
-  move(account, 'REWARD', coins, now)
+  move(account, 'REWARD', coins, now, lot)
   return lot
 }
 
@@ -84,7 +88,8 @@ export function walletOf(account: Account, now: number): CoinWallet {
   return {
     balance: account.coins,
     frozen: held.frozen,
-    entries: held.entries,
+    entries: held.entries.filter(entry => !ofRewards(entry)),
+    rewardEntries: held.entries.filter(ofRewards),
     rewardBalance: rewardBalance(held),
     rewardLots: held.lots.map(({ coins, expiresAt }) => ({
       coins,

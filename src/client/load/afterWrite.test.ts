@@ -26,6 +26,7 @@ const settle = () => jest.advanceTimersByTimeAsync(5)
 
 const LIBRARY = '/api/me/library-page?section=saved'
 const WALLET = '/api/beta/wallet'
+const OFFERS = '/api/beta/works/w1/coin-offers'
 const CATALOG = '/api/catalog?limit=60'
 const WORK = '/api/works/w1?locale=en'
 const RANKING = '/api/catalog/ranking?locale=en'
@@ -33,7 +34,7 @@ const THREAD = '/api/beta/episodes/e1/comments'
 const COMMUNITY = '/api/beta/works/w1/public-comments?sort=TOP'
 const LIKE = '/api/beta/episodes/e1/like'
 const BLOCKED = '/api/beta/channels/c1/comment-blocks'
-const all = [LIBRARY, WALLET, CATALOG, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
+const all = [LIBRARY, WALLET, OFFERS, CATALOG, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
 
 test.each([
   { write: 'POST /api/episodes/e1/playback?locale=en', marked: [], again: [] },
@@ -41,7 +42,7 @@ test.each([
   { write: 'GET /api/me/saves/w1', marked: [], again: [] },
   { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG], again: [] },
   { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG], again: [] },
-  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, WALLET] },
+  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, WALLET, OFFERS] },
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
   { write: 'POST /api/something/new', marked: all, again: [] },

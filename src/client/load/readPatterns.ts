@@ -5,6 +5,8 @@ export const READS = {
   channel: /^\/api\/creators\//,
   library: /^\/api\/me\/library-page/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
+  /** They tell what the viewer owns already. */
+  coinOffers: /\/coin-offers(\?|$)/,
   coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,
   rentalSettings: /^\/api\/beta\/rental-settings/,
   adultVerification: /^\/api\/beta\/adult-verification/,

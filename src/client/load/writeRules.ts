@@ -14,7 +14,7 @@ const RULES: readonly WriteRule[] = [
     write:
       /^\/api\/beta\/(purchases|top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
     atOnce: true,
-    reads: readsOf('wallet', 'work', 'library', 'specials', 'publicPosts', 'posts'),
+    reads: readsOf('wallet', 'coinOffers', 'work', 'library', 'specials', 'publicPosts', 'posts'),
   },
   { write: /^\/api\/beta\/starter-offer/, atOnce: true, reads: readsOf('coinPacks') },
   { write: /^\/api\/beta\/rental-settings/, atOnce: true, reads: readsOf('rentalSettings') },

@@ -42,6 +42,7 @@ export function RentControls({
         checked={keepWatching}
         disabled={switchDisabled}
         onChange={onKeepWatching}
+        layout={styles.switch}
       />
       <KButton size="l" variant="brand" testID="sheet-rent" loading={busy} onPress={onRent}>
         <CoinGlyph size={16} color={web.onBrand} />
@@ -61,6 +62,8 @@ export function RentControls({
 
 const styles = StyleSheet.create({
   controls: { gap: theme.space[12] },
+  /** In line with what stands around it. */
+  switch: { paddingHorizontal: 0 },
   balance: { ...appText.label, color: web.text2, textAlign: 'center' },
   error: { ...appText.label, color: web.brandText, textAlign: 'center' },
 })

@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import { series } from '../../service/content/catalog'
+import { doubleTap } from './doubleTap'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+const [work] = series
+const priced = work?.episodes.filter(({ price }) => price > 0) ?? []
+
+async function visitSignedIn(path: string) {
+  const page = await app.visit('/service')
+  await page.request.post(`${app.service.url}/api/auth/sign-in/email`, {
+    data: { email: 'viewer@vorda.example', password: 'watch-it-all' },
+    headers: { origin: app.service.url },
+  })
+  /** The coins of each purchase that the service knows of. */
+  const kept = async (list: 'top-ups' | 'purchases'): Promise<number[]> => {
+    const answer = await page.request.get(`${app.service.url}/api/beta/${list}`)
+    return (await answer.json()).data.map(({ coins }: { coins: number }) => coins)
+  }
+  await page.goto(app.service.url + path)
+  return { page, kept }
+}
+
+test('coins that were paid for are there after the next start, though the store never said so', async () => {
+  const { page, kept } = await visitSignedIn('/coins')
+  await page.getByTestId('store-topup-PACK_910').click()
+  await page.getByText('Pay, but lose the answer').click()
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByText('We sorted out earlier purchases').waitFor()
+  assert.deepEqual(await kept('top-ups'), [910])
+  assert.deepEqual(app.complaints, [])
+})
+
+test('a price that rose under an open sheet is asked for anew, and two taps pay it once', async () => {
+  const [episode] = priced
+  assert.ok(episode)
+  const { page, kept } = await visitSignedIn(`/watch/${episode.id}`)
+  const rent = page.getByTestId('sheet-rent')
+  await rent.click()
+  await page.getByText('Not now').click()
+  episode.price += 10
+  await rent.click()
+  await page.getByText('No coins were charged.').waitFor()
+  await page.getByText(`Rent for ${episode.price}`).last().waitFor()
+  assert.deepEqual(await kept('purchases'), [])
+
+  await doubleTap(rent)
+  await page.getByText(`${episode.price} coins charged`).waitFor()
+  assert.deepEqual(await kept('purchases'), [episode.price])
+  /** A refusal is an error to the browser, not to the app. */
+  assert.deepEqual(
+    app.complaints.filter(line => !line.includes('409')),
+    [],
+  )
+})
