@@ -23,7 +23,7 @@ export function MyChannelProvider({ children }: { children: ReactNode }) {
     if (!viewer) return
     const reload = () => void Promise.all([reloadList(), reloadEntry()])
     reloads.add(reload)
-    const stopListening = appActivity.onChange(active => active && reload())
+    const stopListening = appActivity.onReturn(reload)
     return () => {
       reloads.delete(reload)
       stopListening()

@@ -9,4 +9,13 @@ export const appActivity: AppActivity = {
     const subscription = AppState.addEventListener('change', state => listener(state === 'active'))
     return () => subscription.remove()
   },
+  onReturn: listener => {
+    let before = AppState.currentState
+    const subscription = AppState.addEventListener('change', state => {
+      const away = before !== 'active' && before !== 'inactive'
+      before = state
+      if (state === 'active' && away) listener()
+    })
+    return () => subscription.remove()
+  },
 }

@@ -4,11 +4,14 @@ export type { AppActivity } from './types'
 
 const isActive = () => document.visibilityState === 'visible'
 
+function onChange(listener: (active: boolean) => void) {
+  const tell = () => listener(isActive())
+  document.addEventListener('visibilitychange', tell)
+  return () => document.removeEventListener('visibilitychange', tell)
+}
+
 export const appActivity: AppActivity = {
   isActive,
-  onChange: listener => {
-    const tell = () => listener(isActive())
-    document.addEventListener('visibilitychange', tell)
-    return () => document.removeEventListener('visibilitychange', tell)
-  },
+  onChange,
+  onReturn: listener => onChange(active => active && listener()),
 }

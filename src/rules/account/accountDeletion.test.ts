@@ -18,4 +18,9 @@ test('an account is deleted only after both confirmations', () => {
     deletionConfirmed(true, ' DELETE'),
   ]).toEqual([false, false, false])
   expect(deletionResult({ status: 'PENDING', scheduledFor: null })).toEqual({ kind: 'scheduled', at: '' })
+  expect(deletionResult({ status: 'ACTIVE', scheduledFor: null })).toBeNull()
+})
+
+test('a date that cannot be read leaves no days to count', () => {
+  expect(deletionDaysLeftLabel('soon', new Date(), 'en')).toBe('')
 })

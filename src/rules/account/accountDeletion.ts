@@ -21,12 +21,17 @@ export type DeletionResult =
       at: string
     }>
 
-export const deletionResult = ({ status, scheduledFor }: AccountDeletion): DeletionResult =>
-  status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }
+/** What became of the request to delete the account; null when the account is as active as before. */
+export function deletionResult({ status, scheduledFor }: AccountDeletion): DeletionResult | null {
+  if (status === 'ACTIVE') return null
+  return status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }
+}
 
-/** A day that has begun counts as one, and there is always one left. */
-export const deletionDaysLeft = (scheduledFor: string, now: Date): number =>
-  Math.max(1, Math.ceil((Date.parse(scheduledFor) - now.getTime()) / DAY_MS))
+/** A day that has begun counts as one, and there is always one left. Null for a date that cannot be read. */
+export function deletionDaysLeft(scheduledFor: string, now: Date): number | null {
+  const at = Date.parse(scheduledFor)
+  return Number.isNaN(at) ? null : Math.max(1, Math.ceil((at - now.getTime()) / DAY_MS))
+}
 
 const DAYS_LEFT: CountForms = {
   en: ['{n} day left', '{n} days left'],
@@ -38,5 +43,7 @@ const DAYS_LEFT: CountForms = {
   es: ['Queda {n} día', 'Quedan {n} días'],
 }
 
-export const deletionDaysLeftLabel = (scheduledFor: string, now: Date, locale: UiLocale): string =>
-  formatCount(deletionDaysLeft(scheduledFor, now), DAYS_LEFT, locale)
+export function deletionDaysLeftLabel(scheduledFor: string, now: Date, locale: UiLocale): string {
+  const left = deletionDaysLeft(scheduledFor, now)
+  return left === null ? '' : formatCount(left, DAYS_LEFT, locale)
+}

@@ -1,6 +1,7 @@
 import { nightConsentSwitch, promoConsentSwitch } from './consentSwitches'
 
-const DAY = '2026-05-08T01:00:00.000Z'
+/** Half past midnight on the phone, which east of London is still the day before in London. */
+const DAY = new Date(2026, 4, 8, 0, 30).toISOString()
 
 test.each([
   ['granted', null, false, false, undefined, true],

@@ -1,5 +1,6 @@
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { localDayKey } from '../engagement/localDayKey'
 import type { PushPermission } from '../engagement/pushPrompt'
 import { phrase, type Phrase } from '../phrase'
 
@@ -41,7 +42,8 @@ type Consents = Readonly<{
   nightConsentAt: string | null
 }>
 
-const dayOf = (instant: string) => instant.slice(0, 10)
+/** The day on the phone, as the notice of the consent told it. */
+const dayOf = (instant: string) => localDayKey(new Date(instant))
 
 /** The switch for promotional news on this phone, while nobody is signed in. */
 export function promoConsentSwitch(

@@ -1,0 +1,159 @@
+import { useState, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ClientError, errorMessage, useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
+import { useAction } from '@/design/pieces/useAction'
+import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { theme, web } from '@/design/theme'
+import { useIsFirstContent } from '@/features/engagement/firstContent'
+import { PushSetupSettings, usePromoFocus } from '@/features/engagement/PushSetupSettings'
+import { usePush, type Push } from '@/features/engagement/usePush'
+import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
+import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
+import { phrase } from '@/rules/phrase'
+import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
+
+/** What the person wants to be told: this phone's permission, and the choices of the account or of a guest. */
+export function NotificationPrefs() {
+  const { viewer } = useVorda()
+  useIsFirstContent()
+  return (
+    <View testID="notification-prefs" style={styles.block}>
+      {viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}
+    </View>
+  )
+}
+
+/** The app can ask once; afterwards only the phone's own settings change anything. */
+function toggleNotifications(push: Push | null) {
+  if (push?.permission === 'undetermined') push.ask()
+  else push?.openSystemSettings()
+}
+
+function ViewerPrefs() {
+  const { locale } = useVorda()
+  const push = usePush()
+  return (
+    <>
+      {push?.permission === 'denied' && (
+        <Text style={styles.warning}>{message(locale, 'pushSetup.blocked')}</Text>
+      )}
+      <SettingSwitch
+        testID="notification-permission"
+        label={message(locale, 'pushSetup.device')}
+        checked={push?.permission === 'granted'}
+        onChange={() => toggleNotifications(push)}
+      />
+      <PushSetupSettings />
+      <AccountNotificationPrefs />
+    </>
+  )
+}
+
+/** Without an account the phone itself agrees to promotional news. */
+function LegacyDevicePrefs() {
+  const { locale } = useVorda()
+  const push = usePush()
+  const permission = push?.permission ?? 'denied'
+  return (
+    <>
+      {permission === 'denied' && (
+        <Notice
+          testID="notification-blocked"
+          mark={<Icon name="bell" size={18} color={web.text1} />}
+          action={
+            <KButton
+              size="s"
+              variant="glass"
+              testID="notification-open-settings"
+              onPress={push?.openSystemSettings}
+            >
+              {message(locale, 'notificationPrefs.openSettings')}
+            </KButton>
+          }
+        >
+          {message(locale, 'notificationPrefs.offInPhoneSettings')}
+        </Notice>
+      )}
+      <SettingSwitch
+        testID="notification-permission"
+        label={phrase(PUSH_TEXTS.onThisPhone, locale)}
+        description={phrase(PUSH_TEXTS.onThisPhoneHelp, locale)}
+        checked={permission === 'granted'}
+        onChange={() => toggleNotifications(push)}
+      />
+      <AccountNotificationPrefs />
+      <DeviceConsents push={push} />
+    </>
+  )
+}
+
+function DeviceConsents({ push }: { push: Push | null }) {
+  const { locale } = useVorda()
+  const { busy, run } = useAction()
+  const [error, setError] = useState<string | null>(null)
+  /** What the phone lacks is said in a sentence of its own. */
+  const fail = (failure: unknown) =>
+    setError(
+      failure instanceof Error && !(failure instanceof ClientError)
+        ? failure.message
+        : errorMessage(failure, locale),
+    )
+  function send(choose: (agreeing: Push) => Promise<void>) {
+    if (!push) return
+    setError(null)
+    void run(() => choose(push).catch(fail))
+  }
+  const consents = push ?? { permission: 'denied', promoConsentAt: null, nightConsentAt: null }
+  const promo = promoConsentSwitch(consents, busy, locale)
+  const night = nightConsentSwitch(consents, busy, locale)
+  return (
+    <>
+      <PromoGroup>
+        <SettingSwitch
+          testID="notification-promo"
+          label={message(locale, 'notificationPrefs.newEpisodeAndPostNews')}
+          description={promo.help}
+          checked={promo.on}
+          disabled={promo.disabled}
+          onChange={agree => send(({ setPromo }) => setPromo(agree))}
+        />
+        <SettingSwitch
+          testID="notification-night"
+          label={message(locale, 'notificationPrefs.alsoBetween9PmAnd')}
+          description={night.help}
+          checked={night.on}
+          disabled={night.disabled}
+          onChange={agree => send(({ setNight }) => setNight(agree))}
+        />
+      </PromoGroup>
+      {error && (
+        <Text accessibilityRole="alert" style={styles.warning}>
+          {error}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const PromoGroup = ({ children }: { children: ReactNode }) => (
+  <View testID="notification-promo-group" style={[styles.group, usePromoFocus() && styles.lit]}>
+    {children}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  block: { gap: theme.space[14] },
+  warning: { ...appText.label, color: web.brandText },
+  group: { gap: theme.space[4] },
+  lit: {
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brandLine,
+  },
+})

@@ -1,0 +1,97 @@
+import { useRef, useState } from 'react'
+import { View } from 'react-native'
+import { ask } from '@/client/ask'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { Viewer } from '@/contract/viewer'
+import { message } from '@/copy/message'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { LoadState } from '@/design/pieces/LoadState'
+import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { useToast } from '@/design/toast/useToast'
+import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
+import {
+  choiceFailed,
+  choiceMade,
+  choiceSaved,
+  shownPreferences,
+  UNCHANGED_CHOICES,
+  type NotificationChoice,
+  type NotificationChoices,
+} from '@/rules/account/notificationChoices'
+import { phrase } from '@/rules/phrase'
+
+/** What the account wants to be told on every device. */
+export function AccountNotificationPrefs() {
+  const { viewer, locale } = useVorda()
+  return (
+    <View testID="account-notification-prefs">
+      {viewer ? (
+        <Choices viewer={viewer} />
+      ) : (
+        <KLinkButton testID="notification-sign-in" href="/sign-in" size="s">
+          {phrase(ACCOUNT_TEXTS.signInForNews, locale)}
+        </KLinkButton>
+      )}
+    </View>
+  )
+}
+
+const PREFERENCES = '/api/me/notification-preferences'
+
+function Choices({ viewer }: { viewer: Viewer }) {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const read = useRead<'notificationPreferences'>(PREFERENCES, viewer.id)
+  /** Two taps may come before anything is drawn, so the newest state is held beside the drawn one. */
+  const newest = useRef(UNCHANGED_CHOICES)
+  const [choices, setChoices] = useState(UNCHANGED_CHOICES)
+  const shown = shownPreferences(choices, viewer.id, read.data)
+
+  function settle(next: NotificationChoices) {
+    newest.current = next
+    setChoices(next)
+  }
+
+  async function change(key: NotificationChoice, value: boolean) {
+    const before = shownPreferences(newest.current, viewer.id, read.data)
+    const made = before && choiceMade(newest.current, viewer.id, before, key, value)
+    if (!made) return
+    settle(made)
+    try {
+      const answer = await ask<'updateNotificationPreferences'>(PREFERENCES, {
+        method: 'PATCH',
+        body: { [key]: value },
+        expectedViewer: viewer.id,
+      })
+      settle(choiceSaved(newest.current, viewer.id, key, answer))
+    } catch {
+      settle(choiceFailed(newest.current, viewer.id, key, before[key]))
+      toast(message(locale, 'notificationSettings.saveFailed'))
+    }
+  }
+
+  return (
+    <>
+      <LoadState state={read} />
+      {shown && (
+        <SettingSwitch
+          testID="notification-replies"
+          label={phrase(ACCOUNT_TEXTS.replies, locale)}
+          description={phrase(ACCOUNT_TEXTS.repliesHelp, locale)}
+          checked={shown.repliesEnabled}
+          onChange={on => void change('repliesEnabled', on)}
+        />
+      )}
+      {shown && viewer.creatorId && (
+        <SettingSwitch
+          testID="notification-work-comments"
+          label={phrase(ACCOUNT_TEXTS.workComments, locale)}
+          description={phrase(ACCOUNT_TEXTS.workCommentsHelp, locale)}
+          checked={shown.workCommentsEnabled}
+          onChange={on => void change('workCommentsEnabled', on)}
+        />
+      )}
+    </>
+  )
+}
