@@ -106,10 +106,8 @@ export const DELETION_TEXTS = {
     en: 'Sign in again before {date}. A notice at the top of the app offers "{keep}"; pressing it cancels the deletion right away. Signing in alone does not cancel it.',
     ko: '{date} 전에 다시 로그인하세요. 화면 위에 "{keep}"가 보이고, 누르면 바로 취소됩니다. 로그인만으로는 취소되지 않습니다.',
     ja: '{date}までにもう一度ログインしてください。アプリのお知らせに「{keep}」が表示され、押すとすぐに取り消せます。ログインだけでは取り消されません。',
-    'zh-Hant':
-      '請在 {date} 前重新登入。App 會顯示「{keep}」，按下後會立即取消刪除。只登入不會取消。',
-    'zh-Hans':
-      '请在 {date} 前重新登录。App 会显示“{keep}”，点按后会立即取消删除。只登录不会取消。',
+    'zh-Hant': '請在 {date} 前重新登入。App 會顯示「{keep}」，按下後會立即取消刪除。只登入不會取消。',
+    'zh-Hans': '请在 {date} 前重新登录。App 会显示“{keep}”，点按后会立即取消删除。只登录不会取消。',
     pt: 'Entre de novo antes de {date}. Um aviso no app oferece “{keep}”; ao tocar nele, a exclusão é cancelada na hora. Só entrar não cancela.',
     es: 'Inicia sesión de nuevo antes del {date}. Un aviso en la app ofrece “{keep}”; al tocarlo, la eliminación se cancela al momento. Iniciar sesión no basta para cancelarla.',
   },

@@ -1,4 +1,5 @@
 import { router } from 'expo-router'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
@@ -21,6 +22,7 @@ import { accountMenuOrigin } from '@/shell/frame/accountMenuOrigin'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
 import { AccountCoins } from '../AccountCoins'
 import { useMyChannel } from '../MyChannelProvider'
+import { ProfileSheet } from '../ProfileSheet'
 
 const MY_CHANNEL = {
   en: 'My channel',
@@ -62,14 +64,18 @@ const HELP = {
 /** The account menu. */
 export function MyScreen() {
   const { viewer } = useVorda()
+  const [editing, setEditing] = useState(false)
   return (
     <ConsumerPage testID="my-screen">
-      <View style={styles.page}>{viewer ? <ViewerMenu /> : <GuestMenu />}</View>
+      <View style={styles.page}>
+        {viewer ? <ViewerMenu onEditProfile={() => setEditing(true)} /> : <GuestMenu />}
+      </View>
+      <ProfileSheet visible={editing} onClose={() => setEditing(false)} />
     </ConsumerPage>
   )
 }
 
-function ViewerMenu() {
+function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const { viewer, locale } = useVorda()
   const { commerce, creatorTools } = publicConfig.features
   const coinsDue = useAttendanceDue()
@@ -82,7 +88,7 @@ function ViewerMenu() {
     })
   return (
     <KCard>
-      <ProfileHead />
+      <ProfileHead onEdit={onEditProfile} />
       {creatorTools && <MenuRow icon="user" label={phrase(MY_CHANNEL, locale)} path="/account/channels" />}
       {commerce && <AccountCoins key={viewer?.id} coinsDue={coinsDue} />}
       <RecruitRow />
@@ -110,18 +116,30 @@ function ViewerMenu() {
 }
 
 /** Who the viewer is, or the channel that they act as. */
-function ProfileHead() {
-  const { viewer } = useVorda()
+function ProfileHead({ onEdit }: { onEdit: () => void }) {
+  const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
   const channel = publicConfig.features.creatorTools ? current : null
   const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
+  const name = channel?.name ?? viewer?.name ?? ''
   return (
-    <View testID="my-profile" style={styles.head}>
-      <KAvatar size={40} name={loading ? ' ' : (channel?.name ?? viewer?.name ?? 'A')} imageUrl={picture} />
+    <Pressable
+      testID="my-profile"
+      accessibilityRole="button"
+      accessibilityLabel={`${name}, ${message(locale, 'profile.editProfile')}`}
+      {...ariaState({ disabled: loading })}
+      disabled={loading}
+      onPress={onEdit}
+      style={styles.head}
+    >
+      <KAvatar size={40} name={loading ? ' ' : name || 'A'} imageUrl={picture} />
       <View style={styles.names}>
-        <Text numberOfLines={1} style={styles.name}>
-          {channel?.name ?? viewer?.name}
-        </Text>
+        <View style={styles.nameLine}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Icon name="edit" size={16} color={web.text2} />
+        </View>
         <Text numberOfLines={1} style={styles.quiet}>
           {channel ? `@${channel.handle}` : viewer?.email}
         </Text>
@@ -131,7 +149,7 @@ function ProfileHead() {
           </Text>
         )}
       </View>
-    </View>
+    </Pressable>
   )
 }
 
@@ -180,6 +198,7 @@ const styles = StyleSheet.create({
   error: { ...appText.label, color: web.brandText },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
   names: { flex: 1 },
-  name: { ...appText.titleSm, color: web.text1 },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
+  name: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   quiet: { ...appText.label, color: web.text2 },
 })

@@ -1,5 +1,3 @@
-import { useFocusEffect } from 'expo-router'
-import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useAdultVerification } from '@/client/reads'
 import type { AdultVerificationStatus } from '@/contract/attribution'
@@ -8,6 +6,7 @@ import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
+import { useOnReturn } from '@/design/screen/useOnReturn'
 import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
 import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
@@ -18,19 +17,10 @@ import { VerificationRecord } from './VerificationRecord'
 
 const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account/verification')}`
 
-/** Opening the page reads the status; so does every return to it, perhaps from a verification. */
-function createReturns(reload: () => Promise<void>) {
-  let seen = false
-  return () => {
-    if (seen) void reload()
-    seen = true
-  }
-}
-
 export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   const { data: status, error, reload } = useAdultVerification()
-  const [onFocus] = useState(() => createReturns(reload))
-  useFocusEffect(onFocus)
+  /** Perhaps from a verification. */
+  useOnReturn(() => void reload())
 
   if (error !== null) {
     return (

@@ -1,0 +1,110 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { publicConfig } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import type { Viewer } from '@/contract/viewer'
+import { formatDate } from '@/copy/format'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { KBadge } from '@/design/kit/KBadge'
+import { KButton } from '@/design/kit/KButton'
+import { KListRow } from '@/design/kit/KListRow'
+import { web } from '@/design/theme'
+import { CommentTranslationPreference } from '@/features/comments/CommentTranslationPreference'
+import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
+import { editedChannel } from '@/rules/account/editedChannel'
+import { phrase } from '@/rules/phrase'
+import { useMyChannel } from '../MyChannelProvider'
+import { NotificationPrefs } from '../NotificationPrefs'
+import { Row, Section } from './settingsLayout'
+import { VerificationRow } from './VerificationRow'
+
+interface AccountPanelProps {
+  viewer: Viewer
+  onEditProfile: () => void
+}
+
+/** Everything that a signed-in person can set. */
+export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
+  const { locale } = useVorda()
+  const { commerce, creatorTools } = publicConfig.features
+  const text = (key: PlainMessageKey) => message(locale, key)
+  const { email, emailVerified, deletionScheduledFor } = viewer
+  return (
+    <View>
+      <Section headless>
+        <ProfileRow viewer={viewer} onEdit={onEditProfile} />
+        <Row label={phrase(ACCOUNT_TEXTS.email, locale)}>
+          <Text style={styles.value}>{email}</Text>
+          <KBadge tone={emailVerified ? 'ok' : 'wait'}>
+            {text(emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired')}
+          </KBadge>
+        </Row>
+        <VerificationRow />
+      </Section>
+      <Section
+        title={phrase(ACCOUNT_TEXTS.notifications, locale)}
+        help={phrase(ACCOUNT_TEXTS.notificationsHelp, locale)}
+      >
+        <NotificationPrefs />
+      </Section>
+      <Section title={phrase(ACCOUNT_TEXTS.help, locale)} help={phrase(ACCOUNT_TEXTS.helpHelp, locale)}>
+        <KListRow label={text('settings.contactUs')} href="/support" />
+      </Section>
+      <Section title={phrase(ACCOUNT_TEXTS.more, locale)}>
+        <CommentTranslationPreference />
+        {creatorTools && <KListRow label={text('settings.manageChannel')} href="/account/channels" />}
+        {commerce && <KListRow label={text('settings.vordaCoins')} href="/coins" />}
+        <KListRow label={text('library.myCollection')} href="/(consumer)/library" />
+        <KListRow label={text('comments.blockedUsers')} href="/blocked-users" />
+      </Section>
+      <Section
+        title={phrase(ACCOUNT_TEXTS.advanced, locale)}
+        help={phrase(ACCOUNT_TEXTS.advancedHelp, locale)}
+        last
+      >
+        <KListRow
+          testID="account-deletion-link"
+          label={text('accountDeletion.deleteAccount')}
+          href="/account/delete"
+          detail={
+            deletionScheduledFor && (
+              <KBadge tone="fail">
+                {message(locale, 'accountDeletion.scheduledOn', {
+                  date: formatDate(deletionScheduledFor, locale),
+                })}
+              </KBadge>
+            )
+          }
+        />
+      </Section>
+    </View>
+  )
+}
+
+/** As whom others see the viewer: the channel that they own and work as, or the person. */
+function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) {
+  const { locale } = useVorda()
+  const channel = editedChannel(useMyChannel(), publicConfig.features.creatorTools)
+  const name = channel ? channel.name : viewer.name
+  return (
+    <Row label={message(locale, 'profile.title')} first>
+      <KAvatar
+        size={32}
+        tone={channel ? 'channel' : 'neutral'}
+        name={name || 'A'}
+        imageUrl={channel ? channel.imageUrl : viewer.profileImageUrl}
+      />
+      <Text numberOfLines={1} style={styles.value}>
+        {name}
+      </Text>
+      <KButton size="s" testID="account-profile-edit" onPress={onEdit}>
+        {message(locale, 'profile.edit')}
+      </KButton>
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  value: { ...appText.body, flexGrow: 1, flexShrink: 1, color: web.text1 },
+})

@@ -1,0 +1,93 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appLine, appSize, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
+import { theme, web } from '@/design/theme'
+
+const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
+const WAITING_ROWS = ['first', 'second', 'third']
+
+/** What the service has told everybody, the way it sorts it. */
+export function NoticeList() {
+  const { locale } = useVorda()
+  const { data, error, reload } = useRead<'notices'>(`/api/notices?locale=${locale}`)
+  if (data) {
+    if (data.items.length === 0) {
+      return (
+        <EmptyShowcase compact art="comments" title={message(locale, 'notice.emptyTitle')}>
+          {message(locale, 'notice.emptyBody')}
+        </EmptyShowcase>
+      )
+    }
+    return (
+      <View testID="notice-list">
+        {data.items.map(({ id, title, publishedAt }) => (
+          <Pressable
+            key={id}
+            testID={`notice-row-${id}`}
+            accessibilityRole="link"
+            onPress={() => goTo(`/notices/${id}`)}
+            style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+          >
+            <View style={styles.words}>
+              <Text numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+              <Text style={styles.date}>{formatDate(publishedAt, locale, LONG_DATE)}</Text>
+            </View>
+            <Icon name="chevron" size={18} color={web.text3} />
+          </Pressable>
+        ))}
+      </View>
+    )
+  }
+  if (error) {
+    return (
+      <View style={styles.failed}>
+        <Text accessibilityRole="alert" style={styles.title}>
+          {message(locale, 'notice.loadError')}
+        </Text>
+        <KButton size="s" testID="notice-list-retry" onPress={() => void reload()}>
+          {message(locale, 'notice.retry')}
+        </KButton>
+      </View>
+    )
+  }
+  return (
+    <SkeletonGroup testID="notice-list-loading" label={message(locale, 'notice.tabNotices')}>
+      {WAITING_ROWS.map(row => (
+        <View key={row} style={styles.waiting}>
+          <Bone w="70%" h={16} />
+          <Bone w="24%" h={12} />
+        </View>
+      ))}
+    </SkeletonGroup>
+  )
+}
+
+const line = { borderBottomWidth: appLine.width, borderBottomColor: appLine.color } as const
+
+const styles = StyleSheet.create({
+  row: {
+    ...line,
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: appSize.target,
+    gap: theme.space[12],
+    paddingVertical: theme.space[14],
+  },
+  pressed: { opacity: 0.6 },
+  words: { flex: 1, gap: theme.space[4] },
+  title: { ...appText.body, color: web.text1 },
+  date: { ...appText.label, color: web.text2 },
+  failed: { alignItems: 'flex-start', gap: theme.space[12] },
+  waiting: { ...line, gap: theme.space[10], paddingVertical: theme.space[16] },
+})

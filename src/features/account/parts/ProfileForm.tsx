@@ -1,0 +1,197 @@
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { publicConfig } from '@/client/config'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KField } from '@/design/kit/KField'
+import { KInput } from '@/design/kit/KInput'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
+import { picker } from '@/platform/picker'
+import { editedChannel } from '@/rules/account/editedChannel'
+import { UploadRefusal } from '@/rules/creator/UploadRefusal'
+import { useMyChannel } from '../MyChannelProvider'
+import { PictureChoice } from './PictureChoice'
+import { saveProfile } from './saveProfile'
+import { uploadAndWait } from './uploadAndWait'
+
+interface ProfileFormProps {
+  channelId?: string
+  onSaved?: () => void
+  onClose: () => void
+  /** Told when saving begins and ends. */
+  onBusy: (saving: boolean) => void
+}
+
+/** Changes the viewer, or the channel that stands for them. What was entered for one is not kept for the other. */
+export function ProfileForm({ channelId, ...rest }: ProfileFormProps) {
+  const { viewer } = useVorda()
+  const mine = useMyChannel()
+  const channel = editedChannel(mine, publicConfig.features.creatorTools, channelId)
+  if (!viewer) return null
+  return (
+    <Fields key={channel?.id ?? 'person'} viewer={viewer} channel={channel} waits={mine.loading} {...rest} />
+  )
+}
+
+interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
+  viewer: Viewer
+  channel: Channel | null
+  /** It is still open whether a channel stands for the viewer. */
+  waits: boolean
+}
+
+interface PickedPicture {
+  id: string | null
+  url: string | null
+}
+
+function useIsMounted() {
+  const mounted = useRef(true)
+  useEffect(() => {
+    mounted.current = true
+    return () => void (mounted.current = false)
+  }, [])
+  return () => mounted.current
+}
+
+function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProps) {
+  const { locale, refresh } = useVorda()
+  const toast = useToast()
+  const isMounted = useIsMounted()
+  const text = (key: PlainMessageKey) => message(locale, key)
+
+  /** A reload may bring another name while this one is being changed. */
+  const [initial] = useState({
+    name: channel?.name ?? viewer.name,
+    picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
+  })
+  const [name, setName] = useState(initial.name)
+  const [picked, setPicked] = useState<PickedPicture | null>(null)
+  const [working, setWorking] = useState<'uploading' | 'saving' | null>(null)
+  const [nameError, setNameError] = useState<string | undefined>()
+  const [error, setError] = useState<string | null>(null)
+  /** A second tap may come before the first has been drawn. */
+  const running = useRef(false)
+
+  const uploading = working === 'uploading'
+  const saving = working === 'saving'
+  const shownPicture = picked ? picked.url : initial.picture
+  const newName = name.trim() === initial.name ? null : name.trim()
+  const newPicture = picked && picked.url !== initial.picture ? picked : null
+
+  async function work(kind: 'uploading' | 'saving', task: () => Promise<void>) {
+    if (running.current) return
+    running.current = true
+    setWorking(kind)
+    setError(null)
+    const failure = await task().then(
+      () => null,
+      (reason: unknown) => ({ reason }),
+    )
+    running.current = false
+    if (!isMounted()) return
+    setWorking(null)
+    if (!failure) return
+    const { reason } = failure
+    setError(reason instanceof UploadRefusal ? reason.message : errorMessage(reason, locale))
+  }
+
+  const choose = () =>
+    work('uploading', async () => {
+      const file = await picker.pick(['image/jpeg', 'image/png'])
+      if (!file) return
+      const path = channel
+        ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
+        : '/api/beta/profile/assets'
+      const ready = await uploadAndWait({ path, file, viewerId: viewer.id, isWanted: isMounted, text })
+      if (ready && isMounted()) setPicked({ id: ready.id, url: ready.previewUrl })
+    })
+
+  function save() {
+    if (waits || running.current) return
+    if (!name.trim()) return setNameError(text('profile.nameRequired'))
+    setNameError(undefined)
+    onBusy(true)
+    const change = { name: newName, picture: newPicture }
+    void work('saving', async () => {
+      await saveProfile(channel, change, { viewerId: viewer.id, locale })
+      await refresh()
+      if (!isMounted()) return
+      onClose()
+      onSaved?.()
+      toast(text('profile.saved'))
+    }).then(() => onBusy(false))
+  }
+
+  return (
+    <View style={styles.form}>
+      <SheetHeader
+        title={text('profile.title')}
+        sub={text(channel ? 'profile.channelHelp' : 'profile.publicNote')}
+        closeLabel={text('common.close')}
+        closeTestID="profile-sheet-close"
+        closeDisabled={saving}
+        onClose={onClose}
+      />
+      <PictureChoice
+        name={name || initial.name}
+        imageUrl={shownPicture}
+        tone={channel ? 'channel' : 'neutral'}
+        uploading={uploading}
+        disabled={working !== null}
+        onChoose={() => void choose()}
+        onRemove={() => setPicked({ id: null, url: null })}
+      />
+      <KField label={text('profile.name')} labelHidden error={nameError}>
+        <KInput
+          testID="profile-name-input"
+          accessibilityLabel={text('profile.name')}
+          placeholder={text('profile.name')}
+          maxLength={100}
+          disabled={saving}
+          returnKeyType="done"
+          value={name}
+          onChangeText={typed => {
+            setName(typed)
+            setNameError(undefined)
+          }}
+          onSubmitEditing={save}
+        />
+      </KField>
+      {error && (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+      <View style={styles.buttons}>
+        <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
+          {text('common.cancel')}
+        </KButton>
+        <KButton
+          size="l"
+          variant="primary"
+          testID="profile-save"
+          loading={saving}
+          disabled={waits || uploading || (!saving && newName === null && newPicture === null)}
+          onPress={save}
+          layout={styles.button}
+        >
+          {text('profile.save')}
+        </KButton>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: theme.space[16] },
+  error: { ...appText.label, color: web.brandText },
+  buttons: { flexDirection: 'row', gap: theme.space[8] },
+  button: { flex: 1 },
+})

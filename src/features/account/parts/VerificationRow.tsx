@@ -1,0 +1,88 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useAdultVerification } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { AdultVerificationStatus } from '@/contract/attribution'
+import { formatDate, metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KBadge } from '@/design/kit/KBadge'
+import { KButton } from '@/design/kit/KButton'
+import { KLinkButton } from '@/design/kit/KLinkButton'
+import { useOnReturn } from '@/design/screen/useOnReturn'
+import { theme, web } from '@/design/theme'
+import { verificationExpired } from '@/rules/auth/verificationExpired'
+import { Row } from './settingsLayout'
+
+const VERIFY = `/verify-age?intent=settings&next=${encodeURIComponent('/account')}`
+
+/** Whether the viewer has proved to be an adult, and the way to do it. */
+export function VerificationRow() {
+  const { locale } = useVorda()
+  const read = useAdultVerification()
+  useOnReturn(() => void read.reload())
+  return (
+    <Row label={message(locale, 'adultVerification.title')}>
+      {read.error ? (
+        <>
+          <Text accessibilityRole="alert" style={styles.text}>
+            {read.error}
+          </Text>
+          <KButton size="s" onPress={() => void read.reload()}>
+            {message(locale, 'adultVerification.retry')}
+          </KButton>
+        </>
+      ) : read.loading && !read.data ? (
+        <Text style={styles.text}>{message(locale, 'adultVerification.busy')}</Text>
+      ) : (
+        <Status status={read.data} />
+      )}
+    </Row>
+  )
+}
+
+function Status({ status }: { status: AdultVerificationStatus | null }) {
+  const { locale } = useVorda()
+  const verified = status?.verified === true
+  const declared = status?.method === 'DECLARATION'
+  const expired = status !== null && verificationExpired(status)
+  const state = verified
+    ? declared
+      ? 'adultVerification.confirmedState'
+      : 'adultVerification.verifiedState'
+    : expired
+      ? 'adultVerification.expiredState'
+      : 'adultVerification.unverifiedState'
+  const method = message(
+    locale,
+    declared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
+  )
+  return (
+    <>
+      <View style={styles.words}>
+        <KBadge tone={verified ? 'ok' : 'wait'}>{message(locale, state)}</KBadge>
+        {status?.verifiedAt && (
+          <Text style={styles.text}>{metaLine([method, formatDate(status.verifiedAt, locale)])}</Text>
+        )}
+      </View>
+      <KLinkButton
+        size="s"
+        testID="account-verification-link"
+        href={verified ? '/account/verification' : VERIFY}
+      >
+        {message(
+          locale,
+          verified
+            ? 'adultVerification.detailsAction'
+            : expired
+              ? 'adultVerification.renew'
+              : 'adultVerification.verifyAction',
+        )}
+      </KLinkButton>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  words: { flexGrow: 1, flexShrink: 1, gap: theme.space[6] },
+  text: { ...appText.label, flexShrink: 1, color: web.text2 },
+})

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { appLine, appSize, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+
+interface SectionProps {
+  title?: string
+  help?: string
+  /** No line follows. */
+  last?: boolean
+  /** It begins right below the tabs. */
+  headless?: boolean
+  children?: ReactNode
+}
+
+/** A part of the settings with its heading. */
+export const Section = ({ title, help, last = false, headless = false, children }: SectionProps) => (
+  <View style={[styles.section, !headless && styles.apart, !last && styles.ruled]}>
+    {title && (
+      <View style={styles.head}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        {help && <Text style={styles.help}>{help}</Text>}
+      </View>
+    )}
+    {children}
+  </View>
+)
+
+interface RowProps {
+  label: string
+  /** The first of its section. */
+  first?: boolean
+  children?: ReactNode
+}
+
+/** A label above what there is to say of it, which wraps where it is too long for a line. */
+export const Row = ({ label, first = false, children }: RowProps) => (
+  <View style={[styles.row, !first && styles.next]}>
+    <Text style={styles.label}>{label}</Text>
+    <View style={styles.values}>{children}</View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  section: { paddingBottom: theme.space[20] },
+  apart: { paddingTop: theme.space[24] },
+  ruled: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
+  head: { gap: theme.space[4], paddingBottom: theme.space[12] },
+  title: { ...appText.title, color: web.text1 },
+  help: { ...appText.label, color: web.text2 },
+  row: { gap: theme.space[8], paddingVertical: theme.space[12] },
+  next: { minHeight: appSize.button.l, borderTopWidth: appLine.width, borderTopColor: appLine.color },
+  label: { ...appText.label, color: web.text2 },
+  values: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[10] },
+})

@@ -1,0 +1,52 @@
+import { ask } from '@/client/ask'
+import type { WorkAsset } from '@/contract/subtitles'
+import type { PlainMessageKey } from '@/copy/message'
+import { picker, type PickedFile } from '@/platform/picker'
+import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
+import { UploadRefusal } from '@/rules/creator/UploadRefusal'
+
+const READY_WITHIN_MS = 90_000
+const LOOK_EVERY_MS = 1500
+
+/** Where the pictures of a channel or a person lie. */
+export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
+
+interface PictureUpload {
+  path: PicturePath
+  file: PickedFile
+  viewerId: string
+  /** False once nobody waits for the picture any more. */
+  isWanted: () => boolean
+  text: (key: PlainMessageKey) => string
+}
+
+async function send({ path, file, viewerId, text }: PictureUpload): Promise<string> {
+  const size = (await picker.size(file.uri)) ?? 0
+  if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadRefusal(text('profile.photoTooLarge'))
+  const body = new FormData()
+  picker.addTo(body, 'file', file, file.type ?? 'image/jpeg')
+  const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
+    method: 'POST',
+    body,
+    expectedViewer: viewerId,
+  })
+  return id
+}
+
+/** Gives the picture that the service makes of the file, which alone can be used; null when it is no longer wanted. */
+export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
+  const { path, viewerId, isWanted, text } = upload
+  const source = await send(upload)
+  const deadline = Date.now() + READY_WITHIN_MS
+  while (isWanted() && Date.now() < deadline) {
+    await new Promise(resolve => setTimeout(resolve, LOOK_EVERY_MS))
+    const pictures = await ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer: viewerId })
+    if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
+      throw new UploadRefusal(text('profile.uploadFailed'))
+    }
+    const ready = pictures.find(({ sourceAssetId, status }) => sourceAssetId === source && status === 'READY')
+    if (ready) return ready
+  }
+  if (isWanted()) throw new UploadRefusal(text('profile.photoProcessing'))
+  return null
+}
