@@ -14,7 +14,7 @@ export const deletionConfirmed = (acknowledged: boolean, typed: string): boolean
   acknowledged && typed === DELETION_CONFIRMATION
 
 export type DeletionResult =
-  | Readonly<{ kind: 'cancelled' | 'deleted' }>
+  | Readonly<{ kind: 'deleted' }>
   | Readonly<{
       kind: 'scheduled'
       /** Empty when the service names no date. */

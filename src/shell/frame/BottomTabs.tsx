@@ -1,4 +1,4 @@
-import { use } from 'react'
+import { use, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
@@ -42,11 +42,14 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const { bottom } = useSafeAreaInsets()
   const still = useReducedMotion()
   const gone = useKeyboardHeight() > 0 || hidden
-  const away = appNavigation.height + appNavigation.bottom + bottom + theme.space[8]
+  /** The notice above the bar, too, leaves with it. */
+  const [height, setHeight] = useState<number>(appNavigation.height)
+  const away = height + appNavigation.bottom + bottom + theme.space[8]
 
   return (
     <Animated.View
       aria-hidden={gone}
+      onLayout={event => setHeight(event.nativeEvent.layout.height)}
       style={[
         styles.place,
         SLIDING,

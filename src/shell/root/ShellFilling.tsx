@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellFillContext } from '../frame/shellFill'
@@ -7,6 +8,11 @@ import { ShellFillContext } from '../frame/shellFill'
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()
-  const fill = { deletionNotice: null, channel: current, channelLoading: loading, attendanceDue }
+  const fill = {
+    deletionNotice: <DeletionPendingNotice />,
+    channel: current,
+    channelLoading: loading,
+    attendanceDue,
+  }
   return <ShellFillContext value={fill}>{children}</ShellFillContext>
 }

@@ -1,0 +1,107 @@
+import { useEffect, useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useReducedMotion } from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
+import { useAction } from '@/design/pieces/useAction'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { theme, web } from '@/design/theme'
+import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
+import { phrase } from '@/rules/phrase'
+import { callOff, dismissDeletionPrompt, requestKeep, useScheduledDeletion } from './deletion'
+import { DeletionPrompt, PROMPT_EXIT_MS } from './parts/DeletionPrompt'
+
+const KEPT_MS = 4000
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Tells a viewer whose account is to be deleted, and lets them keep it. */
+export function DeletionPendingNotice() {
+  const { viewer, locale, refresh } = useVorda()
+  const { scheduledFor, dismissed } = useScheduledDeletion()
+  const { busy, error, run } = useAction()
+  const still = useReducedMotion()
+  /** The same notice stands on the pages below; only the one in front asks. */
+  const asks = usePageInFront() && !dismissed
+  const [prompt, setPrompt] = useState<'open' | 'leaving' | 'gone'>('open')
+  const [kept, setKept] = useState(false)
+
+  useEffect(() => {
+    if (!kept) return
+    const timer = setTimeout(() => setKept(false), KEPT_MS)
+    return () => clearTimeout(timer)
+  }, [kept])
+
+  if (kept) {
+    return (
+      <View testID="deletion-pending-kept" accessibilityRole="alert">
+        <Notice>{phrase(DELETION_TEXTS.cancelled, locale)}</Notice>
+      </View>
+    )
+  }
+  if (!viewer || scheduledFor === null) return null
+  const { id } = viewer
+
+  /** Whatever the answer was, it counts once the question is out of sight. */
+  async function hide() {
+    if (asks && !still) {
+      setPrompt('leaving')
+      await pause(PROMPT_EXIT_MS)
+    }
+    setPrompt('gone')
+  }
+  const keep = () =>
+    run(async () => {
+      await requestKeep(id)
+      await hide()
+      await refresh()
+      callOff(scheduledFor)
+      setKept(true)
+      setPrompt('open')
+    })
+  async function leave() {
+    await hide()
+    dismissDeletionPrompt(id)
+    setPrompt('open')
+  }
+
+  const text = message(locale, 'accountDeletion.keepAccount')
+  return (
+    <View style={styles.column}>
+      {asks && prompt !== 'gone' && (
+        <DeletionPrompt
+          scheduledFor={scheduledFor}
+          leaving={prompt === 'leaving'}
+          busy={busy}
+          error={error}
+          onKeep={() => void keep()}
+          onLeave={() => void leave()}
+        />
+      )}
+      <Notice
+        testID="deletion-pending-notice"
+        action={
+          <KButton size="s" testID="deletion-pending-keep" loading={busy} onPress={() => void keep()}>
+            {text}
+          </KButton>
+        }
+      >
+        {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: formatDate(scheduledFor, locale) })}
+      </Notice>
+      {error && (
+        <Text accessibilityRole="alert" style={styles.error}>
+          {error}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: theme.space[8] },
+  error: { ...appText.label, color: web.brandText },
+})

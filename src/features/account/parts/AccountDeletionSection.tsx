@@ -1,0 +1,230 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ask } from '@/client/ask'
+import { measurement } from '@/client/measurement'
+import { ClientError, useVorda } from '@/client/useVorda'
+import type { Viewer } from '@/contract/viewer'
+import { formatDate, metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { KBadge } from '@/design/kit/KBadge'
+import { KButton } from '@/design/kit/KButton'
+import { KCheckbox } from '@/design/kit/KCheckbox'
+import { KField } from '@/design/kit/KField'
+import { KInput } from '@/design/kit/KInput'
+import { Card } from '@/design/pieces/Card'
+import { Copy } from '@/design/pieces/Copy'
+import { useAction } from '@/design/pieces/useAction'
+import { theme, web } from '@/design/theme'
+import {
+  DELETION_CONFIRMATION,
+  DELETION_GRACE_MS,
+  deletionConfirmed,
+  deletionDaysLeft,
+  deletionResult,
+  type DeletionResult,
+} from '@/rules/account/accountDeletion'
+import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
+import { phrase } from '@/rules/phrase'
+import { callOff, requestKeep, useScheduledDeletion } from '../deletion'
+
+interface AccountDeletionSectionProps {
+  viewer: Viewer
+  /** Told what became of the request once the service has taken it. */
+  onRequested: (result: DeletionResult) => void
+}
+
+/** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
+export function AccountDeletionSection({ viewer, onRequested }: AccountDeletionSectionProps) {
+  const { scheduledFor } = useScheduledDeletion()
+  const [kept, setKept] = useState(false)
+  if (kept) return <KeptCard />
+  if (scheduledFor !== null) {
+    return <PendingCard viewer={viewer} scheduledFor={scheduledFor} onKept={() => setKept(true)} />
+  }
+  return <RequestCard viewer={viewer} onRequested={onRequested} />
+}
+
+export const CardTitle = ({ children }: { children: string }) => (
+  <Text accessibilityRole="header" style={styles.title}>
+    {children}
+  </Text>
+)
+
+const Failure = ({ children }: { children: string | null }) =>
+  children && (
+    <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
+      {children}
+    </Text>
+  )
+
+function KeptCard() {
+  const { locale } = useVorda()
+  return (
+    <Card>
+      <CardTitle>{phrase(DELETION_TEXTS.cancelledTitle, locale)}</CardTitle>
+      <Copy>{phrase(DELETION_TEXTS.cancelled, locale)}</Copy>
+    </Card>
+  )
+}
+
+async function requestDeletion(viewerId: string): Promise<DeletionResult> {
+  /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
+  measurement.invalidateMmpSession()
+  const answer = await ask<'deleteAccount'>('/api/me', {
+    method: 'DELETE',
+    body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
+    expectedViewer: viewerId,
+  })
+  const result = deletionResult(answer)
+  if (!result) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
+  return result
+}
+
+function RequestCard({ viewer, onRequested }: AccountDeletionSectionProps) {
+  const { locale } = useVorda()
+  const { busy, error, run } = useAction()
+  const [acknowledged, setAcknowledged] = useState(false)
+  const [typed, setTyped] = useState('')
+  const [openedAt] = useState(() => Date.now())
+  const keep = message(locale, 'accountDeletion.keepAccount')
+  const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
+  const remove = () => run(async () => onRequested(await requestDeletion(viewer.id)))
+  return (
+    <Card>
+      <CardTitle>{message(locale, 'accountDeletion.deleteAccount')}</CardTitle>
+      <Copy muted>{viewer.email}</Copy>
+      <View style={styles.steps}>
+        <Step number={1} head={phrase(DELETION_TEXTS.now, locale)}>
+          {phrase(DELETION_TEXTS.signsOut, locale)}
+        </Step>
+        <Step number={2} head={phrase(DELETION_TEXTS.graceDays, locale)}>
+          {phrase(DELETION_TEXTS.canCancel, locale, { keep })}
+        </Step>
+        <Step number={3} prominent head={formatDate(openedAt + DELETION_GRACE_MS, locale)}>
+          {phrase(DELETION_TEXTS.deletedThen, locale)}
+        </Step>
+      </View>
+      <KCheckbox
+        testID="account-deletion-ack"
+        label={message(locale, 'accountDeletion.acknowledge')}
+        checked={acknowledged}
+        disabled={busy}
+        onPress={() => setAcknowledged(!acknowledged)}
+      />
+      <KField label={confirmation}>
+        <KInput
+          testID="account-deletion-confirm"
+          accessibilityLabel={confirmation}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          autoComplete="off"
+          value={typed}
+          onChangeText={setTyped}
+          disabled={busy}
+        />
+      </KField>
+      <KButton
+        size="l"
+        variant="danger"
+        testID="account-deletion-grace"
+        loading={busy}
+        disabled={!deletionConfirmed(acknowledged, typed)}
+        onPress={() => void remove()}
+      >
+        {message(locale, 'accountDeletion.deleteAccount')}
+      </KButton>
+      <Failure>{error}</Failure>
+    </Card>
+  )
+}
+
+interface StepProps {
+  number: number
+  head: string
+  prominent?: boolean
+  children: string
+}
+
+const Step = ({ number, head, prominent = false, children }: StepProps) => (
+  <View style={styles.step}>
+    <View style={styles.number}>
+      <Text style={styles.digit}>{number}</Text>
+    </View>
+    <View style={styles.words}>
+      <Text style={[styles.head, prominent && styles.prominent]}>{head}</Text>
+      <Copy muted>{children}</Copy>
+    </View>
+  </View>
+)
+
+interface PendingCardProps {
+  viewer: Viewer
+  scheduledFor: string
+  onKept: () => void
+}
+
+function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
+  const { locale, refresh } = useVorda()
+  const { busy, error, run } = useAction()
+  const keep = message(locale, 'accountDeletion.keepAccount')
+  const date = formatDate(scheduledFor, locale)
+  const count = deletionDaysLeft(scheduledFor, new Date())
+  const cancel = () =>
+    run(async () => {
+      await requestKeep(viewer.id)
+      callOff(scheduledFor)
+      onKept()
+      await refresh()
+    })
+  return (
+    <Card>
+      <CardTitle>{message(locale, 'accountDeletion.scheduled')}</CardTitle>
+      <Copy muted>{viewer.email}</Copy>
+      <DeletionDate
+        date={metaLine([date, count !== null && message(locale, 'accountDeletion.daysLeft', { count })])}
+      />
+      <Copy>{phrase(DELETION_TEXTS.keepExplained, locale, { keep, date })}</Copy>
+      <KButton
+        size="l"
+        variant="primary"
+        testID="account-deletion-cancel"
+        loading={busy}
+        onPress={() => void cancel()}
+      >
+        {keep}
+      </KButton>
+      <Failure>{error}</Failure>
+    </Card>
+  )
+}
+
+export function DeletionDate({ date }: { date: string }) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.state}>
+      <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
+      <Text style={styles.head}>{date}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { ...appText.title, color: web.text1 },
+  error: { ...appText.label, color: web.brandText },
+  steps: { gap: theme.space[16] },
+  step: { flexDirection: 'row', gap: theme.space[12] },
+  number: {
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface2,
+  },
+  digit: { ...appText.labelMedium, color: web.text1 },
+  words: { flex: 1, gap: theme.space[2] },
+  head: { ...appText.titleSm, color: web.text1 },
+  prominent: { ...appText.title, color: web.brandText },
+  state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[10] },
+})

@@ -1,0 +1,129 @@
+import { useEffect } from 'react'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import { formatDate, metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { KBadge } from '@/design/kit/KBadge'
+import { KButton } from '@/design/kit/KButton'
+import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
+import { AppWindow } from '@/platform/appWindow'
+import { deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
+import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { phrase } from '@/rules/phrase'
+
+export const PROMPT_EXIT_MS = 200
+
+const ENTER = { duration: SHEET_MOTION.ms, easing: Easing.bezier(...SHEET_MOTION.enter) }
+const EXIT = { duration: PROMPT_EXIT_MS, easing: Easing.bezier(...SHEET_MOTION.exit) }
+
+interface DeletionPromptProps extends QuestionProps {
+  /** It is on its way out. */
+  leaving: boolean
+}
+
+/** Asks somebody whose account is to be deleted whether that is still right. */
+export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
+  const still = useReducedMotion()
+  const progress = useSharedValue(still ? 1 : 0)
+  useEffect(() => {
+    const target = leaving ? 0 : 1
+    progress.set(still ? target : withTiming(target, leaving ? EXIT : ENTER))
+  }, [leaving, still, progress])
+
+  const shade = useAnimatedStyle(() => ({ opacity: progress.get() }))
+  const rising = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [{ translateY: (1 - progress.get()) * 16 }, { scale: 0.97 + 0.03 * progress.get() }],
+  }))
+  const { busy, onLeave } = question
+  return (
+    <AppWindow
+      shown
+      onBack={() => {
+        if (!busy && !leaving) onLeave()
+      }}
+    >
+      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, shade]} />
+      <ScrollView contentContainerStyle={styles.room}>
+        <Animated.View
+          testID="deletion-pending-prompt"
+          aria-modal
+          accessibilityViewIsModal
+          style={[styles.card, rising]}
+        >
+          <Question {...question} />
+        </Animated.View>
+      </ScrollView>
+    </AppWindow>
+  )
+}
+
+interface QuestionProps {
+  scheduledFor: string
+  busy: boolean
+  error: string | null
+  onKeep: () => void
+  onLeave: () => void
+}
+
+function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps) {
+  const { locale } = useVorda()
+  const keep = message(locale, 'accountDeletion.keepAccount')
+  const leave = phrase(DELETION_TEXTS.leave, locale)
+  return (
+    <>
+      <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
+      <Text accessibilityRole="header" style={styles.title}>
+        {phrase(DELETION_TEXTS.promptTitle, locale)}
+      </Text>
+      <Text style={styles.date}>
+        {metaLine([
+          formatDate(scheduledFor, locale),
+          deletionDaysLeftLabel(scheduledFor, new Date(), locale),
+        ])}
+      </Text>
+      <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
+      {error && (
+        <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
+          {error}
+        </Text>
+      )}
+      <View style={styles.buttons}>
+        <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
+          {keep}
+        </KButton>
+        <KButton size="l" testID="deletion-prompt-leave" disabled={busy} onPress={onLeave}>
+          {leave}
+        </KButton>
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  scrim: { backgroundColor: vordaTheme.color.bg['overlay-half'] },
+  room: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: web.gutter },
+  card: {
+    width: '100%',
+    maxWidth: 440,
+    gap: theme.space[12],
+    padding: theme.space[20],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  title: { ...appText.headline, color: web.text1 },
+  date: { ...appText.titleSm, color: web.text1 },
+  text: { ...appText.body, color: web.text2 },
+  error: { ...appText.label, color: web.brandText },
+  buttons: { gap: theme.space[8], paddingTop: theme.space[4] },
+})

@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
+import { Card } from '@/design/pieces/Card'
+import { Copy } from '@/design/pieces/Copy'
+import { Session } from '@/design/pieces/Session'
+import { Screen } from '@/design/screen/Screen'
+import type { DeletionResult } from '@/rules/account/accountDeletion'
+import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
+import { phrase } from '@/rules/phrase'
+import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
+
+/**
+ * The page that ends an account. What became of the request stays until it was read, although the service has
+ * signed the person out by then.
+ */
+export function AccountDeletionScreen() {
+  const { viewer, resetSession } = useVorda()
+  const [result, setResult] = useState<DeletionResult | null>(null)
+  function leave() {
+    setResult(null)
+    resetSession()
+  }
+  return (
+    <Screen testID="account-delete-screen">
+      {result ? (
+        <ResultCard result={result} onDone={leave} />
+      ) : (
+        <Session>{viewer && <AccountDeletionSection viewer={viewer} onRequested={setResult} />}</Session>
+      )}
+    </Screen>
+  )
+}
+
+function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => void }) {
+  const { locale } = useVorda()
+  const done = (
+    <KButton size="l" testID="account-deletion-done" onPress={onDone}>
+      {phrase(DELETION_TEXTS.ok, locale)}
+    </KButton>
+  )
+  if (result.kind === 'deleted') {
+    return (
+      <Card>
+        <Copy>{phrase(DELETION_TEXTS.deleted, locale)}</Copy>
+        {done}
+      </Card>
+    )
+  }
+  const date = formatDate(result.at, locale)
+  const keep = message(locale, 'accountDeletion.keepAccount')
+  return (
+    <Card>
+      <CardTitle>{phrase(DELETION_TEXTS.requested, locale)}</CardTitle>
+      <DeletionDate date={date} />
+      <Copy>{phrase(DELETION_TEXTS.signedOut, locale, { date })}</Copy>
+      <Notice title={message(locale, 'accountDeletion.changedYourMind')}>
+        {phrase(DELETION_TEXTS.signInBefore, locale, { date, keep })}
+      </Notice>
+      {done}
+    </Card>
+  )
+}
