@@ -7,7 +7,7 @@ test.each([
   [-1000, '1 day left'],
 ])('%i ms before the deletion: %s', (left, label) => {
   const now = new Date('2026-05-08T12:00:00Z')
-  expect(deletionDaysLeftLabel(new Date(now.getTime() + left).toISOString(), now, 'en')).toBe(label)
+  expect(deletionDaysLeftLabel(new Date(now.getTime() + left).toISOString(), 'en', now)).toBe(label)
 })
 
 test('an account is deleted only after both confirmations', () => {
@@ -22,5 +22,5 @@ test('an account is deleted only after both confirmations', () => {
 })
 
 test('a date that cannot be read leaves no days to count', () => {
-  expect(deletionDaysLeftLabel('soon', new Date(), 'en')).toBe('')
+  expect(deletionDaysLeftLabel('soon', 'en')).toBe('')
 })

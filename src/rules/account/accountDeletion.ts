@@ -28,7 +28,7 @@ export function deletionResult({ status, scheduledFor }: AccountDeletion): Delet
 }
 
 /** A day that has begun counts as one, and there is always one left. Null for a date that cannot be read. */
-export function deletionDaysLeft(scheduledFor: string, now: Date): number | null {
+export function deletionDaysLeft(scheduledFor: string, now = new Date()): number | null {
   const at = Date.parse(scheduledFor)
   return Number.isNaN(at) ? null : Math.max(1, Math.ceil((at - now.getTime()) / DAY_MS))
 }
@@ -43,7 +43,7 @@ const DAYS_LEFT: CountForms = {
   es: ['Queda {n} día', 'Quedan {n} días'],
 }
 
-export function deletionDaysLeftLabel(scheduledFor: string, now: Date, locale: UiLocale): string {
+export function deletionDaysLeftLabel(scheduledFor: string, locale: UiLocale, now?: Date): string {
   const left = deletionDaysLeft(scheduledFor, now)
   return left === null ? '' : formatCount(left, DAYS_LEFT, locale)
 }

@@ -169,7 +169,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const { busy, error, run } = useAction()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const date = formatDate(scheduledFor, locale)
-  const count = deletionDaysLeft(scheduledFor, new Date())
+  const count = deletionDaysLeft(scheduledFor)
   const cancel = () =>
     run(async () => {
       await requestKeep(viewer.id)

@@ -87,10 +87,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
         {phrase(DELETION_TEXTS.promptTitle, locale)}
       </Text>
       <Text style={styles.date}>
-        {metaLine([
-          formatDate(scheduledFor, locale),
-          deletionDaysLeftLabel(scheduledFor, new Date(), locale),
-        ])}
+        {metaLine([formatDate(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
       {error && (
