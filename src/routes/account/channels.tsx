@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { MyChannelScreen as default } from '@/features/account/screens/MyChannelScreen'

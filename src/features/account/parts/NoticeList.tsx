@@ -6,7 +6,7 @@ import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
@@ -33,8 +33,7 @@ export function NoticeList() {
           <Pressable
             key={id}
             testID={`notice-row-${id}`}
-            accessibilityRole="link"
-            onPress={() => goTo(`/notices/${id}`)}
+            {...leadsTo(`/notices/${id}`)}
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
             <View style={styles.words}>

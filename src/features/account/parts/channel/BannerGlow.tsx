@@ -1,0 +1,24 @@
+import { useId } from 'react'
+import { StyleSheet, View } from 'react-native'
+import Svg, { Defs, RadialGradient, Rect, Stop } from 'react-native-svg'
+import { web } from '@/design/theme'
+
+/** Light from the upper left, where a channel has no banner. */
+export function BannerGlow() {
+  const gradient = useId()
+  return (
+    <View aria-hidden style={styles.fill}>
+      <Svg width="100%" height="100%">
+        <Defs>
+          <RadialGradient id={gradient} cx="12%" cy="0%" fx="12%" fy="0%" rx="70%" ry="140%">
+            <Stop offset={0} stopColor={web.brand} stopOpacity={0.5} />
+            <Stop offset={0.65} stopColor={web.brand} stopOpacity={0} />
+          </RadialGradient>
+        </Defs>
+        <Rect width="100%" height="100%" fill={`url(#${gradient})`} />
+      </Svg>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' } })

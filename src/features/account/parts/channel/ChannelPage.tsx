@@ -1,0 +1,110 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useCreatorDetail } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { CreatorDetail } from '@/contract/catalog'
+import type { Channel } from '@/contract/channels'
+import { message } from '@/copy/message'
+import { KTab } from '@/design/kit/KTab'
+import { KTabs } from '@/design/kit/KTabs'
+import { LoadState } from '@/design/pieces/LoadState'
+import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
+import { theme } from '@/design/theme'
+import { ChannelClips } from '@/features/channels/ChannelClips'
+import { canManageChannel } from '@/rules/channels/canManageChannel'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { PendingScreen } from '@/shell/frame/PendingScreen'
+import { ProfileSheet } from '../../ProfileSheet'
+import { ChannelHead, type ChannelChoice } from './ChannelHead'
+import { ChannelWorks, ShortsEmpty, WorksEmpty } from './ChannelWorks'
+
+type ChannelTab = 'works' | 'shorts' | 'feed'
+const TABS = ['works', 'shorts', 'feed'] as const
+
+/** Stands in for what viewers see until that has arrived. */
+const detailOf = (channel: Channel): CreatorDetail => ({
+  id: channel.id,
+  slug: channel.handle,
+  name: channel.name,
+  bio: channel.bio,
+  imageUrl: channel.imageUrl,
+  bannerUrl: channel.bannerUrl,
+  links: channel.links,
+  youtubeUrl: null,
+  followed: false,
+  works: [],
+  followerCount: 0,
+  episodeCount: 0,
+  workCount: 0,
+  canEdit: canManageChannel(channel.role, 'EDIT_CONTENT'),
+  featuredWorkId: channel.featuredWorkId ?? null,
+})
+
+interface ChannelPageProps extends ChannelChoice {
+  channel: Channel
+}
+
+/** One of the viewer's channels. */
+export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
+  const { locale } = useVorda()
+  const { id, handle, role } = channel
+  const [tab, setTab] = useState<ChannelTab>('works')
+  const [editing, setEditing] = useState(false)
+  const detail = useCreatorDetail(handle)
+  const catalog = useRead<'catalog'>(
+    `/api/catalog?channelId=${encodeURIComponent(id)}&limit=60&locale=${locale}`,
+  )
+  const works = catalog.data?.works ?? []
+  const labels = {
+    works: message(locale, 'channel.series'),
+    shorts: contentTerm('shorts', locale),
+    feed: message(locale, 'myChannel.feedTab'),
+  }
+  const seen = detail.data ?? detailOf(channel)
+  return (
+    <View>
+      <ChannelHead channel={channel} detail={detail.data} onEdit={() => setEditing(true)} {...choice} />
+      {canManageChannel(role, 'SETTINGS') && (
+        <ProfileSheet
+          visible={editing}
+          channelId={id}
+          onSaved={() => void detail.reload()}
+          onClose={() => setEditing(false)}
+        />
+      )}
+      <KTabs layout={styles.tabs}>
+        {TABS.map(name => (
+          <KTab
+            key={name}
+            testID={`my-channel-tab-${name}`}
+            selected={name === tab}
+            count={name === 'works' && works.length > 0 ? works.length : undefined}
+            onPress={() => setTab(name)}
+          >
+            {labels[name]}
+          </KTab>
+        ))}
+      </KTabs>
+      {tab === 'works' &&
+        (works.length > 0 ? (
+          <ChannelWorks channel={channel} works={works} />
+        ) : catalog.data ? (
+          <WorksEmpty channel={channel} />
+        ) : (
+          <LoadState state={catalog} skeleton={<PosterGridSkeleton padded={false} />} />
+        ))}
+      {tab === 'shorts' && (
+        <ChannelClips
+          key={`${id}:${locale}`}
+          channel={seen}
+          heading={false}
+          empty={<ShortsEmpty channel={channel} />}
+        />
+      )}
+      {tab === 'feed' && <PendingScreen />}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ tabs: { marginTop: theme.space[24], marginBottom: theme.space[20] } })

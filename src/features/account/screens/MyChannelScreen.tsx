@@ -1,0 +1,94 @@
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { ask } from '@/client/ask'
+import { useRead } from '@/client/useRead'
+import { errorMessage, useVorda } from '@/client/useVorda'
+import type { Channel } from '@/contract/channels'
+import { appSpace } from '@/design/appStyles'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Session } from '@/design/pieces/Session'
+import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { theme } from '@/design/theme'
+import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWeb'
+import { myChannelOf } from '@/rules/account/myChannel'
+import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { notifyMyChannelChanged } from '../MyChannelProvider'
+import { ChannelPage } from '../parts/channel/ChannelPage'
+import { NoChannel } from '../parts/channel/NoChannel'
+
+/** The viewer's own channel, and the way to their others. */
+export function MyChannelScreen() {
+  const { viewer } = useVorda()
+  return (
+    <>
+      <ConsumerPage back testID="my-channel-screen">
+        <View style={styles.column}>
+          <Session>{viewer && <MyChannel viewerId={viewer.id} />}</Session>
+        </View>
+      </ConsumerPage>
+      <DetailConsumerNavigation />
+    </>
+  )
+}
+
+function MyChannel({ viewerId }: { viewerId: string }) {
+  const { locale } = useVorda()
+  const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
+  const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
+  const [pending, setPending] = useState<string | null>(null)
+  const [error, setError] = useState<string | null>(null)
+  /** A second tap may come before the first has been drawn. */
+  const choosing = useRef(false)
+
+  if (list.error && !list.data) return <LoadState state={list} />
+  const { channels, current } = myChannelOf(list, entry)
+  if (!list.data || (entry.loading && !entry.data && !entry.error)) {
+    return (
+      <SkeletonWhen when>
+        <ChannelPageSkeleton padded={false} />
+      </SkeletonWhen>
+    )
+  }
+  if (!current) return <NoChannel />
+
+  async function choose({ id }: Channel, action: 'manage' | 'switch') {
+    if (choosing.current) return
+    choosing.current = true
+    setPending(action === 'manage' ? action : id)
+    setError(null)
+    try {
+      await ask<'selectChannel'>('/api/beta/studio/selection', {
+        body: { channelId: id },
+        expectedViewer: viewerId,
+      })
+      notifyMyChannelChanged()
+      if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
+      else await entry.reload()
+    } catch (failure) {
+      setError(errorMessage(failure, locale))
+    }
+    choosing.current = false
+    setPending(null)
+  }
+
+  return (
+    <>
+      {entry.error && !entry.data && <LoadState state={entry} />}
+      <ChannelPage
+        key={current.id}
+        channel={current}
+        others={channels.filter(channel => channel !== current)}
+        pending={pending}
+        error={error}
+        onManage={() => void choose(current, 'manage')}
+        onPick={channel => void choose(channel, 'switch')}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { paddingHorizontal: appSpace.gutter, paddingTop: theme.space[12] },
+})
