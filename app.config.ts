@@ -37,12 +37,20 @@ const PAGES = [
   { path: '/app-reward' },
   ...['work', 'creator', 'watch'].map(folder => ({ pathPrefix: `/${folder}/` })),
 ]
-const hosts = (process.env.EXPO_PUBLIC_WEB_HOSTS ?? '').split(',').flatMap(host => host.trim() || [])
+const hostsIn = (setting = '') => setting.split(',').flatMap(host => host.trim() || [])
+const hosts = hostsIn(process.env.EXPO_PUBLIC_WEB_HOSTS)
+/** Short links on these say nothing of their page; the measurement service tells it. */
+const measurementHosts = hostsIn(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS)
+
+/** Without an account with the measurement service nothing is measured, and nobody is asked. */
+const { VORDA_MEASUREMENT_APP: measuredApp, VORDA_MEASUREMENT_TOKEN: measurementToken } = process.env
+const measured = Boolean(measuredApp && measurementToken)
 
 const config: ExpoConfig = {
   name,
   slug: 'vorda',
-  version: '1.0.0',
+  /** Measurement starts only in builds from 1.0.3 on, whose native side waits for consent. */
+  version: '1.0.3',
   scheme,
   platforms: ['android', 'web'],
   /** A video in fullscreen turns the screen itself. */
@@ -73,16 +81,12 @@ const config: ExpoConfig = {
       'USE_BIOMETRIC',
       'USE_FINGERPRINT',
     ].map(permission => `android.permission.${permission}`),
-    intentFilters: hosts.length
-      ? [
-          {
-            action: 'VIEW',
-            autoVerify: true,
-            category: ['BROWSABLE', 'DEFAULT'],
-            data: hosts.flatMap(host => PAGES.map(page => ({ scheme: 'https', host, ...page }))),
-          },
-        ]
-      : [],
+    intentFilters: [
+      hosts.flatMap(host => PAGES.map(page => ({ scheme: 'https', host, ...page }))),
+      ...measurementHosts.map(host => [{ scheme: 'https', host }]),
+    ].flatMap(data =>
+      data.length ? [{ action: 'VIEW', autoVerify: true, category: ['BROWSABLE', 'DEFAULT'], data }] : [],
+    ),
   },
   plugins: [
     /** Every page comes with the app: one that has yet to be fetched would be lost without a connection. */
@@ -96,11 +100,24 @@ const config: ExpoConfig = {
     'expo-iap',
     ['expo-notifications', { icon: './assets/icon-front.png', color: '#E50914', defaultChannel: 'default' }],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
+    /** It starts natively, before any script; airbridge.json keeps it still until the viewer allows it. */
+    [
+      'airbridge-expo-sdk',
+      {
+        appName: measuredApp || 'unmeasured',
+        appToken: measurementToken || 'none',
+        customDomains: measurementHosts,
+      },
+    ],
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],
-  extra: { appVariant: variant, testLoopback: variant === 'development' },
+  extra: {
+    appVariant: variant,
+    testLoopback: variant === 'development',
+    mmp: { mode: measured ? 'live' : 'off', sdkEnabled: measured, liveEnabled: measured },
+  },
 }
 
 export default config

@@ -23,6 +23,11 @@ async function main() {
     hasTouch: true,
     locale: values.locale,
   })
+  /** Without the notice of the measurement, which otherwise lies over every page. */
+  await context.addInitScript(() => {
+    const choice = { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }
+    localStorage.setItem('vorda-secure:mmp-app-analytics', JSON.stringify(choice))
+  })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await context.newPage()
     page.on('console', line => line.type() === 'error' && console.error(line.text()))

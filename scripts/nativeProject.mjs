@@ -7,7 +7,16 @@ import { quiet, root, tool } from './prepare.mjs'
 const folder = path.join(root, 'dist/native')
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
-for (const entry of ['app.config.ts', 'package.json', 'plugins', 'assets', 'src/routes']) {
+const entries = [
+  'app.config.ts',
+  'package.json',
+  'airbridge.json',
+  'plugins',
+  'modules',
+  'assets',
+  'src/routes',
+]
+for (const entry of entries) {
   if (existsSync(path.join(root, entry)))
     cpSync(path.join(root, entry), path.join(folder, entry), { recursive: true })
 }
@@ -21,6 +30,9 @@ const env = {
   EXPO_PUBLIC_WEB_ORIGIN: 'https://vorda.example',
   EXPO_PUBLIC_IDENTITY_SCRIPT: 'https://identity.example/sdk.js',
   EXPO_PUBLIC_WEB_HOSTS: 'vorda.example',
+  EXPO_PUBLIC_MEASUREMENT_HOSTS: 'links.vorda.example',
+  VORDA_MEASUREMENT_APP: 'vorda',
+  VORDA_MEASUREMENT_TOKEN: 'secret',
   VORDA_VERSION_CODE: '7',
 }
 const { status } = spawnSync(
@@ -39,11 +51,34 @@ const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
 const manifest = read('app/src/main/AndroidManifest.xml')
 const gradle = read('app/build.gradle')
 const styles = read('app/src/main/res/values/styles.xml')
-const webLinks = manifest.match(/<data [^>]*android:host=[^>]*>/g) ?? []
+const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
+const webLinks = linksOn('vorda.example')
 const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
 const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
 
+/** The build copies this file into the app, where the SDK reads it as it starts: before any script, at every launch. */
+const copied = readFileSync(
+  path.join(root, 'node_modules/airbridge-react-native-sdk/android/copy-airbridge-json.gradle'),
+  'utf8',
+).includes('"../airbridge.json"')
+const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
+
+/** The app does without its own modules where they are missing, so nobody would miss them. */
+const linked = spawnSync(
+  path.join(root, tool('expo-modules-autolinking')),
+  ['resolve', '-p', 'android', '--json'],
+  {
+    cwd: folder,
+    encoding: 'utf8',
+    shell: process.platform === 'win32',
+  },
+).stdout
+
 const wanted = {
+  'measurement that does nothing without consent':
+    copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
+  'links that the measurement service resolves': linksOn('links.vorda.example').length === 1,
+  'the modules of the app itself': ['AdIdModule', 'DeferredLinkModule'].every(name => linked.includes(name)),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
   'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
   'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),

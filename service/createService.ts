@@ -15,6 +15,7 @@ import { isWebsitePage, sendWebsitePage } from './websitePages'
 import { createMailbox } from './mailbox'
 import { answerCall } from './operations/answerCall'
 import type { Handlers } from './operations/handler'
+import { promotedPage } from './operations/attribution'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
@@ -134,6 +135,8 @@ export async function createService({
     const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
+    const promoted = promotedPage(world, url.pathname)
+    if (promoted) return void response.writeHead(302, { location: promoted }).end()
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)

@@ -1,5 +1,6 @@
 import { accountHandlers } from './account'
 import { ageVerificationHandlers } from './ageVerification'
+import { attributionHandlers } from './attribution'
 import { blockHandlers } from './blocks'
 import { catalogHandlers } from './catalog'
 import { channelHandlers } from './channels'
@@ -27,6 +28,7 @@ import { workHandlers } from './works'
 export const handlers: Handlers = {
   ...accountHandlers,
   ...ageVerificationHandlers,
+  ...attributionHandlers,
   ...blockHandlers,
   ...commentHandlers,
   ...commentModerationHandlers,

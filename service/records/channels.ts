@@ -1,6 +1,7 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
 import type { SampleChannel } from '../content/types'
 import type { ShelvedChannel } from './channelShelf'
+import { channelCode } from './marketingCodes'
 import { pictureUrl, textFor, type Reader } from './reader'
 import { shelvesOf } from './shelves'
 import { roleIn } from './team'
@@ -33,5 +34,6 @@ export const channelPage = (reader: Reader, channel: ShelvedChannel): CreatorDet
   youtubeUrl: null,
   works: seriesOf(reader, channel).map(one => workCard(reader, one)),
   links: channel.links,
+  marketingCode: channelCode(channel),
   canEdit: roleIn(reader.account, channel) === 'OWNER',
 })

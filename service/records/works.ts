@@ -7,6 +7,7 @@ import { accessTo, ageLocked } from './access'
 import { channelsIn } from './channelShelf'
 import { progressOf } from './progress'
 import { instantOf, isoOf, mediaUrl, pictureUrl, textFor, type Reader } from './reader'
+import { workCode } from './marketingCodes'
 import { roleIn } from './team'
 
 export function channelOf({ world }: Pick<Reader, 'world'>, { channelId }: Pick<SampleSeries, 'channelId'>) {
@@ -150,6 +151,7 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     offers: [],
     access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,
+    marketingCode: workCode(series),
     canPromote: roleIn(reader.account, channelOf(reader, series)) !== null,
     aiDisclosure: '',
     updatedAt: newestRelease(reader, series),

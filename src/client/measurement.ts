@@ -9,19 +9,28 @@ export interface Measurement {
   refreshMmpSession(viewerId: string | null, api: ApiCall): Promise<void>
 }
 
-let port: Measurement = {
-  mmpContextId: () => null,
-  pauseMmpSession: () => {},
-  invalidateMmpSession: () => {},
-  refreshMmpSession: async () => {},
-}
+let port: Measurement | null = null
+/** The session that is under way, for a measurement that comes after it has begun. */
+let session: readonly [viewerId: string | null, api: ApiCall] | null = null
 
 /** Connects the measurement, which the client knows nothing else of. */
-export const setMeasurement = (next: Measurement) => void (port = next)
+export function setMeasurement(next: Measurement): void {
+  port = next
+  if (session) void next.refreshMmpSession(...session)
+}
 
 export const measurement: Measurement = {
-  mmpContextId: () => port.mmpContextId(),
-  pauseMmpSession: () => port.pauseMmpSession(),
-  invalidateMmpSession: () => port.invalidateMmpSession(),
-  refreshMmpSession: (viewerId, api) => port.refreshMmpSession(viewerId, api),
+  mmpContextId: () => port?.mmpContextId() ?? null,
+  pauseMmpSession() {
+    session = null
+    port?.pauseMmpSession()
+  },
+  invalidateMmpSession() {
+    session = null
+    port?.invalidateMmpSession()
+  },
+  async refreshMmpSession(viewerId, api) {
+    session = [viewerId, api]
+    await port?.refreshMmpSession(viewerId, api)
+  },
 }

@@ -19,6 +19,12 @@ export async function openApp(folder = 'dist/web') {
     locale: 'en-US',
   })
 
+  /** The notice of the measurement would lie over what a test wants to press. */
+  await context.addInitScript(() => {
+    const choice = { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }
+    localStorage.setItem('vorda-secure:mmp-app-analytics', JSON.stringify(choice))
+  })
+
   async function visit(path: string): Promise<Page> {
     const page = await context.newPage()
     page.on('pageerror', error => complaints.push(String(error)))

@@ -1,5 +1,15 @@
-/** The measurement of this device. Nobody has been asked for their consent, so it is not live and records nothing. */
-export const deviceMmp = {
-  snapshot: (): { live: boolean } => ({ live: false }),
-  trackAuth: (_event: 'sign_up' | 'sign_in'): void => {},
-}
+import { build } from '@/platform/build'
+import { device } from '@/platform/device'
+import { measurementPlatform } from '@/platform/measurement'
+import { secureStore } from '@/platform/secureStore'
+import { createDeviceMmp } from '@/rules/attribution/createDeviceMmp'
+import { isLiveMmp } from '@/rules/attribution/isLiveMmp'
+
+/** Whether this device is measured, and what the viewer says to it. */
+export const deviceMmp = createDeviceMmp({
+  live: isLiveMmp(build.mmp, build.runtimeVersion),
+  region: () => ({ region: device.locales()[0]?.regionCode ?? null, timeZone: device.timeZone() }),
+  store: { get: secureStore.getItemAsync, set: secureStore.setItemAsync },
+  loadSdk: measurementPlatform.loadSdk,
+  requestDeferredDeeplink: measurementPlatform.requestDeferredDeeplink,
+})

@@ -1,41 +1,35 @@
-/** One look at a running video. Times are in seconds. */
-export interface PlaybackSample {
-  positionSeconds: number
-  durationSeconds: number
-  playing: boolean
-  playbackRate: number
-  visible: boolean
-  focused: boolean
-  buffering: boolean
-  ended: boolean
-  seeking: boolean
-}
+import { api } from '@/client/api'
+import { random } from '@/platform/random'
+import {
+  createMmpPlaybackObserver,
+  type ObservedVideo,
+  type PlaybackObserver,
+} from '@/rules/attribution/createMmpPlaybackObserver'
+import type { Checkout, MmpHub } from './parts/createMmpHub'
 
-export interface PlaybackObserver {
-  update(sample: PlaybackSample): void
-  /** Forgets what it saw; the next sample begins another playback. */
-  reset(): void
-}
+export type { ObservedVideo, PlaybackObserver } from '@/rules/attribution/createMmpPlaybackObserver'
 
-export interface ObservedVideo {
-  workId: string
-  contentId: string
-  contentType: 'episode' | 'short' | 'trailer' | 'special'
-  episodeId?: string
-  maxSampleGapSeconds?: number
-}
+/** Comes with the measurement, which waits for the first page. A build that measures nothing never has one. */
+let hub: MmpHub | null = null
 
-/** The measurement of what is watched. Nobody has been asked for their consent, so nothing may be tracked. */
+export const connectMmp = (next: MmpHub) => void (hub = next)
+
+/** The measurement of what people do in the app. It never fails, and without consent it does nothing. */
 export const mmp = {
-  canTrack: (_event: 'playback_started'): boolean => false,
-  track(_event: 'content_viewed', _of: Pick<ObservedVideo, 'workId' | 'contentId' | 'contentType'>): void {},
+  canTrack: (name: string): boolean => hub?.mmp.canTrack(name) ?? false,
+  /** True once the event is on its way. */
+  track: async (name: string, payload: object): Promise<boolean> =>
+    (await hub?.mmp.track(name, payload)) ?? false,
 }
 
-export const mmpPlayback = (_video: ObservedVideo): PlaybackObserver => ({ update() {}, reset() {} })
+export const mmpPlayback = (video: ObservedVideo): PlaybackObserver =>
+  createMmpPlaybackObserver({
+    ...video,
+    enabled: () => mmp.canTrack('playback_started'),
+    uuid: random.uuid,
+    track: mmp.track,
+  })
 
 /** Ties a store purchase to the campaign that led to it, where that may be measured. "No" ends the purchase. */
-export const prepareMmpCheckout = async (_product: {
-  productId: string
-  store: 'google'
-  coinAmount: number
-}): Promise<boolean> => true
+export const prepareMmpCheckout = async (checkout: Checkout): Promise<boolean> =>
+  (await hub?.prepareMmpCheckout(api, checkout)) ?? true

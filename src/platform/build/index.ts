@@ -1,3 +1,4 @@
+import { nativeApplicationVersion } from 'expo-application'
 import Constants from 'expo-constants'
 import { settings } from '@/rules/settings'
 import type { Build } from './types'
@@ -10,6 +11,9 @@ export const build: Build = {
   scheme: scheme ?? null,
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
+  mmp: extra?.mmp,
+  /** The runtime version is the version of the app. */
+  runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,
 }

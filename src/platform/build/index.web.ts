@@ -1,4 +1,5 @@
 import Constants from 'expo-constants'
+import { MMP_FIRST_LIVE_RUNTIME } from '@/rules/attribution/isLiveNativeRuntime'
 import type { Build } from './types'
 
 export type { Build } from './types'
@@ -10,6 +11,9 @@ export const build: Build = {
   scheme: scheme ?? null,
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
+  /** A pretend measurement service, which keeps everything in this browser. */
+  mmp: { mode: 'live', sdkEnabled: true, liveEnabled: true },
+  runtimeVersion: MMP_FIRST_LIVE_RUNTIME.join('.'),
   apiOrigin: location.origin,
   webOrigin: location.origin,
 }

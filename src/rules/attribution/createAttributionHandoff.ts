@@ -54,10 +54,12 @@ export function createAttributionHandoff() {
       handoff.owner = redeemer
       handoff.state = 'in-flight'
       handoff.attempts++
-      const redeemed = await submit(handoff.token, redeemer, platform).then(
-        () => true,
-        () => false,
-      )
+      let redeemed = true
+      try {
+        await submit(handoff.token, redeemer, platform)
+      } catch {
+        redeemed = false // it is tried once more
+      }
       if (handoff.state !== 'in-flight') return
       handoff.state = redeemed || handoff.attempts >= MOST_ATTEMPTS ? 'done' : 'waiting'
     },
@@ -67,3 +69,5 @@ export function createAttributionHandoff() {
 function drop(handoff: Handoff): void {
   if (handoff.state !== 'done') handoff.state = 'dropped'
 }
+
+export type AttributionHandoff = ReturnType<typeof createAttributionHandoff>

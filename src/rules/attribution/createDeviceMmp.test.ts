@@ -1,6 +1,6 @@
 import { appAnalyticsRule } from './appAnalyticsRule'
 import { appAnalyticsState, parseAppAnalyticsChoice } from './appAnalyticsState'
-import { createDeviceMmp, type DeviceMmpOptions } from './createDeviceMmp'
+import { createDeviceMmp, DEFERRED_REQUESTED_STORE_KEY, type DeviceMmpOptions } from './createDeviceMmp'
 
 test.each([
   ['gb', null, 'explicit'],
@@ -16,21 +16,19 @@ test.each([
 })
 
 test.each([
-  ['{"version":"2026-10-31-v1","analytics":true}', 'explicit', true, null],
-  ['{"version":"2026-10-31-v1","analytics":false}', 'notice', false, null],
-  ['{"version":"2026-10-27-v1","analytics":false}', 'notice', false, null],
-  ['{"version":"2026-10-27-v1","analytics":true}', 'notice', true, 'notice'],
-  ['{"version":"2026-10-27-v1","analytics":true}', 'explicit', false, 'choice'],
-  ['{"version":"2025-01-01-v1","analytics":false}', 'notice', true, 'notice'],
-  ['{"version":"2026-10-31-v1","analytics":"no"}', 'explicit', false, 'choice'],
-  ['null', 'explicit', false, 'choice'],
-  [null, 'notice', true, 'notice'],
-] as const)(
-  'with %s under the rule "%s" measurement is %s and the prompt %s',
-  (stored, rule, analytics, prompt) => {
-    expect(appAnalyticsState(rule, parseAppAnalyticsChoice(stored))).toEqual({ analytics, prompt })
-  },
-)
+  ['{"version":"2026-10-31-v1","analytics":true,"rule":"explicit"}', 'explicit', 'allowed', true, null],
+  ['{"version":"2026-10-31-v1","analytics":true,"rule":"notice"}', 'notice', 'allowed', true, null],
+  ['{"version":"2026-10-31-v1","analytics":true,"rule":"notice"}', 'explicit', 'none', false, 'choice'],
+  ['{"version":"2026-10-31-v1","analytics":false}', 'notice', 'refused', false, null],
+  ['{"version":"2025-01-01-v1","analytics":false}', 'notice', 'refused', false, null],
+  ['{"version":"2026-10-27-v1","analytics":true,"rule":"explicit"}', 'notice', 'none', true, 'notice'],
+  ['{"version":"2026-10-27-v1","analytics":true,"rule":"explicit"}', 'explicit', 'none', false, 'choice'],
+  ['{"version":"2026-10-31-v1","analytics":"no"}', 'explicit', 'none', false, 'choice'],
+  ['null', 'explicit', 'none', false, 'choice'],
+  [null, 'notice', 'none', true, 'notice'],
+] as const)('%s under the rule "%s" counts as "%s"', (stored, rule, answer, analytics, prompt) => {
+  expect(appAnalyticsState(rule, parseAppAnalyticsChoice(stored))).toEqual({ answer, analytics, prompt })
+})
 
 function setUp({ stored = {}, ...options }: Partial<DeviceMmpOptions> & { stored?: Record<string, string> }) {
   const calls: string[] = []
@@ -62,6 +60,8 @@ function setUp({ stored = {}, ...options }: Partial<DeviceMmpOptions> & { stored
   return { device, calls, kept, deliver: (url: string) => deliver(url) }
 }
 
+const STOPPED = ['stop', 'clear user', 'disable']
+
 const settled = () => new Promise(resolve => setTimeout(resolve))
 
 test('tracking follows the choice, and the deferred link is asked for once per installation', async () => {
@@ -69,7 +69,7 @@ test('tracking follows the choice, and the deferred link is asked for once per i
   device.identify('v1')
   await device.start()
   await settled()
-  expect(device.snapshot()).toEqual({ analytics: true, prompt: 'notice', rule: 'notice', live: true })
+  expect(device.snapshot()).toMatchObject({ answer: 'none', analytics: true, prompt: 'notice' })
   expect(calls).toEqual(['no purchases', 'enable', 'start', 'user v1', 'deferred'])
 
   device.trackAuth('sign_up')
@@ -113,7 +113,65 @@ test('a refusal made while the device starts is not undone', async () => {
   device.setAnalytics(false)
   await started
   expect(device.snapshot()).toMatchObject({ analytics: false, prompt: null })
-  expect(calls).toEqual([])
+  expect(calls).toEqual(STOPPED)
+})
+
+test('without consent the SDK, which starts by itself, is stopped first of all', async () => {
+  const { device, calls } = setUp({ region: () => ({ region: 'DE', timeZone: 'Europe/Berlin' }) })
+  await device.start()
+  expect(device.snapshot()).toMatchObject({ analytics: false, prompt: 'choice' })
+  expect(calls).toEqual(STOPPED)
+})
+
+test('an answer that cannot be read may be a refusal: nothing is measured and nothing asked', async () => {
+  const get = () => Promise.reject(new Error('locked'))
+  const { device, calls } = setUp({ store: { get, set: async () => {} } })
+  await device.start()
+  expect(device.snapshot()).toMatchObject({ answer: 'unread', analytics: false, prompt: null })
+  expect(calls).toEqual(STOPPED)
+})
+
+test('a refusal is written until it stays, unless the viewer thinks better of it', async () => {
+  const written: boolean[] = []
+  const later: (() => void)[] = []
+  const { device } = setUp({
+    store: {
+      get: async () => null,
+      async set(_, value) {
+        written.push(JSON.parse(value).analytics)
+        throw new Error('full')
+      },
+    },
+    schedule: run => {
+      later.push(run)
+      return () => {}
+    },
+  })
+  const writeAgain = async () => {
+    later.shift()?.()
+    await settled()
+  }
+  device.setAnalytics(false)
+  await settled()
+  await writeAgain()
+  device.setAnalytics(true)
+  await settled()
+  await writeAgain()
+  expect(written).toEqual([false, false, true])
+})
+
+test('a refusal also stops the deferred link that was about to be asked for', async () => {
+  const asked = jest.fn()
+  const { device } = setUp({
+    store: {
+      get: async () => null,
+      set: async key => void (key === DEFERRED_REQUESTED_STORE_KEY && device.setAnalytics(false)),
+    },
+    requestDeferredDeeplink: asked,
+  })
+  await device.start()
+  await settled()
+  expect(asked).not.toHaveBeenCalled()
 })
 
 test('the last link that came too early waits for the app', async () => {

@@ -1,4 +1,6 @@
 import { MmpIdSchema } from '@/contract/measurement'
+import { createTurns } from '../createTurns'
+import { runLater, type Schedule } from '../runLater'
 import { appAnalyticsRule, type AppAnalyticsRule } from './appAnalyticsRule'
 import {
   APP_ANALYTICS_POLICY_VERSION,
@@ -13,6 +15,8 @@ export const APP_ANALYTICS_STORE_KEY = 'mmp-app-analytics'
 export const DEFERRED_REQUESTED_STORE_KEY = 'mmp-deferred-requested'
 export const AIRBRIDGE_SIGN_UP = 'airbridge.user.signup'
 export const AIRBRIDGE_SIGN_IN = 'airbridge.user.signin'
+
+const WRITE_AGAIN_AFTER_MS = 5000
 
 export interface DeviceMmpState extends AppAnalyticsState {
   rule: AppAnalyticsRule
@@ -42,6 +46,7 @@ export interface DeviceMmpOptions {
   }
   loadSdk: () => Promise<DeviceMmpSdk>
   requestDeferredDeeplink?: () => unknown
+  schedule?: Schedule
 }
 
 type StateListener = (state: DeviceMmpState) => void
@@ -58,17 +63,26 @@ function attempt(work: () => unknown): boolean {
 }
 
 /** What the device itself may have measured, before and beside any sign-in. */
-export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredDeeplink }: DeviceMmpOptions) {
-  let state: DeviceMmpState = { analytics: false, prompt: null, rule: 'notice', live }
+export function createDeviceMmp({
+  live,
+  region,
+  store,
+  loadSdk,
+  requestDeferredDeeplink,
+  schedule = runLater,
+}: DeviceMmpOptions) {
+  let state: DeviceMmpState = { answer: 'unread', analytics: false, prompt: null, rule: 'notice', live }
   let sdk: DeviceMmpSdk | null = null
   let started = false
-  let chosen = false
-  let tracking = false
+  /** Counts the answers of this run. */
+  let answers = 0
+  /** Null until the SDK was told: it starts before any script, and nobody knows in which state. */
+  let tracking: boolean | null = null
   let userId: string | null = null
   let deferredAttempted = false
   let openPath: PathListener | null = null
   let pendingPath: string | null = null
-  let lastWrite: Promise<unknown> = Promise.resolve()
+  const inTurn = createTurns()
   const listeners = new Set<StateListener>()
 
   const measured = () => (live && tracking && state.analytics ? sdk : null)
@@ -81,12 +95,21 @@ export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredD
     for (const listener of listeners) attempt(() => listener(state))
   }
 
-  /** Two quick switches are written in their order, so that the last one stays. */
-  function storeChoice() {
-    const { analytics } = state
-    const text = JSON.stringify({ version: APP_ANALYTICS_POLICY_VERSION, analytics, noticeSeen: true })
-    const write = () => store.set(APP_ANALYTICS_STORE_KEY, text)
-    lastWrite = lastWrite.then(write).catch(() => null)
+  /** An acceptance that is lost is asked for again; a refusal has to be there after the next start. */
+  function keep(text: string, answer: number, delayMs = WRITE_AGAIN_AFTER_MS) {
+    const isRefusal = () => answer === answers && state.answer === 'refused'
+    inTurn(() => store.set(APP_ANALYTICS_STORE_KEY, text)).catch(() => {
+      if (isRefusal()) schedule(() => isRefusal() && keep(text, answer, 2 * delayMs), delayMs)
+    })
+  }
+
+  function answerWith(analytics: boolean, rule: AppAnalyticsRule) {
+    change({ answer: analytics ? 'allowed' : 'refused', analytics, prompt: null })
+    answers++
+    applyTracking()
+    tell()
+    const choice = { version: APP_ANALYTICS_POLICY_VERSION, analytics, noticeSeen: true, rule }
+    keep(JSON.stringify(choice), answers)
   }
 
   function deliver(path: string) {
@@ -102,7 +125,7 @@ export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredD
       if (await store.get(DEFERRED_REQUESTED_STORE_KEY)) return
       if (!measured()) return
       await store.set(DEFERRED_REQUESTED_STORE_KEY, '1')
-      await requestDeferredDeeplink()
+      if (measured()) await requestDeferredDeeplink()
     } catch {
       // what cannot be remembered is not asked for: it would be asked again and again
     }
@@ -145,10 +168,15 @@ export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredD
     async start(): Promise<void> {
       if (!live || started) return
       started = true
-      const stored = await store.get(APP_ANALYTICS_STORE_KEY).catch(() => null)
       const rule = currentRule()
-      /** A choice made while the stored one was being read is the newer of the two. */
-      change(chosen ? { rule } : { ...appAnalyticsState(rule, parseAppAnalyticsChoice(stored)), rule })
+      try {
+        const stored = await store.get(APP_ANALYTICS_STORE_KEY)
+        /** An answer given while the stored one was being read is the newer of the two. */
+        if (!answers) change(appAnalyticsState(rule, parseAppAnalyticsChoice(stored)))
+      } catch {
+        // it may hold a refusal: this run measures nothing and asks nothing
+      }
+      change({ rule })
       tell()
       try {
         sdk = await loadSdk()
@@ -181,18 +209,10 @@ export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredD
       }
     },
     setAnalytics(analytics: boolean): void {
-      if (!live) return
-      chosen = true
-      change({ analytics, prompt: null })
-      applyTracking()
-      tell()
-      storeChoice()
+      if (live) answerWith(analytics, 'explicit')
     },
     dismissNotice(): void {
-      if (!live || state.prompt !== 'notice') return
-      change({ prompt: null })
-      tell()
-      storeChoice()
+      if (live && state.prompt === 'notice') answerWith(true, 'notice')
     },
     identify(id: string | null): void {
       const next = MmpIdSchema.safeParse(id).data ?? null
@@ -214,3 +234,5 @@ export function createDeviceMmp({ live, region, store, loadSdk, requestDeferredD
     },
   }
 }
+
+export type DeviceMmp = ReturnType<typeof createDeviceMmp>

@@ -1,5 +1,6 @@
 import { MMP_DENIED_CONSENT, MmpIdSchema } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
+import { runLater, type Schedule } from '../runLater'
 
 const READ_BUDGET_MS = 5000
 /** Both count from the start of the read that granted the lease, however late its answer came. */
@@ -20,13 +21,7 @@ export interface MmpConsentLeaseOptions {
   onRevoke: () => void
   /** A clock that only moves forward. */
   now?: () => number
-  /** Runs something once, later; gives a function that prevents it. */
-  schedule?: (run: () => void, delayMs: number) => () => void
-}
-
-function runLater(run: () => void, delayMs: number): () => void {
-  const timer = setTimeout(run, delayMs)
-  return () => clearTimeout(timer)
+  schedule?: Schedule
 }
 
 /** Settles with the answer, or with nothing as soon as the signal fires. */

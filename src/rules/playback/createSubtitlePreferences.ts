@@ -1,5 +1,5 @@
 import { recordOf } from '@/rules/recordOf'
-import { createTurns } from '@/rules/wallet/createTurns'
+import { createTurns } from '../createTurns'
 import type { TextStore } from '@/rules/watch/textStore'
 import type { SubtitlePreference } from './subtitlePreference'
 

@@ -1,4 +1,4 @@
-import { createTurns } from './createTurns'
+import { createTurns } from '../createTurns'
 import type { StorePurchase } from './storePurchase'
 
 /**

@@ -1,4 +1,4 @@
-import { createTurns } from './createTurns'
+import { createTurns } from '../createTurns'
 
 /** Settles one store purchase at a time and remembers which are done. */
 export interface SettleQueue {

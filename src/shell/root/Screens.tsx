@@ -4,9 +4,11 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { pageOnTop } from '@/design/navigation/topPage'
 import { web } from '@/design/theme'
+import { useFirstContentShown } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
+import { Measurement } from './Measurement'
 import { rootScreens } from './rootScreens'
 import { ScreenCover } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
@@ -23,7 +25,8 @@ export function Screens() {
   const { t, locale } = useVorda()
   const top = useUnstableGlobalHref()
   useEffect(() => pageOnTop(top), [top])
-  useIncomingLinks()
+  const openLink = useIncomingLinks()
+  const begun = useFirstContentShown()
   useNotificationTaps()
   return (
     <>
@@ -44,6 +47,7 @@ export function Screens() {
           ))}
         </Stack>
       </ThemeProvider>
+      {begun && <Measurement open={openLink} />}
       <ScreenCurtain />
     </>
   )

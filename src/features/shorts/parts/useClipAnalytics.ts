@@ -62,6 +62,6 @@ export function useClipAnalytics(
   useEffect(() => {
     if (!seen || !workId || viewed.current === seen) return
     viewed.current = seen
-    mmp.track('content_viewed', { workId, contentId: seen, contentType: 'short' })
+    void mmp.track('content_viewed', { workId, contentId: seen, contentType: 'short' })
   }, [seen, workId])
 }

@@ -1,0 +1,113 @@
+import { randomBytes, randomUUID } from 'node:crypto'
+import type { PromoLink, PromoLinkList } from '@/contract/attribution'
+import { deniedMmpConsentSettings, type MmpConsentSettings } from '@/contract/measurementConsent'
+import { buildTemplateParams } from '@/rules/attribution/buildTemplateParams'
+import { shortCodeFromBytes, shortLinkUrl } from '@/rules/attribution/shortLinks'
+import { buildTrackingUrl } from '@/rules/attribution/trackingParams'
+import { CREATOR_PROMO_SOURCES } from '@/rules/attribution/trackingTemplates'
+import { series } from '../content/catalog'
+import { notFound, Refusal } from '../http/refusal'
+import { channelCode, workCode } from '../records/marketingCodes'
+import { roleIn } from '../records/team'
+import type { World } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { perWorld } from '../world/perWorld'
+import { param, signedIn, type Call, type Handlers } from './handler'
+
+/** Short links lie on a host of their own. */
+const LINK_ORIGIN = 'https://go.vorda.example'
+const WEB_ORIGIN = 'https://vorda.example'
+
+const consents = perAccount<MmpConsentSettings>(deniedMmpConsentSettings)
+/** The tokens that this person has brought from the website. */
+const redeemed = perAccount(() => new Set<string>())
+
+const promoLinks = perWorld(() => new Map<string, PromoLink[]>())
+
+/** Where a short link leads, or null. */
+export function promotedPage(world: World, path: string): string | null {
+  const all = [...promoLinks(world).values()].flat()
+  const link = all.find(({ shortUrl }) => new URL(shortUrl).pathname === path)
+  if (!link) return null
+  const { pathname, search } = new URL(link.url)
+  return pathname + search
+}
+
+/** The links of a channel that the caller works for. */
+function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
+  const channel = { id: param(call, 'channelId') }
+  if (!roleIn(signedIn(call), channel)) throw notFound()
+  const known = promoLinks(call.world).get(channel.id) ?? []
+  promoLinks(call.world).set(channel.id, known)
+  return { channel, known }
+}
+
+function newLink(call: Call<'createPromoLink'>, channel: { id: string }): PromoLink {
+  const { workId, episodeNumber, videoId, source, locale } = call.body
+  const work = series.find(({ id, channelId }) => id === workId && channelId === channel.id)
+  const episode = work?.episodes.find(({ number }) => number === episodeNumber)
+  const video = work?.specials.find(({ id }) => id === videoId)
+  if (!work || (episodeNumber && !episode) || (videoId && !video)) throw notFound()
+  const creatorCode = channelCode(channel)
+  const now = new Date(call.world.clock())
+  const built = buildTemplateParams('creator_promo', {
+    workCode: workCode(work),
+    creatorCode,
+    source,
+    now,
+    ...(episodeNumber && { episodeNumber }),
+  })
+  if (!built.ok) throw new Refusal(400, 'INPUT_INVALID', 'No link can be made for this source.')
+  const page = video ? `/watch/video/${video.id}` : episode ? `/watch/${episode.id}` : `/work/${work.slug}`
+  const shortCode = shortCodeFromBytes(randomBytes(8))
+  return {
+    id: randomUUID(),
+    shortCode,
+    workId: work.id,
+    episodeNumber: episodeNumber ?? null,
+    videoId: videoId ?? null,
+    source,
+    locale,
+    workCode: workCode(work),
+    creatorCode,
+    params: built.params,
+    url: buildTrackingUrl({ origin: WEB_ORIGIN, destinationPath: page, params: built.params }),
+    shortUrl: shortLinkUrl(LINK_ORIGIN, shortCode),
+    createdAt: now.toISOString(),
+    visits30d: 0,
+    signups30d: 0,
+  }
+}
+
+export const attributionHandlers: Handlers = {
+  mmpConsent: call => consents(signedIn(call)),
+  updateMmpConsent: call => {
+    const held = consents(signedIn(call))
+    const { analytics, deviceUUID } = call.body
+    held.analytics = analytics
+    if (!analytics) held.contextId = null
+    else if (deviceUUID) held.contextId ??= randomUUID()
+    return held
+  },
+  redeemAttributionHandoff: call => {
+    const tokens = redeemed(signedIn(call))
+    const linked = !tokens.has(call.body.token)
+    tokens.add(call.body.token)
+    return { linked, touches: Number(linked) }
+  },
+
+  promoLinks: (call): PromoLinkList => {
+    const { workId } = call.query
+    const { known } = linksOf(call)
+    return {
+      items: known.filter(link => !workId || link.workId === workId),
+      sources: [...CREATOR_PROMO_SOURCES],
+    }
+  },
+  createPromoLink: call => {
+    const { channel, known } = linksOf(call)
+    const link = newLink(call, channel)
+    known.push(link)
+    return link
+  },
+}

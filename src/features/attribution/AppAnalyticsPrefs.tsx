@@ -1,0 +1,23 @@
+import { useVorda } from '@/client/useVorda'
+import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { APP_ANALYTICS_LABEL, appAnalyticsHelp } from '@/rules/attribution/appAnalyticsTexts'
+import { phrase } from '@/rules/phrase'
+import { deviceMmp } from './deviceMmp'
+import { useDeviceMmp } from './useDeviceMmp'
+
+/** The switch in the settings by which this device is measured or not. Builds that measure nothing have none. */
+export function AppAnalyticsPrefs() {
+  const { locale } = useVorda()
+  const { live, analytics } = useDeviceMmp()
+  return (
+    live && (
+      <SettingSwitch
+        testID="app-analytics"
+        label={phrase(APP_ANALYTICS_LABEL, locale)}
+        checked={analytics}
+        onChange={deviceMmp.setAnalytics}
+        description={phrase(appAnalyticsHelp.android, locale)}
+      />
+    )
+  )
+}

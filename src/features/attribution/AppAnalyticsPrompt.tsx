@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
+import { useVorda } from '@/client/useVorda'
+import { message, type PlainMessageKey } from '@/copy/message'
+import { appLine, appRadius } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
+import { theme, web } from '@/design/theme'
+import { openPrivacy } from '@/features/support/openPrivacy'
+import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
+import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { phrase } from '@/rules/phrase'
+import { deviceMmp } from './deviceMmp'
+import { useDeviceMmp } from './useDeviceMmp'
+
+/** Floats over every page until the viewer has answered: tells of the measurement, or asks for it. */
+export function AppAnalyticsPrompt() {
+  const { live, prompt } = useDeviceMmp()
+  const typing = useKeyboardHeight() > 0
+  if (!live || !prompt || typing) return null
+  return prompt === 'notice' ? (
+    <Bar testID="app-analytics-notice" text={appAnalyticsNotice.android}>
+      <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
+    </Bar>
+  ) : (
+    <Bar testID="app-analytics-choice" text={appAnalyticsChoice.android}>
+      <Answer name="decline" testID="app-analytics-deny" onPress={() => deviceMmp.setAnalytics(false)} />
+      <Answer name="allow" testID="app-analytics-allow" onPress={() => deviceMmp.setAnalytics(true)} />
+    </Bar>
+  )
+}
+
+interface AnswerProps {
+  name: 'ok' | 'decline' | 'allow'
+  testID: string
+  onPress: () => void
+}
+
+/** All answers look alike, so that none is made easier than another. */
+function Answer({ name, ...control }: AnswerProps) {
+  const { locale } = useVorda()
+  const key: PlainMessageKey = `appAnalytics.${name}`
+  return (
+    <KButton size="s" variant="tonal" {...control}>
+      {message(locale, key)}
+    </KButton>
+  )
+}
+
+interface BarProps {
+  testID: string
+  text: Parameters<typeof phrase>[0]
+  children: ReactNode
+}
+
+function Bar({ testID, text, children }: BarProps) {
+  const { locale } = useVorda()
+  const still = useReducedMotion()
+  return (
+    <Animated.View
+      testID={testID}
+      accessibilityLiveRegion="polite"
+      style={[styles.bar, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
+    >
+      <Text style={styles.text}>{phrase(text, locale)}</Text>
+      <View style={styles.actions}>
+        <KTextButton
+          accessibilityRole="link"
+          tone="strong"
+          underline
+          onPress={openPrivacy}
+          layout={styles.link}
+        >
+          {phrase(PRIVACY_POLICY, locale)}
+        </KTextButton>
+        <View style={styles.answers}>{children}</View>
+      </View>
+    </Animated.View>
+  )
+}
+
+const ARRIVING = {
+  animationName: { from: { opacity: 0, transform: [{ translateY: theme.space[16] }] } },
+  animationTimingFunction: cubicBezier(...SHEET_MOTION.enter),
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: theme.space[12],
+    right: theme.space[12],
+    bottom: 96,
+    maxWidth: 560,
+    marginHorizontal: 'auto',
+    gap: theme.space[12],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    borderWidth: appLine.width,
+    borderColor: web.line,
+    backgroundColor: web.surface2,
+  },
+  text: { color: web.text1, fontSize: 14, lineHeight: 20 },
+  actions: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: theme.space[16],
+    rowGap: theme.space[12],
+  },
+  link: { alignSelf: 'center' },
+  answers: { flexDirection: 'row', gap: theme.space[8] },
+})

@@ -1,0 +1,297 @@
+import type { ApiCall } from '@/client/http/createApiClient'
+import { createAsk } from '@/client/createAsk'
+import type { Measurement } from '@/client/measurement'
+import { MMP_DENIED_CONSENT } from '@/contract/measurement'
+import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
+import type { AppActivity } from '@/platform/appActivity'
+import type { MeasurementPlatform } from '@/platform/measurement'
+import { APP_ANALYTICS_POLICY_VERSION } from '@/rules/attribution/appAnalyticsState'
+import type { AttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
+import {
+  createDeviceLink,
+  DEVICE_CHECKOUT_BUDGET_MS,
+  DEVICE_CONTEXT_RESUME_MS,
+  type ConsentCall,
+  type DeviceLinkOptions,
+} from '@/rules/attribution/createDeviceLink'
+import type { DeviceMmp } from '@/rules/attribution/createDeviceMmp'
+import { createMmpClient } from '@/rules/attribution/createMmpClient'
+import { createMmpConsentLease } from '@/rules/attribution/createMmpConsentLease'
+import { createNativeAirbridgeTransport, sharedSdk } from '@/rules/attribution/createNativeAirbridgeTransport'
+import { validGaid } from '@/rules/attribution/advertisingId'
+import { createTurns } from '@/rules/createTurns'
+
+const CALL_LIMIT_MS = 5000
+const PLATFORM = 'android'
+
+export interface Checkout {
+  productId: string
+  store: 'google'
+  coinAmount: number
+}
+
+interface HubServices {
+  device: DeviceMmp
+  environment: 'development' | 'production'
+  platform: Pick<MeasurementPlatform, 'loadSdk' | 'advertisingId'>
+  osVersion: string | null
+  activity: Pick<AppActivity, 'isActive'>
+  handoff: AttributionHandoff
+  refused: DeviceLinkOptions['refused']
+  uuid: () => string
+  now?: () => number
+}
+
+/**
+ * Measures the viewer who is signed in, as far as both this device and the viewer's account allow it, and ties
+ * purchases to what led to them. Whatever takes time stops as soon as the session changes.
+ */
+export function createMmpHub(services: HubServices) {
+  const {
+    device,
+    environment,
+    platform,
+    osVersion,
+    activity,
+    handoff,
+    refused,
+    uuid,
+    now = Date.now,
+  } = services
+  let viewer: string | null = null
+  let api: ApiCall | null = null
+  let generation = 0
+  let contextId: string | null = null
+  let policyVersion: MmpConsentSettings['policyVersion'] | null = null
+  let paused: { viewer: string; contextId: string; at: number } | null = null
+  let openPath: ((path: string) => void) | null = null
+
+  const { live } = device.snapshot()
+  const isInFront = () => live && activity.isActive()
+  const isAllowedHere = () => device.snapshot().analytics
+  const permitted = () => viewer !== null && lease.current(viewer).analytics
+
+  /** A refusal must not overtake the consent that it ends. */
+  const inTurn = createTurns()
+  const consentCalls = new WeakMap<ApiCall, ConsentCall>()
+  function consentCall(call: ApiCall): ConsentCall {
+    const ask = createAsk(call)
+    const made =
+      consentCalls.get(call) ??
+      ((path, options) =>
+        inTurn(async () => {
+          if (options.signal?.aborted) throw new Error('MMP_DISABLED')
+          return ask<'updateMmpConsent'>(path, options)
+        }))
+    consentCalls.set(call, made)
+    return made
+  }
+
+  const mmp = createMmpClient({
+    mode: live ? 'live' : 'off',
+    liveEnabled: live,
+    environment,
+    platform: PLATFORM,
+    getConsent: () => (viewer === null ? MMP_DENIED_CONSENT : lease.current(viewer)),
+    uuid,
+    now: () => new Date(now()),
+    async loadTransport() {
+      const mine = generation
+      const sdk = permitted() ? await platform.loadSdk() : null
+      if (!sdk || generation !== mine || !permitted()) throw new Error('MMP_DISABLED')
+      return createNativeAirbridgeTransport({
+        sdk: sharedSdk(sdk, device.linkable),
+        allowed: permitted,
+        onHandoff: receiveToken,
+        onDeeplink: path => openPath?.(path),
+      })
+    },
+  })
+
+  const lease = createMmpConsentLease({
+    enabled: () => isInFront() && isAllowedHere(),
+    async read(viewerId, signal) {
+      if (!api) throw new Error('MMP_CONSENT_UNAVAILABLE')
+      const options = { expectedViewer: viewerId, signal, timeoutMs: CALL_LIMIT_MS }
+      return createAsk(api)<'mmpConsent'>(`/api/me/mmp-consent?platform=${PLATFORM}`, options)
+    },
+    onGrant(settings) {
+      policyVersion = settings.policyVersion
+      void mmp.refreshConsent()
+      void mmp.identify(viewer)
+      redeem()
+    },
+    onRevoke() {
+      forgetContext()
+      paused = null
+      void mmp.refreshConsent()
+    },
+  })
+
+  const link = createDeviceLink({
+    device,
+    platform: PLATFORM,
+    policyVersion: APP_ANALYTICS_POLICY_VERSION,
+    osVersion: async () => osVersion,
+    advertisingId: platform.advertisingId,
+    refused,
+    onGrant(viewerId) {
+      redeem()
+      /** Read before this consent was there, the service's answer was another. */
+      if (!lease.current(viewerId).analytics) void lease.refresh(viewerId)
+    },
+    now,
+  })
+
+  device.subscribe(({ analytics }) => {
+    if (analytics) return
+    lease.revoke()
+    forgetContext()
+    paused = null
+  })
+
+  function forgetContext() {
+    contextId = null
+    policyVersion = null
+  }
+
+  function redeem() {
+    if (!api) return
+    const ask = createAsk(api)
+    void handoff.redeem({
+      viewer,
+      allowed: isInFront() && link.granted(viewer),
+      platform: PLATFORM,
+      submit: (token, expectedViewer) =>
+        ask<'redeemAttributionHandoff'>('/api/me/attribution/handoff', {
+          body: { token, platform: PLATFORM },
+          expectedViewer,
+          timeoutMs: CALL_LIMIT_MS,
+        }),
+    })
+  }
+
+  function receiveToken(token: string) {
+    handoff.receive(token)
+    redeem()
+  }
+
+  /** What a session that ends or begins leaves of the last one. */
+  function turnTo(next: string | null) {
+    generation++
+    viewer = next
+    api = null
+    forgetContext()
+  }
+
+  async function setMmpSession(next: string | null): Promise<void> {
+    paused = null
+    turnTo(next)
+    handoff.setViewer(next)
+    lease.revoke()
+    link.setViewer(next)
+    await Promise.all([mmp.refreshConsent(), mmp.identify(next)])
+  }
+
+  async function bindPurchaseContext(call: ApiCall, signal: AbortSignal, deadline: number): Promise<void> {
+    const [mine, owner, version] = [generation, viewer, policyVersion]
+    const isCurrent = () => !signal.aborted && generation === mine && permitted()
+    if (owner === null || version === null || !isCurrent()) return
+    contextId = null
+    try {
+      const deviceUUID = await device.deviceUUID(signal)
+      if (!isCurrent() || !deviceUUID || !osVersion) return
+      const gaid = await platform.advertisingId()
+      if (!isCurrent()) return
+      const answer = await consentCall(call)('/api/me/mmp-consent', {
+        method: 'PUT',
+        expectedViewer: owner,
+        signal,
+        timeoutMs: Math.max(1, deadline - now()),
+        body: {
+          platform: PLATFORM,
+          analytics: true,
+          policyVersion: version,
+          deviceUUID,
+          osVersion,
+          ...(validGaid(gaid) && { gaid }),
+        },
+      })
+      const settings = MmpConsentSettingsSchema.safeParse(answer).data
+      if (isCurrent() && settings?.analytics) contextId = settings.contextId
+    } catch {
+      // the purchase goes on without a context
+    }
+  }
+
+  /** Nobody who wants to pay waits longer than this for the measurement. */
+  async function withinCheckoutBudget(work: (signal: AbortSignal, deadline: number) => Promise<unknown>) {
+    const handle = new AbortController()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const over = new Promise(resolve => (timer = setTimeout(resolve, DEVICE_CHECKOUT_BUDGET_MS)))
+    await Promise.race([work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS).catch(() => null), over])
+    clearTimeout(timer)
+    handle.abort()
+  }
+
+  return {
+    mmp,
+    receiveToken,
+    redeem,
+    setMmpSession,
+    invalidateMmpSession: () => void setMmpSession(null),
+    async refreshMmpSession(next, call) {
+      if (next !== null && next !== paused?.viewer) paused = null
+      turnTo(next)
+      handoff.setViewer(next)
+      api = call
+      link.setViewer(next, consentCall(call))
+      redeem()
+      if (next === null) lease.revoke()
+      else await lease.refresh(next)
+    },
+    pauseMmpSession() {
+      const kept = viewer !== null && contextId !== null ? { viewer, contextId, at: now() } : paused
+      turnTo(null)
+      handoff.pause()
+      lease.revoke()
+      void mmp.refreshConsent()
+      void mmp.identify(null)
+      link.pause()
+      /** The end of the lease has just made it forget. */
+      paused = kept
+    },
+    mmpContextId() {
+      if (!isAllowedHere()) return null
+      if (contextId !== null && permitted()) return contextId
+      const isFresh = paused && paused.viewer === viewer && now() - paused.at <= DEVICE_CONTEXT_RESUME_MS
+      return isFresh && paused ? paused.contextId : link.contextId()
+    },
+    /** Hears of the pages that campaigns lead to. There is one listener; the answer ends it. */
+    onMmpDeeplink(listener: (path: string) => void): () => void {
+      openPath = listener
+      return () => {
+        if (openPath === listener) openPath = null
+      }
+    },
+    async bindMmpPurchaseContext(call: ApiCall): Promise<void> {
+      if (permitted()) {
+        await withinCheckoutBudget((signal, deadline) => bindPurchaseContext(call, signal, deadline))
+      }
+    },
+    /** False when the session has changed meanwhile, which ends the purchase. */
+    async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
+      const mine = generation
+      if (mmp.canTrack('checkout_started')) {
+        await withinCheckoutBudget(async (signal, deadline) => {
+          const isSent = await mmp.track('checkout_started', checkout)
+          if (isSent && !signal.aborted && generation === mine)
+            await bindPurchaseContext(call, signal, deadline)
+        })
+      } else if (!permitted()) await link.bindForCheckout(consentCall(call))
+      return generation === mine
+    },
+  } satisfies Measurement & Record<string, unknown>
+}
+
+export type MmpHub = ReturnType<typeof createMmpHub>

@@ -1,0 +1,30 @@
+import type { MeasurementPlatform, MeasurementSdk } from './types'
+
+export type { MeasurementPlatform, MeasurementSdk } from './types'
+
+/** What the SDK was told, in order. */
+export const told: string[] = []
+
+const note = (name: string) => (value?: unknown) =>
+  void told.push(typeof value === 'string' ? `${name} ${value}` : name)
+
+const sdk: MeasurementSdk = {
+  enableSDK: note('enable'),
+  disableSDK: note('disable'),
+  startTracking: note('start'),
+  stopTracking: note('stop'),
+  stopInAppPurchaseTracking: note('no purchases'),
+  setUserID: note('user'),
+  clearUser: note('clear user'),
+  setOnDeeplinkReceived: () => {},
+  trackEvent: note('track'),
+  fetchDeviceUUID: async onSuccess => {
+    onSuccess('6f1d1f6e-0d3b-4c6a-9a51-3c1f0a7be001')
+    return true
+  },
+}
+
+export const measurementPlatform: MeasurementPlatform = {
+  loadSdk: async () => sdk,
+  advertisingId: async () => null,
+}

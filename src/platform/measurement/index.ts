@@ -1,0 +1,21 @@
+import { requireOptionalNativeModule } from 'expo'
+import type { MeasurementPlatform } from './types'
+
+export type { MeasurementPlatform, MeasurementSdk } from './types'
+
+interface AdvertisingIdModule {
+  read(): Promise<string | null>
+}
+interface DeferredLinkModule {
+  handleDeferred(): void
+}
+
+/** The app's own modules. Scripts that are updated over the air may meet a build without them. */
+const advertising = requireOptionalNativeModule<AdvertisingIdModule>('ZantoVordaAdId')
+const deferred = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridgeDeferred')
+
+export const measurementPlatform: MeasurementPlatform = {
+  loadSdk: async () => (await import('airbridge-react-native-sdk')).Airbridge,
+  ...(deferred && { requestDeferredDeeplink: () => deferred.handleDeferred() }),
+  advertisingId: async () => (await advertising?.read()) ?? null,
+}

@@ -1,0 +1,230 @@
+import {
+  MMP_DEVICE_POLICY_VERSIONS,
+  type MmpConsentInput,
+  type MmpPlatform,
+} from '@/contract/measurementConsent'
+import { recordOf } from '../recordOf'
+import { runLater, type Schedule } from '../runLater'
+import { validGaid } from './advertisingId'
+import type { DeviceMmp } from './createDeviceMmp'
+
+export const DEVICE_LINK_BUDGET_MS = 5000
+export const DEVICE_CHECKOUT_BUDGET_MS = 2000
+/** How long a purchase may still name the context that the viewer had before leaving the app. */
+export const DEVICE_CONTEXT_RESUME_MS = 1_800_000
+
+const REFUSE_AGAIN_AFTER_MS = 15_000
+
+const DEVICE_UUID = /^[\da-f]{8}-[\da-f]{4}-[1-8][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/i
+const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
+
+/** Tells the service of a consent. The consents of one app go out one after another, so that the last one stays. */
+export type ConsentCall = (
+  path: '/api/me/mmp-consent',
+  options: {
+    method: 'PUT'
+    expectedViewer: string
+    signal?: AbortSignal
+    timeoutMs: number
+    body: MmpConsentInput
+  },
+) => Promise<unknown>
+
+export interface DeviceLinkOptions {
+  device: Pick<DeviceMmp, 'snapshot' | 'subscribe' | 'identify' | 'linkable' | 'deviceUUID'>
+  platform: MmpPlatform
+  policyVersion: (typeof MMP_DEVICE_POLICY_VERSIONS)[number]
+  osVersion: (signal: AbortSignal) => Promise<string | null>
+  advertisingId?: (signal: AbortSignal) => Promise<string | null>
+  /** The viewer whose refusal the service knows, kept on the device; empty for nobody. */
+  refused: { get(): Promise<string | null>; set(viewerId: string): Promise<void> }
+  onGrant?: (viewerId: string) => void
+  now?: () => number
+  schedule?: Schedule
+}
+
+interface PausedContext {
+  viewer: string
+  contextId: string
+  at: number
+}
+
+/** What a consent was answered with, or null for an answer of another kind. */
+function settingsOf(answer: unknown) {
+  const { analytics, contextId } = recordOf(answer) ?? {}
+  if (typeof analytics !== 'boolean') return null
+  const known = typeof contextId === 'string' && DEVICE_UUID.test(contextId)
+  return { analytics, contextId: known ? contextId : null }
+}
+
+/** Ties what this device may have measured to the viewer who is signed in, and tells the service of a refusal. */
+export function createDeviceLink({
+  device,
+  platform,
+  policyVersion,
+  osVersion,
+  advertisingId,
+  refused,
+  onGrant,
+  now = Date.now,
+  schedule = runLater,
+}: DeviceLinkOptions) {
+  let viewer: string | null = null
+  let request: ConsentCall | null = null
+  /** Answers that belong to an older generation change nothing. */
+  let generation = 0
+  let contextId: string | null = null
+  let grantedViewer: string | null = null
+  let linkedViewer: string | null = null
+  let analytics = device.snapshot().analytics
+  let linkable = device.linkable()
+  let paused: PausedContext | null = null
+  let refuseLater = () => {}
+  /** The generation whose refusal is on its way. */
+  let refusing: number | null = null
+
+  const isFresh = ({ at }: PausedContext) => now() - at <= DEVICE_CONTEXT_RESUME_MS
+
+  async function link(budgetMs: number): Promise<void> {
+    const [mine, owner, call] = [generation, viewer, request]
+    if (owner === null || !call || !device.linkable()) return
+    const handle = new AbortController()
+    const { signal } = handle
+    const deadline = now() + budgetMs
+    const cancel = schedule(() => handle.abort(), budgetMs)
+    const isCurrent = () => !signal.aborted && generation === mine && viewer === owner && device.linkable()
+    const put = async (facts: Partial<MmpConsentInput>) => {
+      const answer = await call('/api/me/mmp-consent', {
+        method: 'PUT',
+        expectedViewer: owner,
+        signal,
+        timeoutMs: Math.max(1, deadline - now()),
+        body: { platform, analytics: true, policyVersion, ...facts },
+      })
+      return isCurrent() ? settingsOf(answer) : null
+    }
+
+    contextId = null
+    try {
+      if (grantedViewer !== owner) {
+        /** From now on the service may hold a consent that a later refusal has to end. */
+        if ((await refused.get()) === owner) await refused.set('')
+        if (!isCurrent() || !(await put({}))?.analytics) return
+        grantedViewer = owner
+        onGrant?.(owner)
+      }
+      const deviceUUID = await device.deviceUUID(signal)
+      if (!isCurrent() || !deviceUUID || !DEVICE_UUID.test(deviceUUID)) return
+      const version = await osVersion(signal)
+      if (!isCurrent() || !version || !OS_VERSION.test(version)) return
+      const adId = platform === 'android' && advertisingId ? await advertisingId(signal) : null
+      if (!isCurrent()) return
+      const gaid = validGaid(adId) ? { gaid: adId.toLowerCase() } : {}
+      const settings = await put({ deviceUUID, osVersion: version, ...gaid })
+      if (!settings?.analytics) return
+      contextId = settings.contextId
+      if (contextId !== null) linkedViewer = owner
+    } catch {
+      if (generation === mine) contextId = null // the next link tries again
+    } finally {
+      cancel()
+      handle.abort()
+    }
+  }
+
+  /** A refusal is owed to every viewer whose consent on the service isn't known to be off, until it has arrived. */
+  async function refuse(delayMs = REFUSE_AGAIN_AFTER_MS): Promise<void> {
+    refuseLater()
+    const [mine, owner, call] = [generation, viewer, request]
+    const isOwed = () => {
+      const { live, answer } = device.snapshot()
+      return generation === mine && live && answer === 'refused'
+    }
+    if (owner === null || !call || !isOwed() || refusing === mine) return
+    refusing = mine
+    try {
+      if ((await refused.get().catch(() => null)) === owner || !isOwed()) return
+      const answer = await call('/api/me/mmp-consent', {
+        method: 'PUT',
+        expectedViewer: owner,
+        timeoutMs: DEVICE_LINK_BUDGET_MS,
+        body: { platform, analytics: false, policyVersion },
+      })
+      if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
+      if (isOwed()) await refused.set(owner).catch(() => null) // then it is told once more after the next start
+    } catch {
+      if (isOwed()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
+    } finally {
+      if (refusing === mine) refusing = null
+    }
+  }
+
+  function setViewer(next: string | null, call: ConsentCall | null = null): void {
+    const before = paused
+    paused = null
+    if (next === viewer && call === request) return
+    generation++
+    refuseLater()
+    const resumes = before && before.viewer === next && isFresh(before) && device.linkable()
+    contextId = resumes ? before.contextId : null
+    if (next !== null) {
+      if (grantedViewer !== next) grantedViewer = null
+      if (linkedViewer !== next) linkedViewer = null
+    }
+    viewer = next
+    request = next === null ? null : call
+    device.identify(next)
+    if (next === null || !request) return
+    if (linkedViewer !== next) void link(DEVICE_LINK_BUDGET_MS)
+    void refuse()
+  }
+
+  const stop = device.subscribe(state => {
+    const wasLinkable = linkable
+    linkable = device.linkable()
+    if (state.analytics === analytics) {
+      /** The SDK has come after the viewer. */
+      if (linkable && !wasLinkable && linkedViewer !== viewer) void link(DEVICE_LINK_BUDGET_MS)
+      /** "Decline" changes nothing where nothing was measured yet. */
+      if (state.answer === 'refused') void refuse()
+      return
+    }
+    analytics = state.analytics
+    generation++
+    contextId = null
+    grantedViewer = null
+    linkedViewer = null
+    paused = null
+    if (analytics) void link(DEVICE_LINK_BUDGET_MS)
+    else void refuse()
+  })
+
+  return {
+    setViewer,
+    /** Whether this viewer's consent stands, on the device and on the service. */
+    granted: (id: string | null): boolean =>
+      id !== null && id === viewer && id === grantedViewer && device.linkable(),
+    /** Leaves the viewer for a while. */
+    pause(): void {
+      const kept =
+        viewer !== null && contextId !== null && device.linkable() ? { viewer, contextId, at: now() } : paused
+      setViewer(null)
+      paused = kept
+    },
+    async bindForCheckout(call: ConsentCall): Promise<void> {
+      if (viewer === null || !device.linkable()) return
+      request = call
+      await link(DEVICE_CHECKOUT_BUDGET_MS)
+    },
+    /** What ties a purchase to this device's measurement, or null. */
+    contextId(): string | null {
+      if (!device.linkable()) return null
+      if (viewer !== null) return contextId
+      return paused && isFresh(paused) ? paused.contextId : null
+    },
+    dispose(): void {
+      refuseLater()
+      stop()
+    },
+  }
+}

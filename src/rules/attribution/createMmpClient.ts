@@ -1,0 +1,213 @@
+import {
+  MMP_DENIED_CONSENT,
+  MMP_SERVER_EVENTS,
+  MMP_WATCH_EVENTS,
+  MmpIdSchema,
+  MmpPayloadSchemas,
+  type MmpEvent,
+  type MmpEventName,
+} from '@/contract/measurement'
+import type { MmpPlatform } from '@/contract/measurementConsent'
+import { createTurns } from '../createTurns'
+import type { MmpConsent } from './createMmpConsentLease'
+import { parseMmpEvent } from './parseMmpEvent'
+
+/** What brings events to the measurement service. Every operation may fail. */
+export interface MmpTransport {
+  kind: 'live' | 'dry-run'
+  send(event: MmpEvent): Promise<unknown>
+  identify(userId: string | null): Promise<unknown>
+  shutdown(): Promise<unknown>
+}
+
+export interface MmpClientOptions {
+  mode: 'live' | 'dry-run' | 'off'
+  liveEnabled: boolean
+  environment: 'development' | 'production'
+  platform: MmpPlatform
+  getConsent: () => MmpConsent
+  uuid: () => string
+  now?: () => Date
+  loadTransport?: () => Promise<MmpTransport | null>
+  dryRunTransport?: MmpTransport | null
+}
+
+const isEventName = (name: string): name is MmpEventName => Object.hasOwn(MmpPayloadSchemas, name)
+
+async function settled(work: () => Promise<unknown>): Promise<void> {
+  try {
+    await work()
+  } catch {
+    // it is being given up anyway
+  }
+}
+
+/** Refuses events once it was stopped, whatever the transport inside makes of that. */
+function dryRun(inner: MmpTransport | null | undefined): MmpTransport | null {
+  if (inner?.kind !== 'dry-run') return null
+  let stopped = false
+  const unlessStopped = async (work: () => Promise<unknown>) => {
+    if (stopped) throw new Error('MMP_DISABLED')
+    return work()
+  }
+  return {
+    kind: 'dry-run',
+    send: event => unlessStopped(() => inner.send(event)),
+    identify: userId =>
+      userId === null ? inner.identify(null) : unlessStopped(() => inner.identify(userId)),
+    async shutdown() {
+      if (stopped) return
+      stopped = true
+      await inner.shutdown()
+    },
+  }
+}
+
+/** Sends the app's own events for as long as the viewer allows it. Nothing here ever fails its caller. */
+export function createMmpClient(options: MmpClientOptions) {
+  const { mode, liveEnabled, environment, platform, getConsent, uuid, now = () => new Date() } = options
+  let closed = false
+  /** Whatever began under an older generation comes to nothing. */
+  let generation = 0
+  let consentBefore: MmpConsent = MMP_DENIED_CONSENT
+  let inTurn = createTurns()
+  let transport: MmpTransport | null = null
+  /** The user that the transport knows; undefined before it was told. */
+  let toldUser: string | null | undefined
+  let loading = false
+  let user: string | null = null
+  const halted = new WeakSet<MmpTransport>()
+
+  const configured = () =>
+    !closed &&
+    (mode === 'live'
+      ? liveEnabled && !!options.loadTransport
+      : mode === 'dry-run' && environment === 'development' && options.dryRunTransport?.kind === 'dry-run')
+
+  function consent(): MmpConsent {
+    if (!configured()) return MMP_DENIED_CONSENT
+    try {
+      return getConsent()
+    } catch {
+      return MMP_DENIED_CONSENT // who cannot tell does not allow
+    }
+  }
+
+  function canTrack(name: string): boolean {
+    if (!isEventName(name) || MMP_SERVER_EVENTS.has(name)) return false
+    const { analytics, watchHistory } = consent()
+    return analytics && (watchHistory || !MMP_WATCH_EVENTS.has(name))
+  }
+
+  /** At most once for each transport. Settles when it has shut down. */
+  async function halt(ended: MmpTransport | null): Promise<void> {
+    if (!ended || halted.has(ended)) return
+    halted.add(ended)
+    const down = settled(() => ended.shutdown())
+    void settled(() => ended.identify(null))
+    await down
+  }
+
+  /** Gives up what is queued and loading, and the transport with it. */
+  function startAfresh(): Promise<void> {
+    const ended = transport
+    generation++
+    inTurn = createTurns()
+    transport = null
+    toldUser = undefined
+    return halt(ended)
+  }
+
+  const discard = (ended: MmpTransport) => (ended === transport ? startAfresh() : halt(ended))
+
+  async function load(mine: number): Promise<MmpTransport | null> {
+    if (transport) return transport
+    const isWanted = () => generation === mine && consent().analytics
+    if (loading || !isWanted()) return null
+    loading = true
+    try {
+      const loaded = mode === 'dry-run' ? dryRun(options.dryRunTransport) : await loadLive()
+      if (loaded?.kind === mode && isWanted() && !halted.has(loaded)) return (transport = loaded)
+      void halt(loaded)
+      return null
+    } finally {
+      loading = false
+    }
+  }
+  const loadLive = async () => (await options.loadTransport?.()) ?? null
+
+  async function send(event: MmpEvent, userId: string | null, mine: number): Promise<boolean> {
+    const isWanted = () => generation === mine && canTrack(event.name)
+    if (!isWanted()) return false
+    const used = await load(mine)
+    if (!used) return false
+    try {
+      if (isWanted() && toldUser !== userId) {
+        await used.identify(userId)
+        if (used === transport) toldUser = userId
+      }
+      if (isWanted()) {
+        await used.send(event)
+        return true
+      }
+    } catch {
+      // a transport that fails is no longer used
+    }
+    void discard(used)
+    return false
+  }
+
+  function eventOf(name: string, payload: unknown): MmpEvent | null {
+    try {
+      return parseMmpEvent({
+        version: 1,
+        eventId: uuid(),
+        occurredAt: now().toISOString(),
+        environment,
+        platform,
+        ...(user !== null && { userId: user }),
+        name,
+        payload,
+      })
+    } catch {
+      return null // without an id or a time it is no event
+    }
+  }
+
+  return {
+    /** Whether an event of this name may be sent now. */
+    canTrack,
+    /** True once the transport has taken the event. */
+    async track(name: string, payload: unknown): Promise<boolean> {
+      const event = canTrack(name) ? eventOf(name, payload) : null
+      if (!event) return false
+      const [userId, mine] = [user, generation]
+      return inTurn(() => send(event, userId, mine)).catch(() => false)
+    },
+    async identify(userId: string | null): Promise<void> {
+      if (!configured()) return
+      const next = consent().analytics ? (MmpIdSchema.safeParse(userId).data ?? null) : null
+      if (next === user) return
+      user = next
+      await startAfresh()
+    },
+    /** To be called whenever the consent may have changed. */
+    async refreshConsent(): Promise<void> {
+      if (!configured()) return
+      const next = consent()
+      const changed =
+        next.analytics !== consentBefore.analytics || next.watchHistory !== consentBefore.watchHistory
+      consentBefore = next
+      if (!next.analytics) user = null
+      if (!next.analytics || (changed && transport)) await startAfresh()
+      else if (changed) generation++
+    },
+    async shutdown(): Promise<void> {
+      closed = true
+      user = null
+      await startAfresh()
+    },
+  }
+}
+
+export type MmpClient = ReturnType<typeof createMmpClient>

@@ -1,0 +1,115 @@
+import { MMP_SERVER_EVENTS } from '@/contract/measurement'
+import type { MmpTransport } from './createMmpClient'
+import { safeAirbridgeDestination } from './safeAirbridgeDestination'
+import { toAirbridgeEvent } from './toAirbridgeEvent'
+
+type Attributes = Record<string, unknown>
+
+/** The operations of the measurement SDK that the app's own events need. */
+export interface TransportSdk {
+  stopInAppPurchaseTracking(): unknown
+  setOnDeeplinkReceived(receive: (url: string) => void): unknown
+  enableSDK(): unknown
+  startTracking(): unknown
+  trackEvent(category: string, semanticAttributes: Attributes, customAttributes: Attributes): unknown
+  setUserID(id: string): unknown
+  clearUser(): unknown
+  stopTracking(): unknown
+  disableSDK(): unknown
+}
+
+interface TransportOptions {
+  sdk: TransportSdk
+  /** Whether anything may be measured at this moment. */
+  allowed: () => boolean
+  onHandoff: (token: string) => void
+  onDeeplink?: (path: string) => void
+}
+
+/** Switches the SDK on with the first thing it has to tell, and off for good when it is shut down. */
+export function createNativeAirbridgeTransport({
+  sdk,
+  allowed,
+  onHandoff,
+  onDeeplink,
+}: TransportOptions): MmpTransport {
+  let closed = false
+  let state: 'off' | 'starting' | 'on' = 'off'
+
+  function cleanUp() {
+    closed = true
+    const touched = state !== 'off'
+    state = 'off'
+    if (!touched) return
+    for (const stop of [() => sdk.stopTracking(), () => sdk.clearUser(), () => sdk.disableSDK()]) {
+      try {
+        stop()
+      } catch {
+        // the others may still succeed
+      }
+    }
+  }
+
+  function receive(link: string) {
+    if (closed || !allowed()) return
+    const path = safeAirbridgeDestination(link, onHandoff)
+    if (path !== null) onDeeplink?.(path)
+  }
+
+  function start(): boolean {
+    if (closed || !allowed()) return false
+    if (state === 'on') return true
+    state = 'starting'
+    try {
+      /** The service reports purchases itself; the SDK would count them twice. */
+      sdk.stopInAppPurchaseTracking()
+      sdk.setOnDeeplinkReceived(receive)
+      sdk.enableSDK()
+      sdk.startTracking()
+    } catch (failure) {
+      cleanUp()
+      throw failure
+    }
+    state = 'on'
+    return true
+  }
+
+  return {
+    kind: 'live',
+    async send(event) {
+      if (closed || !allowed() || MMP_SERVER_EVENTS.has(event.name)) return
+      const { category, semanticAttributes, customAttributes } = toAirbridgeEvent(event)
+      if (start()) sdk.trackEvent(category, semanticAttributes, customAttributes)
+    },
+    async identify(userId) {
+      if (userId !== null) {
+        if (start()) sdk.setUserID(userId)
+      } else if (state === 'on') sdk.clearUser()
+    },
+    async shutdown() {
+      cleanUp()
+    },
+  }
+}
+
+/**
+ * The SDK for a transport beside the device's own measurement, which owns it while it tracks: switching it off
+ * with the transport would leave the device unmeasured and deaf to links.
+ */
+export function sharedSdk(sdk: TransportSdk, isOwned: () => boolean): TransportSdk {
+  const unlessOwned =
+    <Values extends unknown[]>(work: (...values: Values) => unknown) =>
+    (...values: Values) =>
+      isOwned() ? undefined : work(...values)
+  return {
+    stopInAppPurchaseTracking: () => sdk.stopInAppPurchaseTracking(),
+    trackEvent: (...event) => sdk.trackEvent(...event),
+    setOnDeeplinkReceived: unlessOwned(receive => sdk.setOnDeeplinkReceived(receive)),
+    enableSDK: unlessOwned(() => sdk.enableSDK()),
+    startTracking: unlessOwned(() => sdk.startTracking()),
+    stopTracking: unlessOwned(() => sdk.stopTracking()),
+    disableSDK: unlessOwned(() => sdk.disableSDK()),
+    setUserID: unlessOwned(id => sdk.setUserID(id)),
+    clearUser: unlessOwned(() => sdk.clearUser()),
+  }
+}

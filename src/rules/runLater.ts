@@ -1,0 +1,7 @@
+/** Runs something once, later; gives a function that prevents it. */
+export type Schedule = (run: () => void, delayMs: number) => () => void
+
+export const runLater: Schedule = (run, delayMs) => {
+  const timer = setTimeout(run, delayMs)
+  return () => clearTimeout(timer)
+}
