@@ -17,6 +17,7 @@ import { reactionHandlers } from './reactions'
 import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
+import { submissionHandlers } from './submissions'
 import { teamHandlers } from './team'
 import { thanksHandlers } from './thanks'
 import { uploadHandlers } from './uploads'
@@ -46,6 +47,7 @@ export const handlers: Handlers = {
   ...reactionHandlers,
   ...rentalHandlers,
   ...rewardHandlers,
+  ...submissionHandlers,
   ...teamHandlers,
   ...thanksHandlers,
   ...walletHandlers,

@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto'
 import type { PromoLink } from '@/contract/attribution'
 import type { SampleText } from '../content/types'
 import { notFound, Refusal } from '../http/refusal'
-import { channelsIn } from '../records/channelShelf'
+import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
-import { channelsOf, managedChannel, roleIn } from '../records/team'
+import { channelsOf, managedChannel, membersOf, roleIn, seat } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -13,6 +13,8 @@ import { param, signedIn, type Call, type Handlers } from './handler'
 
 /** The channel that the person works as, or null before they chose one. */
 const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
+/** The version of the creator terms that the person has agreed to. */
+const terms = perAccount<{ creatorTermsVersion: string | null }>(() => ({ creatorTermsVersion: null }))
 const promoLinks = perAccount<PromoLink[]>(() => [])
 
 const SOURCES = ['instagram', 'youtube', 'tiktok', 'newsletter']
@@ -41,6 +43,21 @@ function ledChannel(call: ChannelCall) {
   return channel
 }
 
+/** Somebody else must not have the handle. */
+function checkHandle({ world }: Pick<Reader, 'world'>, handle: string, own?: ShelvedChannel) {
+  if (channelsIn(world).some(one => one.slug === handle && one !== own)) {
+    throw new Refusal(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
+  }
+}
+
+/** A channel without an owner could never be changed again. */
+function checkLastOwner(call: ChannelCall, channel: ShelvedChannel, account: Account) {
+  const owners = membersOf(call, channel).filter(({ role }) => role === 'OWNER')
+  if (owners.length === 1 && owners[0]?.userId === account.id) {
+    throw new Refusal(409, 'LAST_CHANNEL_OWNER', 'A channel keeps one owner.')
+  }
+}
+
 /** What comes back unchanged keeps its other languages. */
 const rewritten = (held: SampleText, text: string): SampleText =>
   text === held.en || text === held.ko ? held : { en: text, ko: text }
@@ -55,14 +72,58 @@ export const teamHandlers: Handlers = {
     selected(account).channelId = channelId
     return entryOf(call, account)
   },
+  creatorTerms: call => terms(signedIn(call)),
+  agreeCreatorTerms: call => Object.assign(terms(signedIn(call)), call.body),
+  createChannel: call => {
+    const account = signedIn(call)
+    const { handle, name, bio = '', links = [], creatorTermsVersion, ...settings } = call.body
+    if (!creatorTermsVersion && !terms(account).creatorTermsVersion) {
+      throw new Refusal(400, 'INPUT_INVALID', 'The creator terms come first.')
+    }
+    checkHandle(call, handle)
+    if (creatorTermsVersion) Object.assign(terms(account), { creatorTermsVersion })
+    const channel: ShelvedChannel = {
+      ...settings,
+      id: randomUUID(),
+      slug: handle,
+      name: { en: name, ko: name },
+      bio: { en: bio, ko: bio },
+      links,
+      followers: 0,
+      image: null,
+      banner: null,
+      profileAssetId: null,
+      bannerAssetId: null,
+    }
+    channelsIn(call.world).push(channel)
+    seat(account, channel, 'OWNER')
+    return managedChannel(call, channel)
+  },
+  channelMembers: call => membersOf(call, ownChannel(call)),
+  channelRoles: call => {
+    const channel = ledChannel(call)
+    const account = call.world.account(call.body.userId)
+    if (!account || !roleIn(account, channel)) throw notFound()
+    if (call.body.role !== 'OWNER') checkLastOwner(call, channel, account)
+    seat(account, channel, call.body.role)
+    return { ok: true }
+  },
+  addChannelMember: call => {
+    const channel = ledChannel(call)
+    const { email, role } = call.body
+    const account = call.world.accounts().find(one => one.email === email.toLowerCase())
+    if (!account?.emailVerified) {
+      throw new Refusal(409, 'CHANNEL_MEMBER_UNAVAILABLE', 'Nobody with this address has an account yet.')
+    }
+    seat(account, channel, role)
+    return { ok: true }
+  },
   channel: call => managedChannel(call, ownChannel(call)),
   updateChannel: call => {
     const channel = ledChannel(call)
-    const { handle, name, bio = '', links = [] } = call.body
-    if (channelsIn(call.world).some(one => one.slug === handle && one !== channel)) {
-      throw new Refusal(409, 'CHANNEL_HANDLE_TAKEN', 'This handle belongs to another channel.')
-    }
-    Object.assign(channel, {
+    const { handle, name, bio = '', links = [], ...settings } = call.body
+    checkHandle(call, handle, channel)
+    Object.assign(channel, settings, {
       slug: handle,
       links,
       name: rewritten(channel.name, name),

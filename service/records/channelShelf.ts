@@ -1,10 +1,14 @@
+import type { Channel } from '@/contract/channels'
 import { channels } from '../content/catalog'
 import { sampleId } from '../content/sampleId'
 import type { SampleChannel } from '../content/types'
 import { perWorld } from '../world/perWorld'
 
 /** A channel as its team has made it. */
-export interface ShelvedChannel extends Omit<SampleChannel, 'image' | 'banner'> {
+export interface ShelvedChannel
+  extends
+    Omit<SampleChannel, 'image' | 'banner'>,
+    Pick<Channel, 'translations' | 'autoTranslateMetadata' | 'reviewAutoMetadataTranslations'> {
   /** A picture below media/, or null. */
   image: string | null
   banner: string | null

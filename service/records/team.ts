@@ -16,6 +16,18 @@ const roles = perAccount<Map<string, ChannelRole>>(({ email }) => {
 export const roleIn = (account: Account | null, { id }: Pick<SampleChannel, 'id'>): ChannelRole | null =>
   (account && roles(account).get(id)) ?? null
 
+/** Null takes the person out of the team. */
+export function seat(account: Account, { id }: Pick<SampleChannel, 'id'>, role: ChannelRole | null): void {
+  if (role) roles(account).set(id, role)
+  else roles(account).delete(id)
+}
+
+export const membersOf = ({ world }: Pick<Reader, 'world'>, channel: Pick<SampleChannel, 'id'>) =>
+  world.accounts().flatMap(account => {
+    const role = roleIn(account, channel)
+    return role ? [{ userId: account.id, name: account.name, role }] : []
+  })
+
 export const channelsOf = ({ world }: Pick<Reader, 'world'>, account: Account) =>
   channelsIn(world).filter(channel => roleIn(account, channel))
 
@@ -32,6 +44,9 @@ export function managedChannel(reader: Reader, channel: ShelvedChannel): Channel
     profileAssetId,
     bannerAssetId,
     links,
+    translations: channel.translations,
+    autoTranslateMetadata: channel.autoTranslateMetadata,
+    reviewAutoMetadataTranslations: channel.reviewAutoMetadataTranslations,
     role: roleIn(reader.account, channel),
   }
 }

@@ -3,7 +3,7 @@ import { existsSync, mkdirSync, mkdtempSync, rmSync } from 'node:fs'
 import { open, writeFile } from 'node:fs/promises'
 import { tmpdir } from 'node:os'
 import path from 'node:path'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { AssetSummary, WorkAsset } from '@/contract/subtitles'
 import { Refusal } from '../http/refusal'
 import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
@@ -169,6 +169,15 @@ export const filesOf = (world: World, owner: string): WorkAsset[] =>
   uploads(world)
     .filter(stored => stored.owner === owner)
     .map(stored => assetOf(world, stored))
+
+/** The same for lists that show checksums. */
+export const fileSummaries = (world: World, owner: string): AssetSummary[] =>
+  uploads(world)
+    .filter(stored => stored.owner === owner)
+    .map(stored => {
+      const { id, kind, status, displayName } = assetOf(world, stored)
+      return { id, kind, status, displayName, checksum: stored.checksum }
+    })
 
 /** The place below media/ of a picture of that owner; null takes the picture away. */
 export function chosenPicture(world: World, owner: string, id: string | null): string | null {

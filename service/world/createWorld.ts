@@ -81,6 +81,8 @@ export function createWorld(clock: () => number = Date.now) {
     },
     /** Somebody who has been here since the last start, or null. */
     account: (id: string) => accounts.get(id) ?? null,
+    /** All who have been here since. */
+    accounts: () => [...accounts.values()],
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
       if (known) return Object.assign(known, { emailVerified })

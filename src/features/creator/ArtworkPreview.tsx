@@ -49,9 +49,9 @@ function ImagePreview({ uri, label }: { uri: string; label: string }) {
       <Copy>{unable}</Copy>
       <Button compact onPress={retry}>
         {t('Retry image preview', '이미지 미리보기 다시 시도', '画像プレビューを再試行', {
-          'zh-Hant': '重試圖片預覽',
+          'zh-Hant': '重新載入圖片預覽',
           'zh-Hans': '重试图片预览',
-          pt: 'Tentar a prévia da imagem de novo',
+          pt: 'Tentar carregar a prévia novamente',
           es: 'Reintentar la vista previa de la imagen',
         })}
       </Button>

@@ -107,7 +107,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
     'チャンネル名と正しいハンドルを入力し、リンクはhttps://で始めてください。',
     {
       'zh-Hant': '請輸入名稱、有效的帳號代碼，以及以 https:// 開頭的連結。',
-      'zh-Hans': '请输入名称、有效的账号代码，以及以 https:// 开头的链接。',
+      'zh-Hans': '请输入名称、有效的标识名，以及以 https:// 开头的链接。',
       pt: 'Digite um nome, um identificador válido e links que comecem com https://.',
       es: 'Escribe un nombre, un identificador válido y enlaces que empiecen por https://.',
     },
@@ -169,7 +169,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       <Field
         label={t('Handle', '핸들', 'ハンドル', {
           'zh-Hant': '帳號代碼',
-          'zh-Hans': '账号代码',
+          'zh-Hans': '标识名',
           pt: 'Identificador',
           es: 'Identificador',
         })}

@@ -54,7 +54,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
       <Upload url={path} refresh={reload} disabled={disabled} />
       <View style={styles.refresh}>
         <Button variant="quiet" onPress={() => void reload()}>
-          {t('Refresh processing status', '처리 상태 새로고침', '処理状況を更新', {
+          {t('Refresh processing status', '처리 상태 새로고침', '処理状況を再読み込み', {
             'zh-Hant': '重新整理處理狀態',
             'zh-Hans': '刷新处理状态',
             pt: 'Atualizar o processamento',

@@ -67,7 +67,7 @@ function VideoPreview(video: VideoProps) {
     {
       'zh-Hant': '無法載入影片預覽。請確認你的權限後再試一次。',
       'zh-Hans': '无法加载视频预览。请确认你的权限后重试。',
-      pt: 'Não foi possível carregar a prévia do vídeo. Verifique seu acesso e tente de novo.',
+      pt: 'Não foi possível carregar a prévia do vídeo. Verifique seu acesso e tente novamente.',
       es: 'No se pudo cargar la vista previa del video. Comprueba tu acceso e inténtalo de nuevo.',
     },
   )
@@ -81,9 +81,9 @@ function VideoPreview(video: VideoProps) {
       <Button compact onPress={load}>
         {failed
           ? t('Retry preview', '미리보기 다시 시도', 'プレビューを再試行', {
-              'zh-Hant': '重試預覽',
+              'zh-Hant': '重新載入預覽',
               'zh-Hans': '重试预览',
-              pt: 'Tentar a prévia de novo',
+              pt: 'Tentar a prévia novamente',
               es: 'Reintentar la vista previa',
             })
           : t('Load preview', '미리보기 불러오기', 'プレビューを読み込む', {

@@ -157,9 +157,9 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
 
   const uploadLabel = error
     ? t('Retry upload', '업로드 다시 시도', 'もう一度アップロード', {
-        'zh-Hant': '重試上傳',
+        'zh-Hant': '再試一次',
         'zh-Hans': '重试上传',
-        pt: 'Tentar enviar de novo',
+        pt: 'Tentar enviar novamente',
         es: 'Reintentar la carga',
       })
     : t('Upload file', '파일 올리기', 'ファイルをアップロード', {

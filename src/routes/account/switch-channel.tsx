@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { ChannelsScreen as default } from '@/features/creator/screens/ChannelsScreen'

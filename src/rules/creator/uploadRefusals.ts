@@ -19,7 +19,7 @@ const REASONS = {
     ja: 'アップロードをキャンセルしました。選んだファイルは残っています。もう一度試すか、使えない場合は選び直してください。',
     'zh-Hant': '已取消上傳。你選的檔案仍保留；請重試，若無法使用請重新選擇。',
     'zh-Hans': '已取消上传。你选的文件仍保留；请重试，若无法使用请重新选择。',
-    pt: 'Envio cancelado. O arquivo escolhido foi mantido; tente de novo ou escolha-o outra vez se não estiver disponível.',
+    pt: 'Envio cancelado. O arquivo escolhido foi mantido; tente novamente ou escolha-o outra vez se não estiver disponível.',
     es: 'Carga cancelada. El archivo elegido se conserva; inténtalo de nuevo o vuelve a elegirlo si no está disponible.',
   },
   videoSize: {

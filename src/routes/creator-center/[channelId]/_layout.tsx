@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { CreatorCenterOnWebScreen as default } from '@/features/creator/screens/CreatorCenterOnWebScreen'

@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto'
+import type { Submission } from '@/contract/subtitles'
+import type { SubmissionInput } from '@/contract/consumerInputs'
+import { notFound, Refusal } from '../http/refusal'
+import { fileSummaries, keepFile } from '../records/uploads'
+import type { World } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { param, signedIn, type Call, type Handlers } from './handler'
+
+interface Stored extends Omit<Submission, 'assets'> {
+  submittedAt: number
+}
+
+const submissions = perAccount<Stored[]>(() => [])
+
+/** How long a submission waits for its review, and how long that takes. */
+const WAITING_MS = 5000
+const REVIEW_MS = 10_000
+
+const ownerOf = (id: string) => `submission ${id}`
+
+/** Reviewers take what is complete, and say what is missing otherwise. */
+function review(world: World, submission: Stored) {
+  const { status, submittedAt, sourceReference, episodeManifest, id } = submission
+  if (status !== 'SUBMITTED' && status !== 'IN_REVIEW') return
+  const age = world.clock() - submittedAt
+  if (age >= WAITING_MS) submission.status = 'IN_REVIEW'
+  if (age < WAITING_MS + REVIEW_MS) return
+  const ready = new Set(
+    fileSummaries(world, ownerOf(id)).flatMap(file => (file.status === 'READY' ? [file.id] : [])),
+  )
+  const complete =
+    sourceReference !== '' &&
+    episodeManifest.length > 0 &&
+    episodeManifest.every(
+      ({ rightsReference, videoAssetId }) => rightsReference && ready.has(videoAssetId ?? ''),
+    )
+  submission.status = complete ? 'ACCEPTED' : 'CHANGES_REQUESTED'
+  submission.reviewNotes = complete
+    ? 'Everything is here. We will write to you about the next steps.'
+    : 'Each episode needs a video that is ready and the record of its rights.'
+}
+
+function shown({ world }: Pick<Call<'submissions'>, 'world'>, submission: Stored): Submission {
+  review(world, submission)
+  const { submittedAt: _, ...rest } = submission
+  return { ...rest, assets: fileSummaries(world, ownerOf(submission.id)) }
+}
+
+type SubmissionCall = Pick<Call<'submitSubmission'>, 'world' | 'account' | 'params'>
+
+function editable(call: SubmissionCall, id: string): Stored {
+  const found = submissions(signedIn(call)).find(one => one.id === id)
+  if (!found) throw notFound()
+  review(call.world, found)
+  if (found.status !== 'DRAFT' && found.status !== 'CHANGES_REQUESTED') {
+    throw new Refusal(409, 'CONFLICT', 'This submission is being reviewed.')
+  }
+  return found
+}
+
+const written = ({ sourceLanguage = null, ...body }: SubmissionInput) => ({ ...body, sourceLanguage })
+
+export const submissionHandlers: Handlers = {
+  submissions: call => submissions(signedIn(call)).map(submission => shown(call, submission)),
+  createSubmission: call => {
+    const account = signedIn(call)
+    const now = new Date(call.world.clock()).toISOString()
+    const submission: Stored = {
+      ...written(call.body),
+      id: randomUUID(),
+      status: 'DRAFT',
+      reviewNotes: '',
+      submittedById: account.id,
+      submittedAt: 0,
+      createdAt: now,
+      updatedAt: now,
+    }
+    submissions(account).unshift(submission)
+    return shown(call, submission)
+  },
+  updateSubmission: call => {
+    const submission = editable(call, param(call, 'id'))
+    const updatedAt = new Date(call.world.clock()).toISOString()
+    return shown(call, Object.assign(submission, written(call.body), { updatedAt }))
+  },
+  submitSubmission: call => {
+    const submission = editable(call, param(call, 'id'))
+    const submittedAt = call.world.clock()
+    return shown(call, Object.assign(submission, { status: 'SUBMITTED' as const, submittedAt }))
+  },
+  uploadSubmissionAsset: call => {
+    const id = call.body instanceof FormData ? call.body.get('submissionId') : null
+    return keepFile(call.world, ownerOf(editable(call, typeof id === 'string' ? id : '').id), call.body)
+  },
+}

@@ -1,0 +1,150 @@
+import type { AssetSummary, EpisodeManifestItem } from '@/contract/subtitles'
+import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
+import { Button } from '../../Button'
+import { Card, Section } from '../../Card'
+import { Choose } from '../../Choose'
+import { Field } from '../../Field'
+import { Toggle } from '../../Toggle'
+import { useStudioText } from '../../useStudioText'
+
+interface EpisodeManifestProps {
+  episodes: readonly EpisodeManifestItem[]
+  /** What was uploaded for the submission. */
+  assets: readonly AssetSummary[]
+  onChange: (episodes: EpisodeManifestItem[]) => void
+  disabled: boolean
+}
+
+/** The episodes of a submission, with the files and the rights of each. */
+export function EpisodeManifest({ episodes, assets, onChange, disabled }: EpisodeManifestProps) {
+  const t = useStudioText()
+  return (
+    <Section
+      title={t('Episode manifest', '에피소드 목록', 'エピソード一覧', {
+        'zh-Hant': '集數清單',
+        'zh-Hans': '集数清单',
+        pt: 'Lista de episódios',
+        es: 'Lista de episodios',
+      })}
+    >
+      {episodes.map((episode, index) => (
+        <Episode
+          key={index}
+          episode={episode}
+          assets={assets}
+          id={`submission-episode-${index}`}
+          disabled={disabled}
+          onChange={next => onChange(episodes.map((one, at) => (at === index ? next : one)))}
+          onRemove={() => onChange(episodes.filter((_, at) => at !== index))}
+        />
+      ))}
+      <Button disabled={disabled} onPress={() => onChange(withNextEpisode(episodes))}>
+        {t('Add episode', '에피소드 추가', 'エピソードを追加', {
+          'zh-Hant': '新增集數',
+          'zh-Hans': '添加集数',
+          pt: 'Adicionar episódio',
+          es: 'Añadir episodio',
+        })}
+      </Button>
+    </Section>
+  )
+}
+
+interface EpisodeProps {
+  episode: EpisodeManifestItem
+  assets: readonly AssetSummary[]
+  id: string
+  disabled: boolean
+  onChange: (episode: EpisodeManifestItem) => void
+  onRemove: () => void
+}
+
+function Episode({ episode, assets, id, disabled, onChange, onRemove }: EpisodeProps) {
+  const t = useStudioText()
+  const nameOf = ({ displayName, status }: AssetSummary) => `${displayName} · ${mediaStatusLabel(status, t)}`
+  const notLinked = t('Not linked', '연결 안 됨', '未選択', {
+    'zh-Hant': '未連結',
+    'zh-Hans': '未关联',
+    pt: 'Não vinculado',
+    es: 'Sin vincular',
+  })
+  return (
+    <Card>
+      <Field
+        label={t('Episode number', '에피소드 번호', 'エピソード番号', {
+          'zh-Hant': '集數編號',
+          'zh-Hans': '集数编号',
+          pt: 'Número do episódio',
+          es: 'Número de episodio',
+        })}
+        testID={`${id}-number`}
+        numeric
+        value={String(episode.number)}
+        onChange={text => onChange({ ...episode, number: Number(text.replace(/\D/g, '')) })}
+        disabled={disabled}
+      />
+      <Field
+        label={t('Episode title', '에피소드 제목', 'エピソードのタイトル', {
+          'zh-Hant': '集數標題',
+          'zh-Hans': '集数标题',
+          pt: 'Título do episódio',
+          es: 'Título del episodio',
+        })}
+        testID={`${id}-title`}
+        value={episode.title}
+        onChange={title => onChange({ ...episode, title })}
+        disabled={disabled}
+      />
+      <Choose
+        label={t('Owned video asset', '내 영상 파일', '自分の動画ファイル', {
+          'zh-Hant': '我的影片檔案',
+          'zh-Hans': '我的视频文件',
+          pt: 'Seu arquivo de vídeo',
+          es: 'Tu archivo de video',
+        })}
+        testID={`${id}-video`}
+        value={episode.videoAssetId ?? ''}
+        options={[
+          { value: '', label: notLinked },
+          ...assets
+            .filter(({ kind }) => kind === 'VIDEO')
+            .map(asset => ({ value: asset.id, label: nameOf(asset) })),
+        ]}
+        onChange={videoAssetId => onChange({ ...episode, videoAssetId: videoAssetId || null })}
+        disabled={disabled}
+      />
+      {assets
+        .filter(({ kind }) => kind === 'SUBTITLE')
+        .map(asset => (
+          <Toggle
+            key={asset.id}
+            label={nameOf(asset)}
+            value={episode.subtitleAssetIds.includes(asset.id)}
+            onChange={linked => onChange(withSubtitle(episode, asset.id, linked))}
+            disabled={disabled}
+          />
+        ))}
+      <Field
+        label={t('Episode rights record ID', '에피소드 권리 기록 ID', 'エピソードの権利記録ID', {
+          'zh-Hant': '集數權利紀錄 ID',
+          'zh-Hans': '集数权利记录 ID',
+          pt: 'ID do registro de direitos do episódio',
+          es: 'ID del registro de derechos del episodio',
+        })}
+        testID={`${id}-rights`}
+        value={episode.rightsReference}
+        onChange={rightsReference => onChange({ ...episode, rightsReference })}
+        disabled={disabled}
+      />
+      <Button variant="danger" disabled={disabled} onPress={onRemove}>
+        {t('Remove episode', '에피소드 삭제', 'エピソードを削除', {
+          'zh-Hant': '移除集數',
+          'zh-Hans': '移除集数',
+          pt: 'Remover episódio',
+          es: 'Quitar episodio',
+        })}
+      </Button>
+    </Card>
+  )
+}

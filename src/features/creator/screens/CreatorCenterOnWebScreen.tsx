@@ -1,0 +1,59 @@
+import { router, usePathname } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { KButton } from '@/design/kit/KButton'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { web } from '@/design/theme'
+import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
+
+interface CreatorCenterOnWebScreenProps {
+  /** A page of the creator center, from its "/" on; by default the one that the app's own address names. */
+  path?: string
+}
+
+/** Says that the creator center is on the web, and leads there. */
+export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps) {
+  const { locale } = useVorda()
+  const [, own = ''] = /^\/creator-center(\/.*)?$/.exec(usePathname()) ?? []
+  return (
+    <ConsumerPage back testID="creator-center-on-web">
+      <View style={styles.page}>
+        <EmptyShowcase
+          art="channels"
+          title={message(locale, 'creatorCenterWeb.title')}
+          action={
+            <>
+              <KButton
+                size="l"
+                variant="primary"
+                testID="creator-center-open-web"
+                layout={styles.button}
+                onPress={() => openCreatorCenterOnWeb(path ?? own)}
+              >
+                {message(locale, 'creatorCenterWeb.open')}
+              </KButton>
+              <KButton
+                size="l"
+                variant="tonal"
+                testID="creator-center-back"
+                layout={styles.button}
+                onPress={() => router.replace('/account/channels')}
+              >
+                {message(locale, 'creatorCenterWeb.back')}
+              </KButton>
+            </>
+          }
+        >
+          {message(locale, 'creatorCenterWeb.body')}
+        </EmptyShowcase>
+      </View>
+    </ConsumerPage>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { padding: web.gutter },
+  button: { alignSelf: 'stretch' },
+})

@@ -1,0 +1,34 @@
+import { router } from 'expo-router'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Session } from '@/design/pieces/Session'
+import { ChannelForm } from '../ChannelForm'
+import { Copy } from '../Copy'
+import { Page } from '../Page'
+import { selectChannel } from '../selectChannel'
+
+/** Where a viewer creates a channel, or one more of them. */
+export function NewChannelScreen({ additional }: { additional: boolean }) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const title = additional ? 'channelAccounts.createAdditionalChannel' : 'channelForm.createChannel'
+  return (
+    <Page testID="new-channel-screen" title={message(locale, title)}>
+      <Session>
+        {additional && (
+          <>
+            <Copy>{message(locale, 'channelForm.additionalLead')}</Copy>
+            <Copy muted>{message(locale, 'channelForm.additionalHelp')}</Copy>
+          </>
+        )}
+        <ChannelForm
+          key={viewerId}
+          onSaved={async ({ id }) => {
+            await selectChannel(id, viewerId)
+            router.replace('/account/channels')
+          }}
+        />
+      </Session>
+    </Page>
+  )
+}

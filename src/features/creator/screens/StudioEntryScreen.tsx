@@ -1,0 +1,38 @@
+import { router } from 'expo-router'
+import { useEffect } from 'react'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { href } from '@/platform/links'
+import { Feedback } from '../Feedback'
+import { Page } from '../Page'
+import { RetryButton } from '../parts/RetryButton'
+import { SignInButton } from '../parts/SignInButton'
+import { useStudioText } from '../useStudioText'
+import { ChannelsScreen } from './ChannelsScreen'
+
+/** Leads to the channel that the viewer works as, or to the making of the first one. */
+export function StudioEntryScreen() {
+  const t = useStudioText()
+  const { viewer } = useVorda()
+  const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null, viewer?.id)
+  const channelId = entry.data?.channelId
+
+  useEffect(() => {
+    if (channelId) router.replace(href(`/creator-center/${channelId}`))
+  }, [channelId])
+
+  if (entry.data?.needsOnboarding) return <ChannelsScreen />
+  return (
+    <Page
+      title={t('Creator Center', '크리에이터 센터', 'クリエイターセンター', {
+        'zh-Hant': '創作者中心',
+        'zh-Hans': '创作者中心',
+        pt: 'Central do criador',
+        es: 'Centro de creadores',
+      })}
+    >
+      <Feedback error={entry.error} busy={entry.loading} />
+      {viewer ? <RetryButton onPress={() => void entry.reload()} /> : <SignInButton />}
+    </Page>
+  )
+}

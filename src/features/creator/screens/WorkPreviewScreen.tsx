@@ -1,0 +1,163 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { WorkPreview } from '@/contract/studioWorks'
+import { appSpace, appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { Copy } from '@/design/pieces/Copy'
+import { LoadState } from '@/design/pieces/LoadState'
+import { Nav } from '@/design/pieces/Nav'
+import { theme, web } from '@/design/theme'
+import { WorkContent } from '@/features/catalog/WorkContent'
+import { WorkFrame } from '@/features/catalog/WorkFrame'
+import { previewCards } from '@/rules/creator/previewCards'
+import { previewNotice } from '@/rules/creator/previewNotice'
+import { ListRow } from '@/shell/frame/ListRow'
+import { Poster } from '@/shell/frame/Poster'
+
+/** The videos of a draft come without their streams, since a preview plays nothing. */
+const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
+
+/** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
+export function WorkPreviewScreen({ workId }: { workId: string }) {
+  const { viewer, ready, locale, t } = useVorda()
+  const id = encodeURIComponent(workId)
+  const preview = useRead<'workPreview'>(
+    viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null,
+    viewer?.id,
+  )
+  const { data, status } = preview
+  const title = data
+    ? previewNotice(data.draft, locale).badge
+    : t('Draft preview', '초안 미리보기', '下書きのプレビュー', {
+        'zh-Hant': '草稿預覽',
+        'zh-Hans': '草稿预览',
+        pt: 'Prévia do rascunho',
+        es: 'Vista previa del borrador',
+      })
+
+  function state() {
+    if (ready && !viewer) return <Guest returnTo={`/preview/${id}`} />
+    if (status === 403 || status === 404) return <Refused />
+    return <LoadState state={preview} />
+  }
+
+  return (
+    <WorkFrame title={title} testID="work-preview-screen">
+      {!data && <View style={styles.state}>{state()}</View>}
+      {data && (
+        <>
+          <About preview={data} />
+          <WorkContent
+            key={`${data.detail.work.id} ${viewer?.id}`}
+            detail={data.detail}
+            preview={data.videos.map(video => ({ ...video, ...UNPLAYED }))}
+            previewSpecials={(data.specials ?? []).map(special => ({ ...special, ...UNPLAYED }))}
+          />
+        </>
+      )}
+    </WorkFrame>
+  )
+}
+
+function Guest({ returnTo }: { returnTo: string }) {
+  const { t } = useVorda()
+  return (
+    <>
+      <Copy>
+        {t(
+          'Sign in to preview your drafts.',
+          '로그인하면 초안을 미리 볼 수 있습니다.',
+          'ログインすると下書きをプレビューできます。',
+          {
+            'zh-Hant': '登入後即可預覽你的草稿。',
+            'zh-Hans': '登录后即可预览你的草稿。',
+            pt: 'Entre para ver a prévia dos seus rascunhos.',
+            es: 'Inicia sesión para ver la vista previa de tus borradores.',
+          },
+        )}
+      </Copy>
+      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>
+        {t('Sign in', '로그인', 'ログイン', {
+          'zh-Hant': '登入',
+          'zh-Hans': '登录',
+          pt: 'Entrar',
+          es: 'Iniciar sesión',
+        })}
+      </Nav>
+    </>
+  )
+}
+
+function Refused() {
+  const { t } = useVorda()
+  return (
+    <View testID="work-preview-refused" style={styles.refused}>
+      <Text accessibilityRole="header" style={styles.heading}>
+        {t("You can't preview this work", '이 작품을 미리 볼 수 없습니다', 'この作品はプレビューできません', {
+          'zh-Hant': '你無法預覽這部作品',
+          'zh-Hans': '你无法预览这部作品',
+          pt: 'Você não pode ver a prévia desta obra',
+          es: 'No puedes ver la vista previa de esta obra',
+        })}
+      </Text>
+      <Copy muted>
+        {t(
+          "Only this channel's owners and editors can preview its drafts.",
+          '이 채널의 소유자와 편집자만 초안을 미리 볼 수 있습니다.',
+          '下書きをプレビューできるのは、このチャンネルのオーナーと編集者だけです。',
+          {
+            'zh-Hant': '只有這個頻道的擁有者和編輯者可以預覽草稿。',
+            'zh-Hans': '只有此频道的所有者和编辑者可以预览草稿。',
+            pt: 'Só os proprietários e editores deste canal podem ver a prévia dos rascunhos.',
+            es: 'Solo los propietarios y editores de este canal pueden ver la vista previa de sus borradores.',
+          },
+        )}
+      </Copy>
+    </View>
+  )
+}
+
+/** What the draft is, and how its cards will look elsewhere. */
+function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
+  const { locale } = useVorda()
+  const notice = previewNotice(draft, locale)
+  const cards = previewCards(locale)
+  return (
+    <View style={styles.about}>
+      <KCard outline testID="work-preview-banner" accessibilityRole="summary">
+        <Text style={styles.badge}>{notice.badge}</Text>
+        <Copy>{notice.detail}</Copy>
+        <Copy muted>{notice.limits}</Copy>
+      </KCard>
+      <View testID="work-preview-cards" style={styles.cards}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          {cards.heading}
+        </Text>
+        <View style={styles.pair}>
+          <View style={styles.poster}>
+            <Poster work={detail.work} disabled testID="work-preview-poster" />
+            <Text style={styles.caption}>{cards.poster}</Text>
+          </View>
+          <View style={styles.wide}>
+            <ListRow work={detail.work} disabled testID="work-preview-row" />
+            <Text style={styles.caption}>{cards.wide}</Text>
+          </View>
+        </View>
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  state: { gap: appSpace.block, padding: web.gutter, alignItems: 'stretch' },
+  refused: { gap: theme.space[8] },
+  heading: { ...appText.title, color: web.text1 },
+  about: { gap: theme.space[20], padding: web.gutter },
+  badge: { ...appText.titleSm, color: web.text1 },
+  cards: { gap: appSpace.block },
+  pair: { flexDirection: 'row', gap: theme.space[16] },
+  poster: { width: 112, gap: theme.space[8] },
+  wide: { flex: 1, gap: theme.space[8] },
+  caption: { ...appText.caption, color: web.text2 },
+})
