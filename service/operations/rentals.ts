@@ -7,6 +7,7 @@ import { shelvesOf } from '../records/shelves'
 import { once } from '../world/once'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
+import { isTest } from './payments'
 
 const settings = perAccount(() => ({ skipRentalConfirm: false }))
 
@@ -37,7 +38,7 @@ export const rentalHandlers: Handlers = {
         throw new Refusal(409, 'ALREADY_OWNED', 'This episode is already yours to watch.')
       }
       spend(account, 'PURCHASE', offer.coins, now)
-      return rent(call, account, work, offer)
+      return Object.assign(rent(call, account, work, offer), { isTest: isTest(call) })
     })
     return purchasesOf(account, now).find(({ id }) => id === bought.id) ?? bought
   },

@@ -11,7 +11,7 @@ import type { Account } from '../world/createWorld'
 import { once } from '../world/once'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
-import { paymentsOf } from './payments'
+import { isTest } from './payments'
 
 const policy = {
   id: sampleId('policy', 'thanks'),
@@ -82,7 +82,7 @@ export const thanksHandlers: Handlers = {
         commentId: null,
         messageError: null,
         createdAt: new Date(now).toISOString(),
-        isTest: paymentsOf(call) === 'SIMULATED',
+        isTest: isTest(call),
       }
       const message = { thread, body, spoiler, parentId: null, anchor, thanks: coins }
       given(account).unshift({ receipt, message, at: now })

@@ -9,7 +9,7 @@ import {
 } from '@/contract/starterOffer'
 import { STORE_PRODUCT_PREFIX } from '@/rules/wallet/storePurchase'
 import { sampleId } from '../content/sampleId'
-import { notFound } from '../http/refusal'
+import { notFound, Refusal } from '../http/refusal'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { credit } from './purse'
@@ -94,6 +94,9 @@ export function createTopUp(account: Account, pack: CoinPack, now: number, isTes
 /** Brings a top-up to its end and moves its coins. What has ended stays as it is, but for a refund. */
 export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopUp['status'], now: number) {
   const before = topUp.status
+  if (status === 'REFUNDED' && before === 'PAID' && topUp.coins > account.coins) {
+    throw new Refusal(409, 'TOPUP_COINS_USED', 'Coins of this top-up have been used.')
+  }
   if (before !== 'PENDING' && !(before === 'PAID' && status === 'REFUNDED')) return topUp
   topUp.status = status
   if (status === 'PAID') {
@@ -101,7 +104,6 @@ export function settleTopUp(account: Account, topUp: CoinTopUp, status: CoinTopU
     topUp.charged = topUp.isTest ? null : { amountMinor, currency }
     credit(account, 'TOPUP', topUp.coins, now)
   }
-  if (status === 'REFUNDED' && before === 'PAID')
-    credit(account, 'REVERSAL', -Math.min(topUp.coins, account.coins), now)
+  if (status === 'REFUNDED' && before === 'PAID') credit(account, 'REVERSAL', -topUp.coins, now)
   return topUp
 }

@@ -49,6 +49,12 @@ export const SCENARIOS = {
     rewardSpent: true,
     payments: 'SIMULATED',
   },
+  'test-payments': {
+    says: 'Coins are bought with test payments, which the app confirms itself',
+    coins: 20,
+    rewardSpent: true,
+    payments: 'TEST',
+  },
   'last-attendance-day': {
     says: 'The viewer has checked in on six days in a row; today completes the week',
     coins: 120,

@@ -21,17 +21,22 @@ export const store = {
 export const purchases: Purchases = {
   open(events) {
     store.events = events
+    let closed = false
     return {
       products: async ids => store.products.filter(({ id }) => ids.includes(id)),
       buy: async (productId, accountToken) => {
         store.bought.push([productId, accountToken])
         await store.buy()
       },
-      finish: purchase => store.finish(purchase),
+      async finish(purchase) {
+        if (closed) throw new Error('The connection to the store has ended.')
+        await store.finish(purchase)
+      },
       unfinished: async () => store.unfinished,
       storefront: () => store.storefront(),
       reconnect: async () => true,
       close() {
+        closed = true
         if (store.events === events) store.events = null
       },
     }

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { Access } from '@/contract/works'
@@ -6,6 +7,7 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { theme } from '@/design/theme'
 import { CardButton, StateCard } from '@/features/wallet/StateCard'
 import { useWalletText } from '@/features/wallet/useWalletText'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -55,10 +57,12 @@ export function SheetCard({
 
   if (view === 'loading') {
     return (
-      <SkeletonWhen when>
-        <Bone h={46} r={appRadius.card} />
-        <Bone w="80%" h={14} />
-        <Bone h={52} r={appRadius.pill} />
+      <SkeletonWhen when testID="sheet-loading">
+        <View style={{ gap: theme.space[12] }}>
+          <Bone h={46} r={appRadius.card} />
+          <Bone w="80%" h={14} />
+          <Bone h={52} r={appRadius.pill} />
+        </View>
       </SkeletonWhen>
     )
   }

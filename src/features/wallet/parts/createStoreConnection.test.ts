@@ -137,6 +137,14 @@ test('a credited purchase that the store did not finish is finished by the next 
   expect([sent, credited, store.unfinished]).toEqual([['token a'], ['token a'], []])
 })
 
+test('a purchase that is being credited when its viewer leaves is still finished with the store', async () => {
+  const { connection, sent, tell } = await openPhone('PAID')
+  const credited = tell(purchase('a'))
+  connection.close()
+  await credited
+  expect([sent, store.unfinished]).toEqual([['token a'], []])
+})
+
 test('a lost answer keeps the purchase open and its reason on screen, and asking again credits it', async () => {
   const { connection, credited, stored, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
   await buy()

@@ -61,7 +61,7 @@ export function createStoreConnection({
   const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
   const loadProducts = createProductLoads(desk, { google, client, clock, wait })
 
-  /* What the store tells */
+  /* What the store tells. After the viewer has left it is meant for somebody else. */
 
   function onConnected() {
     if (now.closed) return
@@ -86,6 +86,7 @@ export function createStoreConnection({
   }
 
   function onPurchaseError(error: unknown) {
+    if (now.closed) return
     const { code } = storeFailureDetails(error, 'purchase_callback')
     const active = now.buyInFlight || now.requesting !== null || desk.get().purchaseRequested
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
