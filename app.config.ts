@@ -59,6 +59,14 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'dark',
   backgroundColor: '#0F0F0F',
   runtimeVersion: { policy: 'appVersion' },
+  /** The app asks for updates itself, once its first page is there; the system only after a crash. */
+  updates: process.env.VORDA_UPDATES_URL
+    ? {
+        url: process.env.VORDA_UPDATES_URL,
+        fallbackToCacheTimeout: 0,
+        checkAutomatically: 'ON_ERROR_RECOVERY',
+      }
+    : { enabled: false },
   experiments: { reactCompiler: true, typedRoutes: true },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {

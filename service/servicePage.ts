@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
+import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { sendPage } from './http/sendPage'
 import { isWeather, WEATHERS, type Weather } from './http/weather'
 import type { Mailbox } from './mailbox'
@@ -31,6 +32,16 @@ const notificationForm = `<form id="push"><p><label>Text <input name="title" val
   location.href = '/'
 }</script>`
 
+/** The app asks for updates by itself, or on its page of updates. Each offer is another update. */
+const updateForm = `<form id="update"><button value="offer">Offer the app an update</button>
+<button value="${PRETEND_UPDATE.rollback}">Take the app back to what was installed</button></form><script>
+document.getElementById('update').onsubmit = function (event) {
+  event.preventDefault()
+  var offer = event.submitter.value === 'offer' ? crypto.randomUUID() : '${PRETEND_UPDATE.rollback}'
+  localStorage.setItem('${PRETEND_UPDATE.offerKey}', offer)
+  location.href = '/app-update'
+}</script>`
+
 /** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
 export function servicePage({ world, mailbox, weather, setWeather, restart }: PageOptions) {
   const choices = () =>
@@ -60,6 +71,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
 <p><a href="/access">Development access</a> takes the code ${ACCESS_CODE}.</p>
 <h2>Weather</h2>${weatherForm()}
 <h2>Notifications</h2>${notificationForm}
+<h2>Updates of the app</h2>${updateForm}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

@@ -6,6 +6,7 @@ import { channelsOf, roleIn } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
+import type { Scenario } from '../world/scenarios'
 import { signedIn, type Handlers } from './handler'
 import { paymentsOf } from './payments'
 
@@ -44,6 +45,11 @@ function viewerOf(reader: Reader, account: Account): Viewer {
   }
 }
 
+function policyOf(versions: NonNullable<Scenario['versions']>) {
+  const storeUrl = 'https://play.google.com/store/apps/details?id=com.zanto.vorda'
+  return { ios: { ...versions, storeUrl }, android: { ...versions, storeUrl } }
+}
+
 export const accountHandlers: Handlers = {
   developmentAccess: ({ body }) => {
     if (body.code !== ACCESS_CODE) {
@@ -66,6 +72,7 @@ export const accountHandlers: Handlers = {
     workPosts: true,
     attendance: true,
     appLoginReward: true,
+    ...(world.start.versions && { appVersionPolicy: policyOf(world.start.versions) }),
   }),
   viewer: call => (call.account ? viewerOf(call, call.account) : null),
   updateViewer: call => {

@@ -21,6 +21,8 @@ export interface Scenario {
   noticePopup?: boolean
   /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
   payments?: PublicConfig['payments']
+  /** The versions of the app that the service still serves, and rather has. */
+  versions?: { minimum: string | null; recommended: string | null }
 }
 
 const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', episode)
@@ -67,6 +69,16 @@ export const SCENARIOS = {
     leavesInDays: 3,
   },
   'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
+  'newer-version': {
+    says: 'The store has a newer version of the app',
+    coins: 120,
+    versions: { minimum: null, recommended: '9.0.0' },
+  },
+  'version-ended': {
+    says: 'The service no longer serves this version of the app',
+    coins: 120,
+    versions: { minimum: '9.0.0', recommended: null },
+  },
   'short-lived-addresses': {
     says: 'The address of a video ends after 15 seconds, so a player has to ask for a new one',
     coins: 120,

@@ -24,7 +24,14 @@ test.each([
   { episodeSpecials: false },
   { appLinks: { android: 'store/app' } },
   { appLinks: { android: 'https://store.example/app', web: 'https://vorda.example' } },
-  { appVersionPolicy: { ios: { minimum: null, recommended: null, storeUrl: 'https://store.example/app' } } },
 ])('a configuration with %j is refused', fields => {
   expect(PublicConfigSchema.safeParse({ ...config, ...fields }).success).toBe(false)
+})
+
+test('a mistake in the version policy takes away neither the configuration nor the other versions', () => {
+  const policy = { minimum: '1.2', recommended: '2.0.0', storeUrl: 'https://store.example/app' }
+  const read = (appVersionPolicy: unknown) =>
+    PublicConfigSchema.parse({ ...config, appVersionPolicy }).appVersionPolicy
+  expect(read({ ios: policy, android: policy })).toEqual({ ios: policy, android: policy })
+  expect(read({ android: policy })).toBeUndefined()
 })

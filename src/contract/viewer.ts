@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { LocaleSchema, RoleSchema } from './envelope'
 import { UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
-import { AppVersionPolicySchema } from './releaseBoard'
+import { AppVersionPlatformPolicySchema } from './releaseBoard'
 
 export const ViewerSchema = lazySchema(() =>
   z.object({
@@ -33,6 +33,15 @@ export const AccountDeletionSchema = lazySchema(() =>
 )
 export type AccountDeletion = z.infer<typeof AccountDeletionSchema>
 
+/** Which versions of the app the service still serves. A bound with a typing error in it is left to be ignored. */
+const VersionPolicySchema = lazySchema(() => {
+  const platform = AppVersionPlatformPolicySchema.extend({
+    minimum: z.string().nullable(),
+    recommended: z.string().nullable(),
+  })
+  return z.object({ ios: platform, android: platform })
+})
+
 /** What holds of the service in general. */
 const CommonConfigSchema = lazySchema(() =>
   z.object({
@@ -52,7 +61,8 @@ const CommonConfigSchema = lazySchema(() =>
     workPosts: z.boolean().optional(),
     /** Present when special videos are listed with the episodes. */
     episodeSpecials: z.literal(true).optional(),
-    appVersionPolicy: AppVersionPolicySchema.optional(),
+    /** Without a readable one every version is served; the rest of the configuration is needed all the same. */
+    appVersionPolicy: VersionPolicySchema.optional().catch(undefined),
   }),
 )
 

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { NotFoundScreen as default } from '@/features/support/screens/NotFoundScreen'

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { AppUpdateScreen as default } from '@/features/support/screens/AppUpdateScreen'

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { LegalScreen as default } from '@/features/support/screens/LegalScreen'

@@ -10,6 +10,7 @@ import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { NoticePopupProvider } from '@/features/engagement/NoticePopupProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
+import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
@@ -44,13 +45,15 @@ export function Layout() {
                   <AttendanceProvider>
                     <PushProvider>
                       <PushSetupProvider>
-                        <NoticePopupProvider>
-                          <ShellFilling>
-                            <Opening>
-                              <Screens />
-                            </Opening>
-                          </ShellFilling>
-                        </NoticePopupProvider>
+                        <AppUpdateProvider>
+                          <NoticePopupProvider>
+                            <ShellFilling>
+                              <Opening>
+                                <Screens />
+                              </Opening>
+                            </ShellFilling>
+                          </NoticePopupProvider>
+                        </AppUpdateProvider>
                       </PushSetupProvider>
                     </PushProvider>
                   </AttendanceProvider>

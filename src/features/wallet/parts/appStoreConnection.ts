@@ -7,6 +7,7 @@ import { device } from '@/platform/device'
 import { purchases } from '@/platform/purchases'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
+import { updates } from '@/platform/updates'
 import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
@@ -24,8 +25,8 @@ const reporterOf = (viewerId: string) =>
       configuredVersion: device.appVersion,
       configuredBuild: null,
       nativeBuild: device.buildVersion,
-      runtimeVersion: null,
-      updateId: null,
+      runtimeVersion: updates.runtimeVersion,
+      updateId: updates.updateId,
       osRelease: device.osVersion,
       model: device.model,
       region: device.locales()[0]?.regionCode ?? null,

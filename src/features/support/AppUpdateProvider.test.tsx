@@ -1,0 +1,128 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { usePathname } from 'expo-router'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { useStore, type StorePurchaseContext } from '@/features/wallet/StoreProvider'
+import { appActivity } from '@/platform/appActivity/fake'
+import { secureStore } from '@/platform/secureStore'
+import { updates } from '@/platform/updates'
+import { updatesAre } from '@/platform/updates/fake'
+import { AppUpdateProvider } from './AppUpdateProvider'
+import { AppUpdateScreen } from './screens/AppUpdateScreen'
+
+jest.mock('expo-router', () => ({
+  usePathname: jest.fn(),
+  useRootNavigationState: () => ({ key: 'root' }),
+}))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@/features/wallet/StoreProvider', () => ({ useStore: jest.fn() }))
+jest.mock('@/features/engagement/firstContent', () => ({ useFirstContentShown: () => true }))
+
+const restart = jest.spyOn(updates, 'restart')
+const check = jest.spyOn(updates, 'check')
+
+/** The part of the store that holds a restart back. */
+const storeIs = (state: Partial<StorePurchaseContext> | null) =>
+  jest.mocked(useStore).mockReturnValue(state as StorePurchaseContext | null)
+
+const settle = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
+
+async function open(path: string) {
+  jest.mocked(usePathname).mockReturnValue(path)
+  const shown = render(
+    <InVorda>
+      <AppUpdateProvider>{path === '/app-update' && <AppUpdateScreen />}</AppUpdateProvider>
+    </InVorda>,
+  )
+  await settle()
+  return shown
+}
+const downloads = async (id: string) => {
+  act(() => updatesAre({ waiting: { kind: 'new', id } }))
+  await settle()
+}
+const prompt = () => screen.queryByText('An update is ready')
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+
+beforeEach(() => {
+  jest.useFakeTimers()
+  storeIs(null)
+  restart.mockClear()
+  check.mockClear()
+  updatesAre()
+  appActivity.change(true)
+})
+afterEach(() => jest.useRealTimers())
+
+test('an update asks for a restart on the account menu only, and stays away once it is put off', async () => {
+  const home = await open('/')
+  await downloads('one')
+  expect(prompt()).toBeNull()
+  home.unmount()
+
+  const menu = await open('/my')
+  expect(prompt()).toBeTruthy()
+  await press('Later')
+  expect(prompt()).toBeNull()
+  expect(secureStore.getItem('vorda.update.dismissed')).toBe('one')
+  menu.unmount()
+
+  await open('/my')
+  expect(prompt()).toBeNull()
+  await downloads('two')
+  expect(prompt()).toBeTruthy()
+  await press('Apply now')
+  expect(restart).toHaveBeenCalledTimes(1)
+})
+
+test('a purchase that began after the last drawing, or a leave, holds the restart back', async () => {
+  let settling = true
+  storeIs({ isProcessing: () => settling })
+  await open('/app-update')
+  await downloads('three')
+  await press('Apply now')
+  expect(restart).not.toHaveBeenCalled()
+
+  settling = false
+  const button = screen.getByRole('button', { name: 'Apply now' })
+  await act(async () => {
+    appActivity.change(false)
+    appActivity.change(true)
+    fireEvent.press(button)
+  })
+  expect(restart).not.toHaveBeenCalled()
+
+  await press('Apply now')
+  expect(restart).toHaveBeenCalledTimes(1)
+})
+
+test('a purchase under way is named as what the update waits for', async () => {
+  storeIs({ verifying: true })
+  await open('/app-update')
+  await downloads('four')
+  expect(screen.getByText('The update can be applied after the current activity finishes.')).toBeTruthy()
+  expect(screen.getByRole('button', { name: 'Apply now' })).toBeDisabled()
+})
+
+test('the app asks by itself once in five minutes, the viewer as often as they like', async () => {
+  await open('/app-update')
+  expect(check).toHaveBeenCalledTimes(1)
+  const comeBack = async () => {
+    act(() => appActivity.change(false))
+    act(() => appActivity.change(true))
+    await settle()
+  }
+  await comeBack()
+  expect(check).toHaveBeenCalledTimes(1)
+
+  await settle(200_000)
+  await press('Check for updates')
+  expect(check).toHaveBeenCalledTimes(2)
+  expect(screen.getByText('No additional update is available for this app version.')).toBeTruthy()
+
+  await settle(100_000)
+  await comeBack()
+  expect(check).toHaveBeenCalledTimes(3)
+})

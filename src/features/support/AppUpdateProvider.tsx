@@ -1,0 +1,109 @@
+import { usePathname, useRootNavigationState } from 'expo-router'
+import {
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react'
+import { useVorda } from '@/client/useVorda'
+import { useFirstContentShown } from '@/features/engagement/firstContent'
+import { useStore } from '@/features/wallet/StoreProvider'
+import { appActivity } from '@/platform/appActivity'
+import { secureStore } from '@/platform/secureStore'
+import { updates, type DownloadedUpdate } from '@/platform/updates'
+import { createUpdateController } from '@/rules/support/createUpdateController'
+import { updateSafe } from '@/rules/support/updateSafe'
+import { AppVersionGate } from './parts/AppVersionGate'
+import { UpdatePrompt } from './parts/UpdatePrompt'
+import { AppUpdateContext, type AppUpdate } from './useAppUpdate'
+
+const DISMISSED_KEY = 'vorda.update.dismissed'
+
+/** Automatic checks keep this distance from each other and from those of the device. */
+const CHECK_SPACING_MS = 300_000
+
+const pendingId = (update: DownloadedUpdate) =>
+  update.kind === 'new' ? update.id : `rollback:${updates.updateId ?? 'embedded'}`
+
+const createAppController = () =>
+  createUpdateController({
+    enabled: updates.enabled,
+    check: updates.check,
+    async download() {
+      const downloaded = await updates.download()
+      return downloaded && pendingId(downloaded)
+    },
+    reload: updates.restart,
+    loadDismissed: () => secureStore.getItemAsync(DISMISSED_KEY),
+    saveDismissed: id => secureStore.setItemAsync(DISMISSED_KEY, id),
+  })
+
+/** Looks for new code, and restarts the app into it only where that disturbs neither the viewer nor a purchase. */
+export function AppUpdateProvider({ children }: { children: ReactNode }) {
+  const { ready } = useVorda()
+  const begun = useFirstContentShown() && ready
+  const path = usePathname()
+  const navigable = Boolean(useRootNavigationState()?.key)
+  const store = useStore()
+  const { busy: nativeBusy, waiting, askedAt } = updates.useActivity()
+  const [controller] = useState(createAppController)
+  const state = useSyncExternalStore(controller.subscribe, controller.get, controller.get)
+  /** Another object at each change: the app may leave and come back between two drawings. */
+  const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
+
+  const selling = Boolean(store?.busy || store?.verifying || store?.processing)
+  const safe = !nativeBusy && ready && navigable && updateSafe(path, foreground, selling)
+
+  /** Is right also between the app's going to the background and the next drawing. */
+  const safeNow = useRef(false)
+  useLayoutEffect(() => {
+    safeNow.current = safe && appActivity.isActive()
+  })
+
+  useEffect(() => void controller.hydrate(), [controller])
+  useEffect(
+    () =>
+      appActivity.onChange(active => {
+        if (!active) safeNow.current = false
+        setActivity({ foreground: active })
+      }),
+    [],
+  )
+
+  const waitingId = waiting && pendingId(waiting)
+  useEffect(() => {
+    if (waitingId !== null) controller.ready(waitingId)
+  }, [controller, waitingId])
+
+  const lastCheck = useRef(0)
+  const checkWhenDue = useEffectEvent((may: boolean, asked: number) => {
+    lastCheck.current = Math.max(lastCheck.current, asked)
+    const now = Date.now()
+    if (!may || now - lastCheck.current < CHECK_SPACING_MS) return
+    lastCheck.current = now
+    void controller.check()
+  })
+  const mayCheck = begun && foreground && state.hydrated && !nativeBusy && !waiting
+  useEffect(() => checkWhenDue(mayCheck, askedAt), [mayCheck, askedAt])
+
+  const value: AppUpdate = {
+    state,
+    controller,
+    safe,
+    nativeBusy,
+    check: async () => {
+      if (!nativeBusy) await controller.check()
+    },
+    apply: () => controller.apply(() => safeNow.current && !store?.isProcessing() && appActivity.isActive()),
+  }
+  return (
+    <AppUpdateContext value={value}>
+      {children}
+      <UpdatePrompt />
+      <AppVersionGate />
+    </AppUpdateContext>
+  )
+}

@@ -1,0 +1,69 @@
+import { useState, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
+import { appText } from '@/design/appStyles'
+import { web } from '@/design/theme'
+import { build } from '@/platform/build'
+import { links } from '@/platform/links'
+import { phrase } from '@/rules/phrase'
+
+const HELP = {
+  en: 'Help center',
+  ko: '도움말 센터',
+  ja: 'ヘルプセンター',
+  'zh-Hant': '說明中心',
+  'zh-Hans': '帮助中心',
+  pt: 'Central de ajuda',
+  es: 'Centro de ayuda',
+}
+const FAILED = {
+  en: 'Unable to open help. Try again.',
+  ko: '도움말을 열지 못했어요. 다시 시도해 주세요.',
+  ja: 'ヘルプを開けませんでした。もう一度お試しください。',
+  'zh-Hant': '無法開啟說明。請再試一次。',
+  'zh-Hans': '无法打开帮助。请重试。',
+  pt: 'Não foi possível abrir a ajuda. Tente novamente.',
+  es: 'No se pudo abrir la ayuda. Inténtalo de nuevo.',
+}
+
+export const helpCenterHref = (locale: UiLocale): string => `${build.webOrigin}/${locale}/docs/`
+
+interface HelpCenterLinkProps {
+  style?: StyleProp<ViewStyle>
+  /** Of the label and of the line that tells of a failure. */
+  textStyle?: StyleProp<TextStyle>
+  leading?: ReactNode
+  trailing?: ReactNode
+}
+
+/** Opens the help center on the website, and says so when the phone can't. */
+export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCenterLinkProps) {
+  const { locale } = useVorda()
+  const [failed, setFailed] = useState(false)
+  const text = [styles.text, textStyle]
+  return (
+    <>
+      <Pressable
+        testID="help-center-link"
+        accessibilityRole="link"
+        style={style}
+        onPress={() => {
+          setFailed(false)
+          links.open(helpCenterHref(locale)).catch(() => setFailed(true))
+        }}
+      >
+        {leading}
+        <Text style={text}>{phrase(HELP, locale)}</Text>
+        {trailing}
+      </Pressable>
+      {failed && (
+        <Text accessibilityRole="alert" style={text}>
+          {phrase(FAILED, locale)}
+        </Text>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({ text: { ...appText.body, color: web.text1 } })

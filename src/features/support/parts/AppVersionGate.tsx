@@ -1,0 +1,78 @@
+import { useEffect, useState } from 'react'
+import { publicWebUrl } from '@/client/config'
+import { useVorda } from '@/client/useVorda'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { theme } from '@/design/theme'
+import { links } from '@/platform/links'
+import { secureStore } from '@/platform/secureStore'
+import { updates } from '@/platform/updates'
+import { versionGateCopy } from '@/rules/support/versionGateCopy'
+import { localDay, platformPolicy, recommendDue, versionVerdict } from '@/rules/support/versionVerdict'
+import { UpdateButton } from './UpdateButton'
+import { UpdateDialog } from './UpdateDialog'
+
+const SHOWN_KEY = 'vorda.version.recommend.shown'
+
+const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays to try again
+
+/** Ends the use of a version that the service no longer serves, and once a day recommends a newer one. */
+export function AppVersionGate() {
+  const { config, locale } = useVorda()
+  const verdict = versionVerdict(updates.runtimeVersion, platformPolicy(config, 'android'))
+  const { kind } = verdict
+  const [shown, setShown] = useState(false)
+  if (shown && kind !== 'recommend') setShown(false)
+
+  useEffect(() => {
+    if (kind !== 'recommend') return
+    let current = true
+    const today = localDay(new Date())
+    const show = (day: string | null) => {
+      if (!current || !recommendDue(day, today)) return
+      setShown(true)
+      secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // it then shows again today
+    }
+    secureStore.getItemAsync(SHOWN_KEY).then(show, () => show(null))
+    return () => void (current = false)
+  }, [kind])
+
+  if (verdict.kind === 'none') return null
+  const { storeUrl } = verdict
+  const text = versionGateCopy(locale)
+  const blocks = kind === 'block'
+  const later = () => setShown(false)
+  const support = publicWebUrl('/support')
+  return (
+    <UpdateDialog
+      visible={blocks || shown}
+      testID={blocks ? 'version-block' : 'version-recommend'}
+      title={blocks ? text.blockTitle : text.recommendTitle}
+      body={blocks ? text.blockBody : text.recommendBody}
+      onBack={blocks ? stay : later}
+    >
+      <UpdateButton testID="version-update" onPress={() => open(storeUrl)}>
+        {text.update}
+      </UpdateButton>
+      {blocks ? (
+        <KTextButton
+          testID="version-support"
+          underline
+          accessibilityRole="link"
+          layout={SECOND}
+          onPress={() => support && open(support)}
+        >
+          {text.support}
+        </KTextButton>
+      ) : (
+        <KTextButton testID="version-later" layout={SECOND} onPress={later}>
+          {text.later}
+        </KTextButton>
+      )}
+    </UpdateDialog>
+  )
+}
+
+/** Nothing leads past a block. */
+const stay = () => {}
+
+const SECOND = { alignSelf: 'center', minHeight: 44, marginBottom: -theme.space[10] } as const

@@ -1,0 +1,56 @@
+import { usePathname } from 'expo-router'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
+import { theme } from '@/design/theme'
+import { updateCopy } from '@/rules/support/updateCopy'
+import { useAppUpdate } from '../useAppUpdate'
+import { UpdateButton } from './UpdateButton'
+import { UpdateDialog } from './UpdateDialog'
+
+/** Offers the restart into an update where it disturbs nobody. */
+export function UpdatePrompt() {
+  const { locale } = useVorda()
+  const { state, controller, safe, apply } = useAppUpdate()
+  const path = usePathname()
+  const { status, pending, dismissed, hydrated } = state
+  const visible = safe && path !== '/app-update' && hydrated && pending !== null && pending !== dismissed
+  /** It comes up by itself, maybe under a finger that was after something else. */
+  const meant = usePastDoubleTap(visible)
+  const text = updateCopy(locale)
+  const applying = status === 'applying'
+  return (
+    <UpdateDialog
+      visible={visible}
+      testID="update-ready-modal"
+      title={text.ready}
+      body={status === 'error' ? text.error : text.detail}
+      onBack={controller.dismiss}
+    >
+      <View style={styles.buttons}>
+        <UpdateButton
+          secondary
+          testID="update-later"
+          disabled={applying}
+          layout={styles.button}
+          onPress={() => meant() && controller.dismiss()}
+        >
+          {text.later}
+        </UpdateButton>
+        <UpdateButton
+          testID="update-apply"
+          disabled={applying || !safe}
+          layout={styles.button}
+          onPress={() => meant() && void apply()}
+        >
+          {applying ? text.applying : text.apply}
+        </UpdateButton>
+      </View>
+    </UpdateDialog>
+  )
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+  button: { flexGrow: 1, flexBasis: 120 },
+})

@@ -1,0 +1,69 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { Copy } from '@/design/pieces/Copy'
+import { Title } from '@/design/pieces/Title'
+import { Screen } from '@/design/screen/Screen'
+import { theme, web } from '@/design/theme'
+import { device } from '@/platform/device'
+import { updates } from '@/platform/updates'
+import { updateCopy } from '@/rules/support/updateCopy'
+import { UpdateButton } from '../parts/UpdateButton'
+import { useAppUpdate } from '../useAppUpdate'
+
+const version = updates.runtimeVersion ?? device.appVersion ?? '—'
+const build = device.buildVersion ? ` (${device.buildVersion})` : ''
+
+/** Which code runs, and whether there is newer. */
+export function AppUpdateScreen() {
+  const { locale } = useVorda()
+  const { state, safe, nativeBusy, check, apply } = useAppUpdate()
+  const text = updateCopy(locale)
+  const applying = state.status === 'applying'
+  const shown = nativeBusy && !applying ? 'checking' : state.status
+  const busy = shown === 'checking' || shown === 'downloading' || applying
+  return (
+    <Screen testID="app-update-screen">
+      <Title>{text.title}</Title>
+      <Fact label={text.version}>{version + build}</Fact>
+      <Fact label={text.update} testID="running-update-id">
+        {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
+      </Fact>
+      <Text testID="update-status" accessibilityLiveRegion="polite" style={styles.status}>
+        {text[shown]}
+      </Text>
+      {state.pending !== null && (
+        <>
+          <Copy>{safe ? text.detail : text.deferred}</Copy>
+          <UpdateButton testID="settings-update-apply" disabled={busy || !safe} onPress={() => void apply()}>
+            {applying ? text.applying : text.apply}
+          </UpdateButton>
+        </>
+      )}
+      <UpdateButton
+        secondary
+        testID="settings-update-check"
+        disabled={busy || shown === 'unavailable'}
+        onPress={() => void check()}
+      >
+        {busy ? text[shown] : text.check}
+      </UpdateButton>
+    </Screen>
+  )
+}
+
+const Fact = ({ label, testID, children }: { label: string; testID?: string; children: string }) => (
+  <View style={styles.fact}>
+    <Text style={styles.label}>{label}</Text>
+    <Text selectable testID={testID} style={styles.value}>
+      {children}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  fact: { gap: theme.space[4] },
+  label: { ...appText.label, color: web.text3 },
+  value: { ...appText.body, color: web.text1 },
+  status: { ...appText.body, color: web.text2 },
+})

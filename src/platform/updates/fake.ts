@@ -1,0 +1,22 @@
+import { useSyncExternalStore } from 'react'
+import { createStore } from '@/rules/createStore'
+import type { UpdateActivity, Updates } from './types'
+
+export type { DownloadedUpdate, UpdateActivity, Updates } from './types'
+
+const IDLE: UpdateActivity = { busy: false, waiting: null, askedAt: 0 }
+const activity = createStore(IDLE)
+
+export const updates: Updates = {
+  enabled: true,
+  updateId: null,
+  embedded: true,
+  runtimeVersion: '1.0.0',
+  useActivity: () => useSyncExternalStore(activity.subscribe, activity.get, activity.get),
+  check: async () => false,
+  download: async () => null,
+  restart: async () => {},
+}
+
+/** What the device does with updates by itself; without changes it is idle again. */
+export const updatesAre = (changes: Partial<UpdateActivity> = {}) => activity.set({ ...IDLE, ...changes })

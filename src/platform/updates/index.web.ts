@@ -1,0 +1,55 @@
+import Constants from 'expo-constants'
+import { useSyncExternalStore } from 'react'
+import { createStore } from '@/rules/createStore'
+import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
+import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
+
+export type { DownloadedUpdate, UpdateActivity, Updates } from './types'
+
+const RUNNING = 'vorda-pretend-running-update'
+const STEP_MS = 700
+
+const running = localStorage.getItem(RUNNING)
+const activity = createStore<UpdateActivity>({ busy: false, waiting: null, askedAt: 0 })
+const change = (changes: Partial<UpdateActivity>) => activity.set({ ...activity.get(), ...changes })
+
+/** What the local service's page offers and does not run yet. */
+function offered(): DownloadedUpdate | null {
+  const offer = localStorage.getItem(PRETEND_UPDATE.offerKey)
+  if (!offer || offer === running) return null
+  if (offer !== PRETEND_UPDATE.rollback) return { kind: 'new', id: offer }
+  return running ? { kind: 'rollback' } : null
+}
+
+/** As long as a quick connection takes; fails without one, as a phone does. */
+async function step() {
+  change({ busy: true })
+  await new Promise(resolve => setTimeout(resolve, STEP_MS))
+  change({ busy: false })
+  if (!navigator.onLine) throw new Error('There is no connection.')
+}
+
+export const updates: Updates = {
+  enabled: true,
+  updateId: running,
+  embedded: !running,
+  runtimeVersion: Constants.expoConfig?.version ?? null,
+  useActivity: () => useSyncExternalStore(activity.subscribe, activity.get, activity.get),
+  async check() {
+    await step()
+    change({ askedAt: Date.now() })
+    return offered() !== null
+  },
+  async download() {
+    await step()
+    const waiting = offered()
+    if (waiting) change({ waiting })
+    return waiting
+  },
+  async restart() {
+    const { waiting } = activity.get()
+    if (waiting?.kind === 'new') localStorage.setItem(RUNNING, waiting.id)
+    else localStorage.removeItem(RUNNING)
+    location.reload()
+  },
+}
