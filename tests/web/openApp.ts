@@ -1,39 +1,47 @@
+import { afterEach } from 'node:test'
 import type { Page } from 'playwright-core'
 import { createService } from '../../service/createService'
 import { builtApp } from '../../service/http/webApp'
-import { openBrowser } from './openBrowser'
+import { openPhone, type PhoneOptions } from './openPhone'
+
+const PICTURES = 'dist/pictures'
+
+let visited: Page[] = []
+
+/** A test that fails leaves a picture of each page as it was then. */
+afterEach(async test => {
+  if (!('passed' in test) || test.passed) return
+  const name = test.name.replace(/\W+/g, '-').slice(0, 60)
+  for (const [index, page] of visited.entries()) {
+    if (!page.isClosed()) await page.screenshot({ path: `${PICTURES}/failed-${name}-${index}.png` })
+  }
+})
+
+interface AppOptions extends Omit<PhoneOptions, 'origin'> {
+  folder?: string
+}
 
 /** A built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
-export async function openApp(folder = 'dist/web') {
+export async function openApp({ folder = 'dist/web', ...phoneOptions }: AppOptions = {}) {
   const complaints: string[] = []
   const service = await createService({
     port: 4800,
     app: builtApp(folder),
     onFault: fault => complaints.push(String(fault)),
   })
-  const browser = await openBrowser()
-  const context = await browser.newContext({
-    viewport: { width: 390, height: 844 },
-    isMobile: true,
-    hasTouch: true,
-    locale: 'en-US',
-  })
-
-  /** The notice of the measurement would lie over what a test wants to press. */
-  await context.addInitScript(() => {
-    const choice = { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }
-    localStorage.setItem('vorda-secure:mmp-app-analytics', JSON.stringify(choice))
-  })
+  const phone = await openPhone({ origin: service.url, ...phoneOptions })
 
   async function visit(path: string): Promise<Page> {
-    const page = await context.newPage()
+    const page = await phone.newPage()
+    visited.push(page)
     page.on('pageerror', error => complaints.push(String(error)))
     page.on('console', line => line.type() === 'error' && complaints.push(line.text()))
-    await page.goto(service.url + path)
+    await page.goto(path)
     return page
   }
   const close = async () => {
-    await browser.close()
+    visited = []
+    await phone.close()
     await service.close()
   }
   return { visit, complaints, service, close }

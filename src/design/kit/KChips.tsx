@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { appSize } from '../appStyles'
 import { kit } from '../theme'
 import { reachOf, type Placed } from './control'
@@ -8,9 +8,11 @@ import { KIT_DEFAULTS } from './kitDefaults'
 export interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
   /** One line that scrolls sideways in place of several. */
   scroll?: boolean
+  /** Gutters and alignment of the line that scrolls. */
+  lineLayout?: StyleProp<ViewStyle>
 }
 
-export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, ...rest }: KChipsProps) {
+export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout, ...rest }: KChipsProps) {
   if (!scroll) return <View {...rest} style={[styles.row, styles.wrap, layout]} />
   return (
     <View style={layout}>
@@ -18,7 +20,7 @@ export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, ...rest }:
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.scroller}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, lineLayout]}
       >
         <View {...rest} style={styles.row} />
       </ScrollView>

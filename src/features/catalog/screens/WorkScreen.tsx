@@ -15,7 +15,7 @@ import { phrase } from '@/rules/phrase'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
 import { cardArtFor } from '../openFromCard'
 import { CardArtStandIn } from '../parts/work/CardArtStandIn'
-import { POSTER_TOP, posterLook } from '../parts/work/workPoster'
+import { useWorkPoster } from '../parts/work/useWorkPoster'
 import { WorkSkeleton } from '../parts/work/WorkSkeleton'
 import { WorkContent } from '../WorkContent'
 import { WorkFrame } from '../WorkFrame'
@@ -29,6 +29,7 @@ interface WorkScreenProps {
 /** One work. It takes over the picture of the card that opened it until it has its own. */
 export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const { viewer, locale } = useVorda()
+  const poster = useWorkPoster()
   const load = useWorkDetail(slug)
   const { data: detail, error, status, loading } = load
   const stage = use(ZoomStageTop)
@@ -78,8 +79,8 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
         />
       )}
       {art && !error && !posterDrawn && (
-        <View style={styles.cover}>
-          <View style={posterLook.box}>
+        <View style={[styles.cover, { top: poster.top }]}>
+          <View style={poster.box}>
             <CardArtStandIn art={art} />
           </View>
         </View>
@@ -92,7 +93,6 @@ const styles = StyleSheet.create({
   notice: { paddingTop: web.gutter, paddingHorizontal: web.gutter },
   cover: {
     position: 'absolute',
-    top: POSTER_TOP,
     left: 0,
     right: 0,
     alignItems: 'center',

@@ -7,6 +7,7 @@ import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
@@ -17,7 +18,7 @@ import type { WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
-import { POSTER_TOP } from './workPoster'
+import { useWorkPoster } from './useWorkPoster'
 import { WorkMeta } from './WorkMeta'
 import { WorkPrimaryAction } from './WorkPrimaryAction'
 import { WorkState } from './WorkState'
@@ -36,9 +37,10 @@ interface WorkHeroProps {
 export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { locale } = useVorda()
   const { work, creator } = detail
+  const { top } = useWorkPoster()
   const [unsaved, setUnsaved] = useState<string | null>(null)
   return (
-    <View style={styles.column}>
+    <View style={[styles.column, { paddingTop: top }]}>
       {poster}
       <Pressable
         {...leadsTo(`/creator/${creator.slug}`)}
@@ -59,7 +61,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
       </Text>
       <WorkMeta detail={detail} episodes={sections.main.length} />
       {work.tags.length > 0 && (
-        <View style={styles.keywords}>
+        <KChips scroll layout={styles.keywords} lineLayout={styles.keywordLine}>
           {work.tags.slice(0, KEYWORDS).map(tag => {
             const label = `#${keywordLabel(tag, locale)}`
             return (
@@ -74,7 +76,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
               </KChip>
             )
           })}
-        </View>
+        </KChips>
       )}
       {!!work.synopsis && (
         <View style={styles.synopsis}>
@@ -111,7 +113,7 @@ const CHANNEL_REACH = { top: 8, bottom: 8 }
 
 const styles = StyleSheet.create({
   unsaved: { alignSelf: 'flex-end', marginTop: theme.space[12] },
-  column: { alignItems: 'center', paddingTop: POSTER_TOP, paddingHorizontal: web.gutter },
+  column: { alignItems: 'center', paddingHorizontal: web.gutter },
   channel: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -123,13 +125,9 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.6 },
   name: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   title: { ...appText.display, color: web.text1, textAlign: 'center', marginTop: theme.space[12] },
-  keywords: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'center',
-    gap: theme.space[6],
-    marginTop: theme.space[12],
-  },
+  /** One line that scrolls under the page's edges, so that the button below stays on the first screen. */
+  keywords: { alignSelf: 'stretch', marginHorizontal: -web.gutter, marginTop: theme.space[12] },
+  keywordLine: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: web.gutter },
   synopsis: { alignSelf: 'stretch', marginTop: theme.space[20] },
   notice: {
     alignSelf: 'stretch',

@@ -4,7 +4,7 @@ import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { web } from '@/design/theme'
-import { posterLook, WORK_POSTER } from './workPoster'
+import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
 
 interface WorkPosterProps {
   detail: Pick<WorkDetail, 'work' | 'creator'>
@@ -16,13 +16,14 @@ interface WorkPosterProps {
 
 /** The poster of a work; without a picture its title and channel stand in. */
 export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDrawn }: WorkPosterProps) {
+  const { size, box } = useWorkPoster()
   useEffect(() => {
     if (!art) onDrawn?.()
   }, [art, onDrawn])
 
   if (!art) {
     return (
-      <View style={[posterLook.box, styles.drawn]}>
+      <View style={[box, styles.drawn]}>
         <Text numberOfLines={1} style={styles.channel}>
           {creator.name}
         </Text>
@@ -33,13 +34,13 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
     )
   }
   return (
-    <View style={posterLook.box}>
+    <View style={box}>
       <Artwork
         uri={art}
         /** As the card asks for it, so that the file is there already. */
         cap={art === work.posterUrl ? 'match' : undefined}
         size={WORK_POSTER}
-        style={WORK_POSTER}
+        style={size}
         instant
         bare={underStandIn}
         onLoad={onDrawn}

@@ -9,7 +9,7 @@ import { vordaTheme } from '@/design/vordaTheme'
 import { ZoomLanding } from '@/shell/frame/zoom/ZoomLanding'
 import type { CardArt } from '../../openFromCard'
 import { PosterZoomTarget } from '../../PosterZoomTarget'
-import { POSTER_TOP, posterLook, WORK_POSTER } from './workPoster'
+import { useWorkPoster } from './useWorkPoster'
 
 const { root: tab } = vordaTheme.component.tab.base.enabled
 
@@ -24,12 +24,14 @@ interface WorkSkeletonProps {
 export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }: WorkSkeletonProps) {
   const { locale } = useVorda()
   const label = message(locale, 'workPage.loading')
+  const { size, top, box } = useWorkPoster()
+  const place = [styles.poster, { marginTop: top }]
   if (!art) {
     return (
       <SkeletonGroup label={label}>
-        <View style={styles.poster}>
+        <View style={place}>
           <ZoomLanding>
-            <Bone w={WORK_POSTER.width} h={WORK_POSTER.height} r={theme.radius.md} />
+            <Bone w={size.width} h={size.height} r={theme.radius.md} />
           </ZoomLanding>
         </View>
         <Bones />
@@ -38,9 +40,9 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
   }
   return (
     <>
-      <View style={styles.poster}>
+      <View style={place}>
         <PosterZoomTarget elsewhere={zoomElsewhere}>
-          <View style={posterLook.box} />
+          <View style={box} />
         </PosterZoomTarget>
       </View>
       {bones && (
@@ -95,7 +97,7 @@ const Bones = () => (
 const row = { flexDirection: 'row', alignItems: 'center' } as const
 
 const styles = StyleSheet.create({
-  poster: { alignItems: 'center', marginTop: POSTER_TOP },
+  poster: { alignItems: 'center' },
   column: { alignItems: 'center', paddingHorizontal: web.gutter },
   channel: { ...row, minHeight: 44, gap: theme.space[8], marginTop: theme.space[24] },
   title: { marginTop: theme.space[12] },

@@ -10,6 +10,9 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { closedSynopsis } from '@/rules/catalog/closedSynopsis'
 
+/** Letters that never fit into two lines of a phone. */
+const SURELY_TWO_LINES = 110
+
 /** The first two lines of a synopsis; a longer one opens in a sheet. */
 export function WorkSynopsis({ text }: { text: string }) {
   const { locale } = useVorda()
@@ -17,8 +20,10 @@ export function WorkSynopsis({ text }: { text: string }) {
   const [open, setOpen] = useState(false)
   const [height, setHeight] = useState({ whole: 0, shown: 0 })
   /** Half a point may be lost in rounding, a line may not. */
-  const long = height.shown > 0 && height.whole > height.shown + 1
+  const measured = height.whole > 0 && height.shown > 0
   const shown = closedSynopsis(text)
+  /** The button's place is kept until then, so that what lies below does not jump. */
+  const long = measured ? height.whole > height.shown + 1 : shown.length > SURELY_TWO_LINES
 
   const measure = (which: keyof typeof height, to: number) =>
     setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))
@@ -42,7 +47,12 @@ export function WorkSynopsis({ text }: { text: string }) {
         </Text>
       </Pressable>
       {long && (
-        <KTextButton tone="strong" size="m" onPress={() => setOpen(true)} layout={styles.more}>
+        <KTextButton
+          tone="strong"
+          size="m"
+          onPress={() => setOpen(true)}
+          layout={[styles.more, !measured && styles.unseen]}
+        >
           {message(locale, 'work.synopsisMore')}
         </KTextButton>
       )}
@@ -71,6 +81,7 @@ const styles = StyleSheet.create({
   text: { ...appText.body, color: web.text2, textAlign: 'center', paddingHorizontal: theme.space[12] },
   whole: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   more: { alignSelf: 'center', marginTop: theme.space[6] },
+  unseen: { opacity: 0 },
   sheet: { maxHeight: '90%' },
   body: { gap: theme.space[12], paddingHorizontal: theme.space[20] },
   heading: { ...appText.headline, color: web.text1 },

@@ -1,0 +1,64 @@
+import type { Page } from 'playwright-core'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { openBrowser } from './openBrowser'
+
+export interface PhoneOptions {
+  origin: string
+  width?: number
+  height?: number
+  locale?: string
+  /** Leaves room for the bars of a phone with three buttons. */
+  bars?: boolean
+  /** The sample account that is signed in. */
+  as?: string
+  /** The starting point that the service is set to first. */
+  start?: string
+  scale?: number
+}
+
+/** A phone-sized browser on the app at an address. */
+export async function openPhone({
+  origin,
+  bars = false,
+  as,
+  start,
+  locale = 'en-US',
+  ...size
+}: PhoneOptions) {
+  const { width = 390, height = 844, scale } = size
+  const browser = await openBrowser()
+  const context = await browser.newContext({
+    baseURL: origin,
+    viewport: { width, height },
+    deviceScaleFactor: scale,
+    isMobile: true,
+    hasTouch: true,
+    locale,
+  })
+  /** The notice of the measurement would lie over every page. */
+  await context.addInitScript(() => {
+    const choice = { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }
+    localStorage.setItem('vorda-secure:mmp-app-analytics', JSON.stringify(choice))
+  })
+  const tell = async (address: string, options: object) => {
+    const answer = await context.request.post(address, { headers: { origin }, maxRedirects: 0, ...options })
+    if (answer.status() >= 400) throw new Error(`${address}: ${await answer.text()}`)
+  }
+  if (start) await tell('/service', { form: { start } })
+  if (as) {
+    const account = SAMPLE_ACCOUNTS.find(({ role }) => role === as)
+    if (!account) throw new Error(`There is no sample ${as}.`)
+    const { email, password } = account
+    await tell('/api/auth/sign-in/email', { data: { email, password } })
+  }
+
+  async function newPage(): Promise<Page> {
+    const page = await context.newPage()
+    if (bars) {
+      const devtools = await context.newCDPSession(page)
+      await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
+    }
+    return page
+  }
+  return { newPage, context, close: () => browser.close() }
+}
