@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import path from 'node:path'
 import { toNodeHandler } from 'better-auth/node'
 import { addSampleAccounts, createAuth, type Auth } from './auth'
+import { APP_SESSION, isCreatorPage, openAppSession, sendCreatorPage } from './creatorSite'
 import { sendMessageCatalog } from './http/messageCatalog'
 import { Refusal } from './http/refusal'
 import { requestUrl } from './http/requestUrl'
@@ -134,6 +135,7 @@ export async function createService({
     if (url.pathname.startsWith('/api/auth/')) return toNodeHandler(auth)(request, response)
     const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
+    if (url.pathname === APP_SESSION) return openAppSession(request, response, url, auth)
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     const promoted = promotedPage(world, url.pathname)
     if (promoted) return void response.writeHead(302, { location: promoted }).end()
@@ -157,6 +159,7 @@ export async function createService({
       const file = path.join(MEDIA, path.normalize(url.pathname.slice('/media'.length)))
       return sendFile(request, response, file, PICTURES_LAST)
     }
+    if (isCreatorPage(request, url)) return sendCreatorPage(response, url)
     return app.serve(request, response)
   }
 

@@ -1,1 +1,7 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+import { useLocalSearchParams } from 'expo-router'
+import { CreatorToolsScreen } from '@/features/creator/screens/CreatorToolsScreen'
+
+export default function CreatorToolsRoute() {
+  const { path } = useLocalSearchParams<'/creator-tools', { path?: string }>()
+  return <CreatorToolsScreen path={path} />
+}

@@ -1,0 +1,100 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { isUiLocale } from '@/copy/locales'
+import {
+  CREATOR_EMBED_AUTH_SCHEME,
+  CREATOR_EMBED_VIEWER_HEADER,
+} from '@/rules/creator/creatorBootstrapHeaders'
+import { creatorEmbedPath, creatorEmbedPublicPath } from '@/rules/creator/creatorEmbedPath'
+import type { Auth } from './auth'
+import { sendPage } from './http/sendPage'
+
+/** Where the app hands its session over to the website. */
+export const APP_SESSION = '/api/app-session'
+
+/** Takes the session that the app hands over in its first request, and moves on to the page that was asked for. */
+export async function openAppSession(
+  { headers }: IncomingMessage,
+  response: ServerResponse,
+  url: URL,
+  auth: Auth,
+) {
+  const refuse = (status: number) => void response.writeHead(status).end()
+  const guest = url.searchParams.get('public') === '1'
+  const next = (guest ? creatorEmbedPublicPath : creatorEmbedPath)(url.searchParams.get('next'))
+  const [scheme, code = ''] = (headers.authorization ?? '').split(' ')
+  if (next === null || scheme !== CREATOR_EMBED_AUTH_SCHEME) return refuse(400)
+  if (!guest) {
+    const handed = Buffer.from(code, 'base64').toString('latin1')
+    /** A browser keeps the cookies of the session from the app, and sends them itself. */
+    const cookie = [headers.cookie, handed].filter(Boolean).join('; ')
+    const session = await auth.api.getSession({ headers: new Headers({ cookie }) })
+    if (!session || session.user.id !== headers[CREATOR_EMBED_VIEWER_HEADER]) return refuse(401)
+  }
+  response.writeHead(302, { location: next }).end()
+}
+
+/** The website's pages for creators. Without a language, some of their addresses are the app's own in a browser. */
+export function isCreatorPage({ headers }: IncomingMessage, { pathname }: URL): boolean {
+  const [, first] = pathname.split('/')
+  const isSite = isUiLocale(first) || !pathname.startsWith('/creator-center')
+  return creatorEmbedPath(pathname) !== null && (isSite || headers['sec-fetch-dest'] === 'iframe')
+}
+
+/** Speaks with the app as the website does: each message carries the nonce of this very load. */
+const BRIDGE = `
+const say = (type, fields) => window.ReactNativeWebView?.postMessage(
+  JSON.stringify({ ...fields, type, nonce: window.__vordaCreatorNonce }))
+const note = document.querySelector('textarea')
+const silent = document.querySelector('[name=silent]')
+let saved = note.value
+const greet = () => {
+  say('ready')
+  say('location', { path: location.pathname + location.search })
+  say('history', { back: window.navigation ? navigation.canGoBack : history.length > 1 })
+}
+addEventListener('vorda-creator-bridge', greet)
+if (window.__vordaCreatorNonce) greet()
+addEventListener('vorda-creator-command', ({ detail: { type, nonce, path, requestId } }) => {
+  if (nonce !== window.__vordaCreatorNonce) return
+  if (type === 'navigate') location.assign(path)
+  if (type === 'resume') { say('verifying'); setTimeout(greet, 400) }
+  if ((type === 'back' || type === 'leave') && !silent.checked) say('back', { dirty: note.value !== saved, requestId })
+})
+const acts = {
+  save: () => { saved = note.value },
+  export: () => say('export', { name: 'Episode 1: notes.txt', text: note.value }),
+  refused: () => say('export', { name: 'notes.exe', text: note.value }),
+  lost: () => say('auth-required'),
+  unverified: () => say('verification-error'),
+}
+addEventListener('click', event => {
+  const { act, open } = event.target.dataset
+  if (act) acts[act]()
+  if (open) say('open', { url: new URL(open, location.href).href })
+})`
+
+const button = (name: 'act' | 'open', value: string, label: string) =>
+  `<button data-${name}="${value}">${label}</button>`
+
+/** Stands in for the website's pages for creators, so that all that passes between them and the app can be seen. */
+export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
+  const content = [
+    `<p>This page of the website stands at <b>${pathname}</b>. The real one lets creators manage their channel.</p>`,
+    '<p><textarea rows="4" style="width:100%;box-sizing:border-box;font:inherit" aria-label="Notes">The ferry leaves at nine.</textarea></p>',
+    button('act', 'save', 'Save the notes'),
+    '<p><label><input type="checkbox" name="silent"> Don’t answer when the app asks whether this page may be left</label></p>',
+    '<h2>Lead somewhere</h2>',
+    button('open', '/en/creator-center/sample-channel/content', 'A page of the creator center'),
+    button('open', '/en/account/channels', 'My channel in the app'),
+    button('open', '/en/sign-in', 'Sign in'),
+    button('open', '/en/legal/creator', 'The creator terms'),
+    button('open', 'https://example.com/', 'Another website'),
+    '<h2>Tell the app</h2>',
+    button('act', 'export', 'Save the notes as a file'),
+    button('act', 'refused', 'Save a file that is refused'),
+    button('act', 'unverified', 'The session could not be checked'),
+    button('act', 'lost', 'The session has ended'),
+    `<script>${BRIDGE}</script>`,
+  ]
+  sendPage(response, 'For creators', content.join('\n'))
+}

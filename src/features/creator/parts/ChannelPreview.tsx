@@ -1,0 +1,82 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import { appRadius, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { PictureView } from '@/platform/picture'
+import { Copy } from '../Copy'
+import { useStudioText } from '../useStudioText'
+
+const AVATAR = 72
+
+interface ChannelPreviewProps {
+  name: string
+  avatarUrl: string | null
+  bannerUrl: string | null
+}
+
+/** The head of a channel's page with the chosen pictures. */
+export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
+  const t = useStudioText()
+  const avatar = useMediaSource(avatarUrl, null, 'image')
+  const banner = useMediaSource(bannerUrl, null, 'image')
+  const label = t('Channel preview', '채널 미리보기', 'チャンネルのプレビュー', {
+    'zh-Hant': '頻道預覽',
+    'zh-Hans': '频道预览',
+    pt: 'Prévia do canal',
+    es: 'Vista previa del canal',
+  })
+  const noBanner = t('No banner yet', '배너 없음', 'バナーなし', {
+    'zh-Hant': '尚無橫幅',
+    'zh-Hans': '暂无横幅',
+    pt: 'Ainda sem banner',
+    es: 'Aún sin banner',
+  })
+  const [initial = ''] = name
+  return (
+    <View accessibilityLabel={label} style={styles.preview}>
+      <View style={styles.banner}>
+        {banner ? (
+          <PictureView sources={imageSources(banner)} style={StyleSheet.absoluteFill} />
+        ) : (
+          <Copy muted>{noBanner}</Copy>
+        )}
+      </View>
+      <View style={styles.avatar}>
+        {avatar ? (
+          <PictureView sources={imageSources(avatar)} style={StyleSheet.absoluteFill} />
+        ) : (
+          <Text style={styles.initial}>{initial.toUpperCase()}</Text>
+        )}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  preview: { paddingBottom: AVATAR / 2 },
+  banner: {
+    width: '100%',
+    aspectRatio: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.media,
+    backgroundColor: web.surface2,
+    overflow: 'hidden',
+  },
+  avatar: {
+    position: 'absolute',
+    bottom: 0,
+    left: theme.space[16],
+    width: AVATAR,
+    height: AVATAR,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: AVATAR / 2,
+    borderWidth: theme.borderWidth[2],
+    borderColor: web.surface1,
+    backgroundColor: web.brand,
+    overflow: 'hidden',
+  },
+  initial: { ...appText.display, color: web.onBrand },
+})

@@ -1,0 +1,128 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appHeader, appSpace, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
+import { Screen } from '@/design/screen/Screen'
+import { theme, web } from '@/design/theme'
+import { SiteView } from '@/platform/siteView'
+import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
+import { creatorEmbedPublicPath } from '@/rules/creator/creatorEmbedPath'
+import { creatorSections } from '@/rules/creator/creatorSections'
+import { useCreatorTools } from './useCreatorTools'
+
+interface CreatorToolsProps {
+  /** A page of the website that may be shown in the app. */
+  destination: string
+  /** Null for a guest. */
+  viewerId: string | null
+  /** Each page that the viewer reaches from there. */
+  onPlace: (path: string) => void
+}
+
+/** A page of the website for creators, inside the app. */
+export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsProps) {
+  const { locale } = useVorda()
+  const { tools, state, hold } = useCreatorTools({ destination, viewerId, onPlace })
+  const { nonce, request, ready, failed, unverified, location } = state
+  const recruiting = creatorEmbedPublicPath(destination) !== null
+  const title = message(locale, recruiting ? 'creatorAdvanced.recruit' : 'creatorAdvanced.title')
+  const sections = creatorSections(location, locale)
+
+  return (
+    <Screen top scroll={false} testID="creator-tools-screen">
+      <View style={styles.header}>
+        <KIconButton label={message(locale, 'header.back')} onPress={tools.back}>
+          <Icon name="back" size={20} color={web.text1} />
+        </KIconButton>
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      {sections.length > 0 && (
+        <KChips
+          scroll
+          accessibilityRole="tablist"
+          accessibilityLabel={message(locale, 'creatorAdvanced.title')}
+          layout={styles.sections}
+        >
+          {sections.map(({ key, path, selected }) => (
+            <KChip
+              key={key}
+              testID={`creator-section-${key}`}
+              selected={selected}
+              disabled={!ready}
+              onPress={() => tools.navigate(path)}
+            >
+              {message(locale, `creatorAdvanced.${key}`)}
+            </KChip>
+          ))}
+        </KChips>
+      )}
+      {failed ? (
+        <View style={styles.failure}>
+          <Text accessibilityRole="alert" style={styles.text}>
+            {message(locale, 'creatorAdvanced.unavailable')}
+          </Text>
+          <KButton onPress={tools.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
+        </View>
+      ) : (
+        <View style={styles.host}>
+          {request && (
+            <SiteView
+              key={nonce}
+              ref={hold}
+              testID="creator-tools-web"
+              label={title}
+              uri={request.uri}
+              headers={request.headers}
+              script={creatorNonceScript(nonce)}
+              mayLoad={(address, isTopFrame) => tools.mayLoad(nonce, address, isTopFrame)}
+              onMessage={(text, sender) => tools.hear(nonce, text, sender)}
+              onFail={(address, status) => tools.lose(nonce, address, status)}
+              style={styles.site}
+            />
+          )}
+          {!ready && (
+            <View style={styles.waiting}>
+              <LoadingSpinner />
+              {unverified && (
+                <KButton onPress={tools.verifyAgain}>{message(locale, 'creatorAdvanced.retry')}</KButton>
+              )}
+              <Text style={styles.text}>{message(locale, 'creatorAdvanced.loading')}</Text>
+            </View>
+          )}
+        </View>
+      )}
+    </Screen>
+  )
+}
+
+const centred = {
+  alignItems: 'center',
+  justifyContent: 'center',
+  gap: appSpace.block,
+  padding: theme.space[24],
+} as const
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+    minHeight: appHeader.target,
+    paddingHorizontal: web.gutter,
+  },
+  title: { ...appText.titleSm, flex: 1, color: web.text1 },
+  sections: { paddingHorizontal: web.gutter, paddingVertical: theme.space[8] },
+  host: { flex: 1 },
+  site: { flex: 1, backgroundColor: web.canvas },
+  waiting: { ...StyleSheet.absoluteFill, ...centred, backgroundColor: web.canvas },
+  failure: { ...centred, flex: 1 },
+  text: { ...appText.body, color: web.text2, textAlign: 'center' },
+})

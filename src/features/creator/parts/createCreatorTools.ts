@@ -1,0 +1,311 @@
+import type { SiteViewHandle } from '@/platform/siteView'
+import { createStore } from '@/rules/createStore'
+import { creatorBootstrapHeaders } from '@/rules/creator/creatorBootstrapHeaders'
+import { creatorBridgeMessage, type CreatorBridgeMessage } from '@/rules/creator/creatorBridgeMessage'
+import { creatorBridgeScript, type CreatorCommand } from '@/rules/creator/creatorBridgeScript'
+import { creatorEmbedNavigation } from '@/rules/creator/creatorEmbedNavigation'
+import { creatorEmbedPath } from '@/rules/creator/creatorEmbedPath'
+import { creatorEmbedRequest } from '@/rules/creator/creatorEmbedRequest'
+import { creatorLoadAllowed } from '@/rules/creator/creatorLoadAllowed'
+import { creatorMessageDocument } from '@/rules/creator/creatorMessageDocument'
+import { creatorOpenRequest } from '@/rules/creator/creatorOpenRequest'
+
+const READY_WITHIN_MS = 30_000
+const ANSWER_WITHIN_MS = 2000
+
+const PLATFORM = 'android'
+
+type Action = () => void
+
+interface ToolsState {
+  /** Names this load; whatever comes from another one is void. */
+  nonce: string
+  /** What the web view begins with, or null while it is being prepared. */
+  request: { uri: string; headers: Readonly<Record<string, string>> } | null
+  ready: boolean
+  failed: boolean
+  /** The page could not check its session, and may be asked to try again. */
+  unverified: boolean
+  /** Where the page says it is. */
+  location: string
+}
+
+export interface CreatorToolsServices {
+  /** Empty for a build without a website. */
+  origin: string
+  destination: string
+  /** Null for a guest. */
+  viewerId: string | null
+  allowLoopback: boolean
+  uuid: () => string
+  cookieLine: () => Promise<string>
+  /** Goes back to the screen before. */
+  leaveScreen: Action
+  refreshSession: Action
+  openPage: (path: string) => void
+  openBrowser: (url: string) => Promise<unknown>
+  /** Asks whether unsaved work may be lost. */
+  mayLeave: () => Promise<boolean>
+  tell: (failure: 'unavailable' | 'exportFailed') => void
+  /** False for a file that is refused. */
+  exportText: (name: unknown, text: unknown, isCurrent: () => boolean) => Promise<boolean>
+  /** Each page that the viewer reaches, for the way back after signing in. */
+  onPlace: (path: string) => void
+}
+
+/** What happens between the app and a page of the website that it shows: loading, messages, and leaving. */
+export function createCreatorTools(services: CreatorToolsServices) {
+  const { origin, destination, viewerId, allowLoopback, uuid, mayLeave, tell } = services
+  const fresh = (location: string): ToolsState => ({
+    nonce: uuid(),
+    request: null,
+    ready: false,
+    failed: false,
+    unverified: false,
+    location,
+  })
+  const state = createStore(fresh(destination))
+  const learn = (news: Partial<ToolsState>) => state.set({ ...state.get(), ...news })
+
+  let mounted = false
+  /** The page may be talked to. It ends before the screen has caught up. */
+  let live = false
+  let dead = false
+  let wasReady = false
+  let canStepBack = false
+  let site: SiteViewHandle | null = null
+  /** The next removal of the screen has been agreed to. */
+  let released = false
+  let lastTop = ''
+  let place = destination
+  let watchdog: ReturnType<typeof setTimeout> | undefined
+
+  let asked = 0
+  let pending: { id: number; action: Action; timer: ReturnType<typeof setTimeout> } | null = null
+  let confirming = false
+
+  const isCurrent = (nonce: string) => mounted && !dead && nonce === state.get().nonce
+  const command = (what: CreatorCommand) => site?.run(creatorBridgeScript(what, state.get().nonce))
+
+  async function confirm(action: Action) {
+    confirming = true
+    const agreed = await mayLeave()
+    confirming = false
+    if (agreed && mounted) action()
+  }
+
+  function drop() {
+    const dropped = pending
+    clearTimeout(dropped?.timer)
+    pending = null
+    return dropped
+  }
+
+  /** The page has answered whether it may be left, or can no longer answer. */
+  function settle(dirty: boolean, id = pending?.id) {
+    if (!pending || pending.id !== id) return
+    const settled = drop()
+    if (!settled || !mounted) return
+    if (dirty) void confirm(settled.action)
+    else settled.action()
+  }
+
+  /** Every way out of the page goes through here, one at a time. */
+  function leave(action: Action, type: 'back' | 'leave' = 'leave') {
+    if (pending || confirming) return
+    if (!live) {
+      if (wasReady) void confirm(action)
+      else action()
+      return
+    }
+    const id = ++asked
+    pending = { id, action, timer: setTimeout(() => settle(true, id), ANSWER_WITHIN_MS) }
+    command({ type, requestId: id })
+  }
+
+  function cutOff(news: Partial<ToolsState>) {
+    live = false
+    settle(true)
+    learn({ ready: false, ...news })
+  }
+
+  function fail() {
+    dead = true
+    clearTimeout(watchdog)
+    cutOff({ failed: true })
+  }
+
+  function reach(path: string) {
+    place = path
+    services.onPlace(path)
+  }
+
+  async function prepare() {
+    const { nonce } = state.get()
+    const request = creatorEmbedRequest({ origin, path: place, viewerId, allowLoopback })
+    if (!request) return learn({ failed: true })
+    let headers: Record<string, string> | null
+    try {
+      const cookieLine = await services.cookieLine()
+      headers = creatorBootstrapHeaders({ cookieLine, viewerId, platform: PLATFORM })
+    } catch {
+      headers = null // a session that can't be read can't be handed on
+    }
+    if (!isCurrent(nonce)) return
+    if (!headers) return learn({ failed: true })
+    lastTop = request.uri
+    learn({ request: { uri: request.uri, headers } })
+    watchdog = setTimeout(fail, READY_WITHIN_MS)
+  }
+
+  function reset() {
+    live = dead = wasReady = canStepBack = false
+    clearTimeout(watchdog)
+    drop()
+  }
+
+  function open(url: string) {
+    const request = creatorOpenRequest(url, origin)
+    switch (request?.kind) {
+      case 'channels':
+        return leave(() => services.openPage('/account/channels'))
+      case 'sign-in': {
+        const returnTo = `/creator-tools?path=${encodeURIComponent(place)}`
+        return leave(() => services.openPage(`/sign-in?returnTo=${encodeURIComponent(returnTo)}`))
+      }
+      case 'navigate':
+        return leave(() => command({ type: 'navigate', path: request.path }))
+      case 'browser':
+        return void services.openBrowser(request.url).catch(() => mounted && tell('unavailable'))
+    }
+  }
+
+  async function save(name: unknown, text: unknown) {
+    const saved = await services.exportText(name, text, () => mounted).catch(() => false)
+    if (!saved && mounted) tell('exportFailed')
+  }
+
+  function act(message: CreatorBridgeMessage) {
+    switch (message.type) {
+      case 'ready':
+        clearTimeout(watchdog)
+        live = wasReady = true
+        return learn({ ready: true, failed: false, unverified: false })
+      case 'verifying':
+        return cutOff({})
+      case 'verification-error':
+        return cutOff({ unverified: true })
+      case 'auth-required':
+        fail()
+        return services.refreshSession()
+      case 'history':
+        canStepBack = message.back
+        return
+      case 'location':
+        learn({ location: message.path })
+        return reach(message.path)
+      case 'keyboard':
+        if (pending?.id === message.requestId) drop()
+        return
+      case 'back':
+        return settle(message.dirty, message.requestId)
+      case 'export':
+        return void save(message.name, message.text)
+      case 'export-error':
+        return tell('exportFailed')
+      case 'open':
+        return open(message.url)
+    }
+  }
+
+  return {
+    get: state.get,
+    subscribe: state.subscribe,
+
+    /** The web view of this load, or null while there is none. */
+    hold: (view: SiteViewHandle | null) => void (site = view),
+
+    /** The screen is about to go, for whatever reason. */
+    removed(remove: Action): void {
+      if (released) {
+        released = false
+        return remove()
+      }
+      leave(() => {
+        released = true
+        remove()
+      })
+    },
+
+    start(): () => void {
+      mounted = true
+      void prepare()
+      return () => {
+        mounted = false
+        reset()
+      }
+    },
+
+    /** Loads anew, where the viewer was last. */
+    retry(): void {
+      reset()
+      state.set(fresh(state.get().location))
+      void prepare()
+    },
+
+    mayLoad(nonce: string, address: string, isTopFrame?: boolean): boolean {
+      if (!isCurrent(nonce) || !creatorLoadAllowed(address, origin, isTopFrame)) return false
+      if (isTopFrame === false || creatorEmbedNavigation(address, origin)?.kind !== 'internal') return true
+      lastTop = address
+      const { pathname, search } = new URL(address)
+      const path = creatorEmbedPath(pathname + search)
+      if (path !== null) reach(path)
+      return true
+    },
+
+    hear(nonce: string, text: string, sender: string): void {
+      const source = { messageUrl: sender, origin, lastTopUrl: lastTop, platform: PLATFORM }
+      if (!isCurrent(nonce) || !creatorMessageDocument(source)) return
+      const message = creatorBridgeMessage(text, nonce)
+      const needsLife =
+        message?.type === 'open' || message?.type === 'export' || message?.type === 'export-error'
+      if (message && (live || !needsLife)) act(message)
+    },
+
+    /** A document could not be loaded; without a status that was the page itself. */
+    lose(nonce: string, address: string, status: number | null): void {
+      if (!isCurrent(nonce)) return
+      const isPage = address === lastTop || address === state.get().request?.uri
+      if (status !== null && (status < 400 || !isPage)) return
+      fail()
+      if (status === 401 || status === 409) services.refreshSession()
+    },
+
+    back(): void {
+      leave(() => {
+        if (canStepBack && site && !state.get().failed) return site.goBack()
+        released = true
+        services.leaveScreen()
+      }, 'back')
+    },
+
+    navigate: (path: string) => leave(() => command({ type: 'navigate', path })),
+
+    resume(): void {
+      if (state.get().request && !state.get().failed) command({ type: 'resume' })
+    },
+
+    /** After another screen: the session may have ended there. */
+    refocus(): void {
+      if (!wasReady || dead) return
+      live = false
+      learn({ ready: false })
+      command({ type: 'resume' })
+    },
+
+    verifyAgain(): void {
+      learn({ unverified: false })
+      command({ type: 'resume' })
+    },
+  }
+}

@@ -1,0 +1,18 @@
+import { textFiles } from '@/platform/textFiles'
+import { creatorTextExport } from '@/rules/creator/creatorTextExport'
+
+/** Saves a text that a page hands over, in a folder that the person chooses. False for one that is refused. */
+export async function exportCreatorText(
+  name: unknown,
+  text: unknown,
+  isCurrent: () => boolean = () => true,
+): Promise<boolean> {
+  const file = creatorTextExport(name, text)
+  if (!file || !isCurrent()) return false
+  const folder = await textFiles.chooseFolder()
+  if (folder === null || !isCurrent()) return true
+  const made = await textFiles.create(folder, file.name, file.mime)
+  if (isCurrent()) await textFiles.write(made, file.text)
+  else await textFiles.remove(made).catch(() => {})
+  return true
+}

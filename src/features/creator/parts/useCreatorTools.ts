@@ -1,0 +1,90 @@
+import { router, useIsFocused } from 'expo-router'
+import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { authClient } from '@/client/auth'
+import { publicConfig, publicWebUrl } from '@/client/config'
+import { cookieHeaders } from '@/client/fetch'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { goTo } from '@/design/navigation/goTo'
+import { appActivity } from '@/platform/appActivity'
+import { backButton } from '@/platform/backButton'
+import { dialogs } from '@/platform/dialogs'
+import { links } from '@/platform/links'
+import { random } from '@/platform/random'
+import type { SiteViewHandle } from '@/platform/siteView'
+import { createCreatorTools } from './createCreatorTools'
+import { exportCreatorText } from './exportCreatorText'
+
+interface CreatorToolsOptions {
+  destination: string
+  viewerId: string | null
+  onPlace: (path: string) => void
+}
+
+function leaveScreen() {
+  if (router.canGoBack()) router.back()
+  else router.replace('/my')
+}
+
+const originOf = (address: string | null) => (address ? new URL(address).origin : '')
+
+/** Ties a page of the website to the screen around it. */
+export function useCreatorTools({ destination, viewerId, onPlace }: CreatorToolsOptions) {
+  const { locale, refresh } = useVorda()
+  const navigation = useNavigation()
+  const focused = useIsFocused()
+  const [tools] = useState(() =>
+    createCreatorTools({
+      origin: originOf(publicWebUrl('/')),
+      destination,
+      viewerId,
+      allowLoopback: publicConfig.variant !== 'production',
+      uuid: () => random.uuid(),
+      cookieLine: async () => cookieHeaders(viewerId === null ? '' : await authClient.getCookie()),
+      leaveScreen,
+      refreshSession: () => void refresh(),
+      openPage: path => goTo(path),
+      openBrowser: url => links.open(url),
+      exportText: exportCreatorText,
+      onPlace,
+      tell: failure =>
+        void dialogs.ask(message(locale, `creatorAdvanced.${failure}`), '', [
+          { label: message(locale, 'common.close'), role: 'cancel' },
+        ]),
+      mayLeave: async () => {
+        const answer = await dialogs.ask(
+          message(locale, 'creatorAdvanced.leaveTitle'),
+          message(locale, 'creatorAdvanced.leaveBody'),
+          [
+            { label: message(locale, 'creatorAdvanced.keepEditing'), role: 'cancel' },
+            { label: message(locale, 'creatorAdvanced.leave'), role: 'destructive' },
+          ],
+        )
+        return answer === 1
+      },
+    }),
+  )
+  const state = useSyncExternalStore(tools.subscribe, tools.get)
+
+  useEffect(() => tools.start(), [tools])
+  useEffect(() => appActivity.onChange(active => active && tools.resume()), [tools])
+
+  const seen = useRef(false)
+  const comeBack = useEffectEvent(() => {
+    if (seen.current) tools.refocus()
+    seen.current = true
+  })
+  useEffect(() => {
+    if (!focused) return
+    comeBack()
+    return backButton.onPress(() => {
+      tools.back()
+      return true
+    })
+  }, [focused, tools])
+
+  usePreventRemove(true, ({ data }) => tools.removed(() => navigation.dispatch(data.action)))
+
+  return { tools, state, hold: (view: SiteViewHandle | null) => tools.hold(view) }
+}

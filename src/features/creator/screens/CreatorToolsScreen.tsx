@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { Session } from '@/design/pieces/Session'
+import { web } from '@/design/theme'
+import { creatorToolsPage } from '@/rules/creator/creatorToolsPage'
+import { ConsumerPage } from '@/shell/frame/ConsumerPage'
+import { CreatorTools } from '../parts/CreatorTools'
+import { CreatorCenterOnWebScreen } from './CreatorCenterOnWebScreen'
+
+/** Shows a page of the website for creators. The creator center itself opens in the browser. */
+export function CreatorToolsScreen({ path }: { path: string | undefined }) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const page = creatorToolsPage(path, viewerId !== null)
+  const destination = page.kind === 'center' ? '' : page.destination
+  /** Where the viewer was last, for the way back after signing in. */
+  const [place, setPlace] = useState({ destination, path: destination })
+  const current = place.destination === destination ? place.path : destination
+
+  if (page.kind === 'center') return <CreatorCenterOnWebScreen path={page.path} />
+  if (page.kind === 'sign-in') {
+    return (
+      <ConsumerPage back testID="creator-tools-signin">
+        <Session gutter={web.gutter} returnTo={`/creator-tools?path=${encodeURIComponent(current)}`} />
+      </ConsumerPage>
+    )
+  }
+  return (
+    <CreatorTools
+      key={`${viewerId} ${locale} ${destination}`}
+      destination={destination}
+      viewerId={viewerId}
+      onPlace={reached => setPlace({ destination, path: reached })}
+    />
+  )
+}

@@ -1,0 +1,21 @@
+import { useEffect, useImperativeHandle } from 'react'
+import { View } from 'react-native'
+import type { SiteViewProps } from './types'
+
+export type { SiteViewHandle, SiteViewProps } from './types'
+
+/** The latest view as it was drawn last, whose page a test plays, and what the app has told that page. */
+export const site: { props: SiteViewProps | null; scripts: string[]; steps: number } = {
+  props: null,
+  scripts: [],
+  steps: 0,
+}
+
+export function SiteView({ ref, ...props }: SiteViewProps) {
+  useEffect(() => void (site.props = props))
+  useImperativeHandle(ref, () => ({
+    run: script => void site.scripts.push(script),
+    goBack: () => void (site.steps += 1),
+  }))
+  return <View testID={props.testID} accessibilityLabel={props.label} style={props.style} />
+}

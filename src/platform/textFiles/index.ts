@@ -1,0 +1,21 @@
+import { StorageAccessFramework } from 'expo-file-system/legacy'
+import type { TextFiles } from './types'
+
+export type { TextFiles } from './types'
+
+const { requestDirectoryPermissionsAsync, createFileAsync, writeAsStringAsync, deleteAsync } =
+  StorageAccessFramework
+
+/** Android lengthens a name whose ending is not that of its type, so subtitles go without a type. */
+const typeFor = (name: string, mime: string) =>
+  /\.(?:csv|txt)$/.test(name) ? mime : 'application/octet-stream'
+
+export const textFiles: TextFiles = {
+  chooseFolder: async () => {
+    const answer = await requestDirectoryPermissionsAsync()
+    return answer.granted ? answer.directoryUri : null
+  },
+  create: (folder, name, mime) => createFileAsync(folder, name, typeFor(name, mime)),
+  write: (file, text) => writeAsStringAsync(file, text),
+  remove: file => deleteAsync(file),
+}
