@@ -75,7 +75,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
       ? [...work.data.episodes, ...(work.data.specials ?? [])].find(({ id }) => id === episodeId)
       : undefined
   const balance = wallet.data?.balance ?? null
-  const view = rentalView({
+  const found = rentalView({
     loaded: Boolean(offers.data && wallet.data && settings.data),
     failed: Boolean(offers.error || wallet.error || settings.error),
     frozen: wallet.data?.frozen,
@@ -96,6 +96,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const [error, setError] = useState<string | null>(null)
   /** "rent", or the pack whose test top-up runs. */
   const [action, setAction] = useState<string | null>(null)
+  /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
+  const view = action === 'rent' ? 'rent' : found
   const [credit, setCredit] = useState<Credit | null>(null)
   const [tappedPack, setTappedPack] = useState<CoinPack | null>(null)
   const [priceBefore, setPriceBefore] = useState<number | null>(null)
