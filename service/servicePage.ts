@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { PRETEND_MEASUREMENT } from '@/rules/attribution/pretendMeasurement'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { sendPage } from './http/sendPage'
@@ -42,6 +43,17 @@ document.getElementById('update').onsubmit = function (event) {
   location.href = '/app-update'
 }</script>`
 
+/** Plays the measurement service: brings the app the link of a campaign, and shows what the app has told. */
+const campaignForm = `<form id="campaign"><p><label>A campaign leads to <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
+<button>Follow it in the open app</button></form><ul id="measured"></ul>
+<script>document.getElementById('campaign').onsubmit = function (event) {
+  event.preventDefault()
+  new BroadcastChannel('${PRETEND_MEASUREMENT.channel}').postMessage(new FormData(event.target).get('link'))
+}
+JSON.parse(localStorage.getItem('${PRETEND_MEASUREMENT.eventsKey}') || '[]').reverse().forEach(function (told) {
+  document.getElementById('measured').appendChild(document.createElement('li')).textContent = told
+})</script>`
+
 /** The service's own page: where a person picks a starting point and reads the e-mails it "sent". */
 export function servicePage({ world, mailbox, weather, setWeather, restart }: PageOptions) {
   const choices = () =>
@@ -72,6 +84,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
 <h2>Weather</h2>${weatherForm()}
 <h2>Notifications</h2>${notificationForm}
 <h2>Updates of the app</h2>${updateForm}
+<h2>Measurement</h2>${campaignForm}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

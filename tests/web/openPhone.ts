@@ -14,6 +14,14 @@ export interface PhoneOptions {
   /** The starting point that the service is set to first. */
   start?: string
   scale?: number
+  timezoneId?: string
+  /** Somebody has allowed the measurement, whose notice would lie over every page. */
+  answered?: boolean
+}
+
+const ALLOWED = {
+  name: 'vorda-secure:mmp-app-analytics',
+  value: JSON.stringify({ version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }),
 }
 
 /** A phone-sized browser on the app at an address. */
@@ -23,6 +31,8 @@ export async function openPhone({
   as,
   start,
   locale = 'en-US',
+  timezoneId,
+  answered = true,
   ...size
 }: PhoneOptions) {
   const { width = 390, height = 844, scale } = size
@@ -34,11 +44,8 @@ export async function openPhone({
     isMobile: true,
     hasTouch: true,
     locale,
-  })
-  /** The notice of the measurement would lie over every page. */
-  await context.addInitScript(() => {
-    const choice = { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }
-    localStorage.setItem('vorda-secure:mmp-app-analytics', JSON.stringify(choice))
+    timezoneId,
+    storageState: answered ? { cookies: [], origins: [{ origin, localStorage: [ALLOWED] }] } : undefined,
   })
   const tell = async (address: string, options: object) => {
     const answer = await context.request.post(address, { headers: { origin }, maxRedirects: 0, ...options })

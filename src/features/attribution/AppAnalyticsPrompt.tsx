@@ -12,6 +12,7 @@ import { openPrivacy } from '@/features/support/openPrivacy'
 import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
+import { useAnalyticsPromptWatch } from './analyticsPromptOpen'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
@@ -19,7 +20,9 @@ import { useDeviceMmp } from './useDeviceMmp'
 export function AppAnalyticsPrompt() {
   const { live, prompt } = useDeviceMmp()
   const typing = useKeyboardHeight() > 0
-  if (!live || !prompt || typing) return null
+  const shown = live && prompt !== null && !typing
+  useAnalyticsPromptWatch(shown)
+  if (!shown) return null
   return prompt === 'notice' ? (
     <Bar testID="app-analytics-notice" text={appAnalyticsNotice.android}>
       <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />

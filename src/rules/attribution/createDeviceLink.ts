@@ -80,6 +80,8 @@ export function createDeviceLink({
   let linkable = device.linkable()
   let paused: PausedContext | null = null
   let refuseLater = () => {}
+  /** Once this device is measured, what the service knew of a refusal may have changed. */
+  let isToldStill = !analytics
   /** The generation whose refusal is on its way. */
   let refusing: number | null = null
 
@@ -143,7 +145,8 @@ export function createDeviceLink({
     if (owner === null || !call || !isOwed() || refusing === mine) return
     refusing = mine
     try {
-      if ((await refused.get().catch(() => null)) === owner || !isOwed()) return
+      const told = isToldStill ? await refused.get().catch(() => null) : null
+      if (told === owner || !isOwed()) return
       const answer = await call('/api/me/mmp-consent', {
         method: 'PUT',
         expectedViewer: owner,
@@ -151,7 +154,9 @@ export function createDeviceLink({
         body: { platform, analytics: false, policyVersion },
       })
       if (settingsOf(answer)?.analytics !== false) throw new Error('The refusal was not taken.')
-      if (isOwed()) await refused.set(owner).catch(() => null) // then it is told once more after the next start
+      if (!isOwed()) return
+      isToldStill = true
+      await refused.set(owner).catch(() => null) // then it is told once more after the next start
     } catch {
       if (isOwed()) refuseLater = schedule(() => void refuse(2 * delayMs), delayMs)
     } finally {
@@ -162,7 +167,8 @@ export function createDeviceLink({
   function setViewer(next: string | null, call: ConsentCall | null = null): void {
     const before = paused
     paused = null
-    if (next === viewer && call === request) return
+    const wanted = next === null ? null : call
+    if (next === viewer && wanted === request) return
     generation++
     refuseLater()
     const resumes = before && before.viewer === next && isFresh(before) && device.linkable()
@@ -172,7 +178,7 @@ export function createDeviceLink({
       if (linkedViewer !== next) linkedViewer = null
     }
     viewer = next
-    request = next === null ? null : call
+    request = wanted
     device.identify(next)
     if (next === null || !request) return
     if (linkedViewer !== next) void link(DEVICE_LINK_BUDGET_MS)
@@ -190,6 +196,7 @@ export function createDeviceLink({
       return
     }
     analytics = state.analytics
+    if (analytics) isToldStill = false
     generation++
     contextId = null
     grantedViewer = null

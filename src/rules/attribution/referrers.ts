@@ -3,7 +3,7 @@ import { parsedUrl } from '../parsedUrl'
 
 /** Identity checks and phone bills; payment gateways and wallets; sign-in with another account; mail. */
 const USUAL_PASSING_HOSTS = `
-  nice.checkplus.co.kr niceid.co.kr kmcert.com siren24.com ok-name.co.kr
+  checkplus.co.kr niceid.co.kr kmcert.com siren24.com ok-name.co.kr
   mobile-ok.com danal.co.kr mobilians.co.kr billgate.net portone.io
   tosspayments.com inicis.com kcp.co.kr nicepay.co.kr settlebank.co.kr easypay.co.kr
   kakaopay.com pay.naver.com payco.com paypal.com stripe.com pay.google.com

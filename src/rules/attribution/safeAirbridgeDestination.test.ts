@@ -1,3 +1,4 @@
+import { routedLink } from './routedLink'
 import { onAirbridgeHandoff, safeAirbridgeDestination } from './safeAirbridgeDestination'
 
 jest.mock('@/rules/settings', () => ({
@@ -73,4 +74,12 @@ test('a token goes to the app unless the reader of the link takes it', () => {
   expect(received).toEqual([TOKEN])
   expect(opened(`vorda://work/abc?h=${TOKEN}`)).toBe('/work/abc with 1 token')
   expect(received).toHaveLength(1)
+})
+
+test.each([
+  ['https://s.go.example/x7k2', '/', ''],
+  ['https://go.example/work/abc', 'https://go.example/work/abc', 'https://go.example/work/abc'],
+  ['vorda://search', 'vorda://search', 'vorda://search'],
+])('of %s the router opens "%s", and "%s" while the app is open', (link, launching, running) => {
+  expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
 })

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
+import { useAnalyticsPromptOpen } from '@/features/attribution/analyticsPromptOpen'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellFillContext } from '../frame/shellFill'
 
@@ -8,8 +9,9 @@ import { ShellFillContext } from '../frame/shellFill'
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()
+  const asked = useAnalyticsPromptOpen()
   const fill = {
-    deletionNotice: <DeletionPendingNotice />,
+    deletionNotice: asked ? null : <DeletionPendingNotice />,
     channel: current,
     channelLoading: loading,
     attendanceDue,

@@ -10,6 +10,7 @@ import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KListRow } from '@/design/kit/KListRow'
 import { web } from '@/design/theme'
+import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { CommentTranslationPreference } from '@/features/comments/CommentTranslationPreference'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { editedChannel } from '@/rules/account/editedChannel'
@@ -47,6 +48,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
         help={phrase(ACCOUNT_TEXTS.notificationsHelp, locale)}
       >
         <NotificationPrefs />
+        <AppAnalyticsPrefs />
       </Section>
       <Section title={phrase(ACCOUNT_TEXTS.help, locale)} help={phrase(ACCOUNT_TEXTS.helpHelp, locale)}>
         <KListRow label={text('settings.contactUs')} href="/support" />

@@ -5,6 +5,8 @@ import { KListRow } from '@/design/kit/KListRow'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
+import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
+import { useDeviceMmp } from '@/features/attribution/useDeviceMmp'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
 import { Section } from '../parts/settingsLayout'
@@ -14,6 +16,7 @@ import { ProfileSheet } from '../ProfileSheet'
 /** The settings. `asked` names the tab that the address asks for. */
 export function AccountScreen({ asked }: { asked?: string }) {
   const { viewer, locale } = useVorda()
+  const { live } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTab>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)
   /** Whose profile is being edited; it closes when they are gone. */
@@ -33,6 +36,12 @@ export function AccountScreen({ asked }: { asked?: string }) {
           <Session>
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
           </Session>
+          {/* Who has not signed in is measured as well, and may refuse it. */}
+          {!viewer && live && (
+            <Section>
+              <AppAnalyticsPrefs />
+            </Section>
+          )}
           <Section title={message(locale, 'settings.appUpdates')} last>
             <KListRow
               testID="account-update-link"

@@ -75,14 +75,14 @@ export function createMmpHub(services: HubServices) {
   const inTurn = createTurns()
   const consentCalls = new WeakMap<ApiCall, ConsentCall>()
   function consentCall(call: ApiCall): ConsentCall {
+    const known = consentCalls.get(call)
+    if (known) return known
     const ask = createAsk(call)
-    const made =
-      consentCalls.get(call) ??
-      ((path, options) =>
-        inTurn(async () => {
-          if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-          return ask<'updateMmpConsent'>(path, options)
-        }))
+    const made: ConsentCall = (path, options) =>
+      inTurn(async () => {
+        if (options.signal?.aborted) throw new Error('MMP_DISABLED')
+        return ask<'updateMmpConsent'>(path, options)
+      })
     consentCalls.set(call, made)
     return made
   }
@@ -264,8 +264,10 @@ export function createMmpHub(services: HubServices) {
     mmpContextId() {
       if (!isAllowedHere()) return null
       if (contextId !== null && permitted()) return contextId
-      const isFresh = paused && paused.viewer === viewer && now() - paused.at <= DEVICE_CONTEXT_RESUME_MS
-      return isFresh && paused ? paused.contextId : link.contextId()
+      if (paused && paused.viewer === viewer && now() - paused.at <= DEVICE_CONTEXT_RESUME_MS) {
+        return paused.contextId
+      }
+      return link.contextId()
     },
     /** Hears of the pages that campaigns lead to. There is one listener; the answer ends it. */
     onMmpDeeplink(listener: (path: string) => void): () => void {

@@ -10,6 +10,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { web } from '@/design/theme'
+import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { workWords } from '@/rules/catalog/workWords'
 import { phrase } from '@/rules/phrase'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
@@ -36,6 +37,7 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const [art] = useState(() => cardArtFor(slug))
   const [posterDrawn, setPosterDrawn] = useState(false)
   useRefreshMarkedOnFocus()
+  useMmpContentView(detail?.work.id)
 
   const firstLoad = loading && !detail && !error
   const slow = useAfterDelay(firstLoad)

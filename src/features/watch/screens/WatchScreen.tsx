@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
+import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
@@ -31,6 +32,8 @@ export function WatchScreen({ id }: { id: string }) {
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const work = useWorkDetail(workSlug).data ?? null
+  const special = work?.specials?.some(item => item.id === id)
+  useMmpContentView(playback && work?.work.id, id, special)
 
   const rental = useWatchRental({ playback, work, requestKey, currentKey, renew })
   const toast = <ChargeToast charge={rental.charge} onDone={rental.clearCharge} />

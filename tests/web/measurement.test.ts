@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp({ answered: false, timezoneId: 'Europe/Berlin' })
+})
+after(() => app.close())
+
+const [{ email, password }] = SAMPLE_ACCOUNTS
+
+test('nothing is measured before a choice, and a refusal reaches the service as soon as somebody signs in', async () => {
+  const page = await app.visit('/')
+  await page.getByTestId('app-analytics-deny').click()
+  await page.getByTestId('app-analytics-choice').waitFor({ state: 'detached' })
+
+  const signIn = { data: { email, password }, headers: { origin: app.service.url } }
+  const signedIn = await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
+  assert.ok(signedIn.ok())
+  const refused = page.waitForRequest(
+    request => request.url().endsWith('/mmp-consent') && request.postDataJSON().analytics === false,
+  )
+  await page.reload()
+  await refused
+  assert.equal(await page.getByTestId('app-analytics-choice').count(), 0)
+  assert.equal(await page.evaluate(() => localStorage.getItem('vorda-pretend-measured')), null)
+  assert.deepEqual(app.complaints, [])
+})
