@@ -12,7 +12,7 @@ export const build: Build = {
   appVariant: extra?.appVariant,
   testLoopback: extra?.testLoopback,
   mmp: extra?.mmp,
-  /** The runtime version is the version of the app. */
+  /** By its policy the version of the app. The client of updates tells it only where there are any. */
   runtimeVersion: nativeApplicationVersion,
   apiOrigin: settings.apiOrigin,
   webOrigin: settings.webOrigin,
