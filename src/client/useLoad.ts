@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { errorMessage } from '@/copy/errorMessage'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
-import { loadOptions } from './load/loadOptions'
+import { loadOptions, type ReadCall } from './load/loadOptions'
 import { loadView, type LoadView } from './load/loadView'
 import { useVorda } from './useVorda'
 
@@ -13,10 +13,20 @@ export interface Load<Data> extends LoadView<Data> {
 }
 
 /** A cached read of one path, for the given viewer or the one who is signed in. Without a path nothing is read. */
-export function useLoad<Data = unknown>(path: string | null | undefined, viewer?: string | null): Load<Data> {
+export const useLoad = <Data = unknown>(
+  path: string | null | undefined,
+  viewer?: string | null,
+): Load<Data> => useLoadBy<Data>(api, path, viewer)
+
+/** The same for an answer that takes more than one call. It is cached below the path, so no other read may have it. */
+export function useLoadBy<Data = unknown>(
+  call: ReadCall<Data>,
+  path: string | null | undefined,
+  viewer?: string | null,
+): Load<Data> {
   const { viewer: own, locale, ready } = useVorda()
   const actor = viewer ?? own?.id ?? null
-  const read = useQuery(loadOptions<Data>(api, path, actor, locale, ready), loadClient)
+  const read = useQuery(loadOptions(call, path, actor, locale, ready), loadClient)
   /** `read` is another object at each render; `reload` stays the same, so effects may depend on it. */
   const { refetch } = read
   const [reloads, setReloads] = useState(0)

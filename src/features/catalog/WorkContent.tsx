@@ -6,7 +6,9 @@ import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { WorkCommunity } from '@/features/comments/WorkCommunity'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { workSections } from '@/rules/catalog/workSections'
@@ -74,6 +76,8 @@ export function WorkContent({
   const draft = preview !== undefined
   const videosRead = useWorkVideos(draft ? null : work.id)
   const specialsRead = useWorkSpecials(draft ? null : work.id)
+  const { posts, loading: postsLoading } = useWorkPosts(draft ? null : work.id)
+  const postsArrived = useArrival(!postsLoading)
   const videos = draft ? preview : videosRead.data
   const specials = draft ? previewSpecials : specialsRead.data
   const sections = workSections(detail, { videos, specials, draft })
@@ -93,9 +97,11 @@ export function WorkContent({
   const panels: Record<WorkTab, ReactNode> = {
     episodes: (
       <EpisodesPanel
-        work={work}
+        detail={detail}
         sections={sections}
         reads={draft ? null : { videos: videosRead, specials: specialsRead }}
+        posts={posts}
+        postsArrived={postsArrived}
         backdrop={backdrop}
         view={view}
         onView={setView}
@@ -124,7 +130,7 @@ export function WorkContent({
       />
     ),
   }
-  const tabs = workTabs(sections, false).filter(tab => panels[tab])
+  const tabs = workTabs(sections, posts.length > 0).filter(tab => panels[tab])
   const active = activeWorkTab(sections, tabs, requested)
 
   return (

@@ -12,7 +12,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -56,8 +56,7 @@ function OpenPost({ channel, post, now }: PostProps) {
         <Text style={styles.age}>{`· ${postedAt(createdAt, locale, now)}`}</Text>
       </View>
       <Pressable
-        accessibilityRole="link"
-        onPress={() => goTo(pathOf(post))}
+        {...leadsTo(pathOf(post))}
         style={({ pressed }) => [styles.words, pressed && styles.pressed]}
       >
         {!!title && (
@@ -84,9 +83,8 @@ function OpenPost({ channel, post, now }: PostProps) {
       )}
       {!!coinPrice && (
         <Pressable
-          accessibilityRole="link"
           hitSlop={theme.space[8]}
-          onPress={() => goTo(pathOf(post))}
+          {...leadsTo(pathOf(post))}
           style={({ pressed }) => [styles.price, pressed && styles.pressed]}
         >
           <Icon name="coins" size={16} color={appAccess.coinInk} />
@@ -125,11 +123,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
         <View style={styles.head}>
           <KAvatar size={36} name={channel.name} imageUrl={channel.imageUrl} />
           <View style={styles.grow}>
-            <KTextButton
-              tone="strong"
-              accessibilityRole="link"
-              onPress={() => goTo(`/creator/${encodeURIComponent(channel.slug)}`)}
-            >
+            <KTextButton tone="strong" {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)}>
               {channel.name}
             </KTextButton>
             <Text style={styles.age}>{postedAt(createdAt, locale, now)}</Text>

@@ -20,6 +20,7 @@ import { FadingIn } from '@/design/skeleton/FadingIn'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { withRevealed } from '@/rules/comments/revealList'
 import {
@@ -48,11 +49,9 @@ interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
 
 /** Everything that people have written on a work, wherever they did. */
 export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
-  const { locale, config } = useVorda()
-  const posts = useRead<'publicWorkPosts'>(
-    config?.workPosts ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts` : null,
-  )
-  const places = { ...lists, posts: posts.data?.items ?? [] }
+  const { locale } = useVorda()
+  const { posts } = useWorkPosts(workId)
+  const places = { ...lists, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
   const [offsets, setOffsets] = useState<readonly number[]>([0])

@@ -1,7 +1,9 @@
+import { Fragment } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
 import { appLine, appSpace } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
@@ -9,6 +11,8 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { theme } from '@/design/theme'
+import { EpisodePosts } from '@/features/channels/EpisodePosts'
+import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import {
   choiceInEffect,
@@ -21,6 +25,7 @@ import { SPECIALS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { episodePath, videoPath } from '@/rules/catalog/workPaths'
 import type { Trailer, WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
+import { episodePostsOf } from '@/rules/channels/workPosts'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { EpisodeChips } from './EpisodeChips'
@@ -35,23 +40,35 @@ export interface EpisodeView {
 }
 
 interface EpisodesPanelProps {
-  work: WorkDetail['work']
+  detail: WorkDetail
   sections: WorkSections
   /** Of the videos and the specials; null for a draft, which brings its own. */
   reads: { videos: Load<unknown>; specials: Load<unknown> } | null
+  posts: readonly PublicChannelPost[]
+  /** They came after the page was drawn. */
+  postsArrived: boolean
   /** Stands in for a video without a picture. */
   backdrop: string | null
   view: EpisodeView
   onView: (view: EpisodeView) => void
 }
 
-export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }: EpisodesPanelProps) {
+export function EpisodesPanel({
+  detail,
+  sections,
+  reads,
+  posts,
+  postsArrived,
+  backdrop,
+  view,
+  onView,
+}: EpisodesPanelProps) {
+  const { work } = detail
   const { locale } = useVorda()
   const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * appSpace.gutter)
   const { main, specialCount, allCount, videoSpecials } = sections
   const draft = reads === null
-  /** Posts are read nowhere in this app. */
-  const counts = { all: allCount, main: main.length, special: specialCount, post: 0 }
+  const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
   const choice = choiceInEffect(view.chosen, counts)
   const items = chosenItems(sections, choice, view.sort)
   const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null
@@ -62,9 +79,15 @@ export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }:
   const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
     draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
 
+  /** Under All, what was written on an episode stands below it. */
+  function postsOn({ id }: { id: string }) {
+    const about = choice === 'all' ? episodePostsOf(posts, id) : []
+    return about.length > 0 && <EpisodePosts posts={about} reveal={postsArrived} />
+  }
+
   return (
     <View style={styles.panel}>
-      {!draft && (main.length > 0 || specialCount > 0) && (
+      {!draft && (main.length > 0 || specialCount > 0 || posts.length > 0) && (
         <EpisodeChips
           chip={choice}
           sort={view.sort}
@@ -73,7 +96,9 @@ export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }:
           onSort={sort => onView({ ...view, sort })}
         />
       )}
-      {choice !== 'post' && (
+      {choice === 'post' ? (
+        <WorkPostRows posts={sorted(posts, view.sort)} detail={detail} />
+      ) : (
         <View>
           {trailer && (
             <TrailerFeature
@@ -92,13 +117,17 @@ export function EpisodesPanel({ work, sections, reads, backdrop, view, onView }:
               }
             />
           )}
+          {trailer?.kind === 'episode' && postsOn(trailer.item)}
           {items.length > 0 && (
             <View style={!trailer && styles.ruled}>
               <RowBlocks
                 items={items}
                 rowHeight={EPISODE_ROW_HEIGHT}
                 renderRow={item => (
-                  <EpisodeRow key={item.id} item={item} rating={work.rating} draft={draft} />
+                  <Fragment key={item.id}>
+                    <EpisodeRow item={item} rating={work.rating} draft={draft} />
+                    {postsOn(item)}
+                  </Fragment>
                 )}
               />
             </View>

@@ -31,8 +31,8 @@ interface PostBuySheetProps {
   visible: boolean
   copy: PostCopy
   onClose: () => void
-  /** Reads the post again, which then is whole. */
-  onBought: () => Promise<void>
+  /** Reads the post again: once it is paid for, it comes whole. */
+  onReload: () => Promise<void>
 }
 
 /** An attempt whose answer got lost is repeated with the same key, and so never paid twice. */
@@ -47,8 +47,17 @@ async function buyPost({ id }: Sold, price: number, viewerId: string) {
   return purchase
 }
 
+/** Whether the post belongs to the viewer after an attempt that seemed to fail. */
+const isBought = ({ id }: Sold, viewerId: string) =>
+  ask<'publicChannelPost'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/public`, {
+    expectedViewer: viewerId,
+  }).then(
+    ({ purchased }) => purchased === true,
+    () => false,
+  )
+
 /** Sells the rest of a post for coins. */
-export function PostBuySheet({ post, visible, copy, onClose, onBought }: PostBuySheetProps) {
+export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuySheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const toast = useToast()
@@ -65,16 +74,21 @@ export function PostBuySheet({ post, visible, copy, onClose, onBought }: PostBuy
     buying.current = true
     setLoading(true)
     setError(null)
+    let paid: number | null = null
+    let failure: unknown = null
     try {
-      const { coins } = await buyPost(post, price, viewer.id)
-      toast(copy.boughtFor(coins))
-      onClose()
-      await onBought()
-    } catch (failure) {
-      setError(errorMessage(failure, locale))
-      /** The price may have changed, or the post been paid for by an attempt that seemed to fail. */
-      await Promise.all([wallet.reload(), onBought()])
+      const purchase = await buyPost(post, price, viewer.id)
+      paid = purchase.coins
+    } catch (reason) {
+      failure = reason
+      if (await isBought(post, viewer.id)) paid = price
     }
+    if (paid !== null) {
+      toast(copy.boughtFor(paid))
+      onClose()
+    } else setError(errorMessage(failure, locale))
+    /** The price may be another one now. */
+    await Promise.all([wallet.reload(), onReload()])
     buying.current = false
     setLoading(false)
   }

@@ -11,8 +11,8 @@ import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Notice, noticeText } from '@/design/kit/Notice'
-import { goTo } from '@/design/navigation/goTo'
-import { MediaRow } from '@/design/rows/MediaRow'
+import { leadsTo } from '@/design/navigation/leadsTo'
+import { MediaRow, mediaRowMeta } from '@/design/rows/MediaRow'
 import { kit, theme, web } from '@/design/theme'
 import { Comments } from '@/features/comments/Comments'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -63,11 +63,7 @@ export function Reader({ post, translation, channel, work, onReload }: ReaderPro
       {spoils !== null && !warned && (
         <Notice onClose={() => setWarned(true)} closeLabel={copy.close}>
           {copy.noticeEpisode(spoils)}{' '}
-          <Text
-            accessibilityRole="link"
-            style={noticeText.link}
-            onPress={() => goTo(watchPath(post.episodeId ?? ''))}
-          >
+          <Text style={noticeText.link} {...leadsTo(watchPath(post.episodeId ?? ''))}>
             {copy.watchEpisodeShort(spoils)}
           </Text>
         </Notice>
@@ -94,13 +90,12 @@ export function Reader({ post, translation, channel, work, onReload }: ReaderPro
               thanks={false}
             />
           )}
-          {/* A post that turns out to be paid for closes the sheet by itself. */}
           <PostBuySheet
             post={post}
             visible={buying && locked}
             copy={copy}
             onClose={() => setBuying(false)}
-            onBought={onReload}
+            onReload={onReload}
           />
         </>
       )}
@@ -122,10 +117,9 @@ function ContextChip({ text, image, href }: ReturnType<typeof postReader>['chip'
   if (!href) return <View style={styles.chip}>{content}</View>
   return (
     <Pressable
-      accessibilityRole="link"
       accessibilityLabel={text}
       hitSlop={theme.space[6]}
-      onPress={() => goTo(href)}
+      {...leadsTo(href)}
       style={({ pressed }) => [styles.chip, pressed && styles.pressed]}
     >
       {content}
@@ -145,9 +139,8 @@ function Byline({ post, author: { handle, name }, channel, imageUrl }: BylinePro
   return (
     <View style={styles.byline}>
       <Pressable
-        accessibilityRole="link"
         accessibilityLabel={name}
-        onPress={() => goTo(`/creator/${encodeURIComponent(handle)}`)}
+        {...leadsTo(`/creator/${encodeURIComponent(handle)}`)}
         style={({ pressed }) => [styles.author, pressed && styles.pressed]}
       >
         <KAvatar size={40} name={name} imageUrl={imageUrl} />
@@ -180,7 +173,11 @@ const LinkedEpisode = ({
     <MediaRow
       thumb={{ ratio: 'wide', image, fallback, time: seconds ? clockLabel(seconds) : undefined }}
       title={title}
-      meta={copy.linkedEpisodeNote}
+      meta={
+        <Text numberOfLines={2} style={mediaRowMeta()}>
+          {copy.linkedEpisodeNote}
+        </Text>
+      }
       layout={styles.linkedRow}
     />
     <KLinkButton size="s" href={href}>

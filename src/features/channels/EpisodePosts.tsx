@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import { postedAt } from '@/copy/labels'
+import { appLine } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { FadingIn } from '@/design/skeleton/FadingIn'
+import { theme } from '@/design/theme'
+import { PostLink } from './parts/post/PostLink'
+import { usePostCopy } from './usePostCopy'
+
+interface EpisodePostsProps {
+  /** In their order. */
+  posts: readonly PublicChannelPost[]
+  /** They come after the page was drawn. */
+  reveal?: boolean
+}
+
+const SHOWN = 3
+
+/** What its channel has written on an episode, below the row of that episode. */
+export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
+  const { locale } = useVorda()
+  const copy = usePostCopy()
+  const [now] = useState(Date.now)
+  const [fades] = useState(reveal)
+  const [expanded, setExpanded] = useState(false)
+  const hidden = expanded ? 0 : posts.length - SHOWN
+  const rows = (
+    <View style={styles.block}>
+      {posts.slice(0, expanded ? undefined : SHOWN).map(post => (
+        <PostLink
+          key={post.id}
+          post={post}
+          meta={`${copy.postKind} · ${postedAt(post.createdAt, locale, now)}`}
+          lead={<View aria-hidden style={styles.branch} />}
+        />
+      ))}
+      {hidden > 0 && (
+        <KTextButton onPress={() => setExpanded(true)} layout={styles.more}>
+          {copy.morePosts(hidden)}
+        </KTextButton>
+      )}
+    </View>
+  )
+  return fades ? <FadingIn>{rows}</FadingIn> : rows
+}
+
+const BRANCH = 14
+
+const styles = StyleSheet.create({
+  block: {
+    paddingVertical: theme.space[4],
+    borderBottomWidth: appLine.width,
+    borderBottomColor: appLine.color,
+  },
+  /** Ties a post to the row above it. */
+  branch: {
+    width: BRANCH,
+    height: BRANCH,
+    marginLeft: theme.space[12],
+    marginTop: -BRANCH,
+    borderLeftWidth: appLine.width,
+    borderBottomWidth: appLine.width,
+    borderColor: appLine.strong,
+    borderBottomLeftRadius: theme.space[6],
+  },
+  more: {
+    marginLeft: theme.space[12] + BRANCH + theme.space[12],
+    paddingVertical: theme.space[8],
+  },
+})

@@ -1,0 +1,113 @@
+import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { api } from '@/client/api'
+import type { ApiCallOptions } from '@/client/http/createApiClient'
+import { useLoadBy } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
+import { shortDay } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { KSectionHead } from '@/design/kit/KSectionHead'
+import { leadsTo } from '@/design/navigation/leadsTo'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { postTextPlain } from '@/rules/channels/postTextRuns'
+import { episodePostsOf, readEpisodeStories } from '@/rules/channels/workPosts'
+import { AdultMark } from './AdultMark'
+import { PostPrice } from './PostPrice'
+import { usePostCopy } from './usePostCopy'
+
+interface EpisodeStoriesProps {
+  workId: string
+  episodeId: string
+  workSlug?: string
+}
+
+const SHOWN = 3
+
+/** What its channel has written on the episode that plays. */
+export const EpisodeStories = (props: EpisodeStoriesProps) => (
+  <EpisodeStoryList key={`${props.workId}:${props.episodeId}`} {...props} />
+)
+
+const readAll = (path: string, options?: ApiCallOptions) =>
+  readEpisodeStories(api<PublicChannelPostPage>, path, options)
+
+function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
+  const { config } = useVorda()
+  const copy = usePostCopy()
+  const { width: window } = useWindowDimensions()
+  const width = Math.min(240, Math.round((window - 2 * appSpace.gutter) * 0.72))
+  const state = useLoadBy<PublicChannelPost[]>(
+    readAll,
+    config?.workPosts === true
+      ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20`
+      : null,
+  )
+  const stories = episodePostsOf(state.data ?? [], episodeId)
+  if (stories.length === 0) {
+    if (!state.loading && !state.error) return null
+    return (
+      <View style={styles.section}>
+        <KSectionHead title={copy.storiesHead} />
+        <LoadState state={state} />
+      </View>
+    )
+  }
+  return (
+    <View style={styles.section}>
+      <KSectionHead
+        title={copy.storiesHead}
+        count={stories.length}
+        more={
+          workSlug
+            ? { href: `/work/${encodeURIComponent(workSlug)}?tab=posts`, label: copy.seeAll }
+            : undefined
+        }
+      />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {stories.slice(0, SHOWN).map(post => (
+          <StoryCard key={post.id} post={post} width={width} />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) {
+  const { locale } = useVorda()
+  const copy = usePostCopy()
+  const { id, adult, coinPrice, createdAt } = post
+  const title = postTextPlain(post.title || copy.postKind)
+  const price = coinPrice ? copy.coins(coinPrice) : message(locale, 'attendance.resumeFree')
+  return (
+    <Pressable
+      accessibilityLabel={[title, price, ...(adult ? [copy.adultOnly] : [])].join(', ')}
+      {...leadsTo(`/post/${encodeURIComponent(id)}`)}
+      style={({ pressed }) => [{ width }, pressed && styles.pressed]}
+    >
+      <KCard outline>
+        <View style={styles.head}>
+          <AdultMark adult={adult} />
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <PostPrice coin={coinPrice} />
+        </View>
+        <Text numberOfLines={1} style={styles.meta}>
+          {`${copy.postKind} · ${shortDay(createdAt, locale)}`}
+        </Text>
+      </KCard>
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: theme.space[12] },
+  cards: { gap: theme.space[8] },
+  pressed: { opacity: 0.85 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
+  title: { ...appText.labelMedium, flex: 1, color: web.text1 },
+  meta: { ...appText.caption, marginTop: theme.space[4], color: web.text3 },
+})

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { PublicChannelPost } from '@/contract/posts'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { leadsTo } from '@/design/navigation/leadsTo'
+import { kit, theme, web } from '@/design/theme'
+import { postTextPlain } from '@/rules/channels/postTextRuns'
+import { AdultMark } from '../../AdultMark'
+import { PostPrice } from '../../PostPrice'
+import { usePostCopy } from '../../usePostCopy'
+
+interface PostLinkProps {
+  post: PublicChannelPost
+  meta: string
+  /** Stands before the words. */
+  lead?: ReactNode
+}
+
+/** A post in a list of its work. */
+export function PostLink({ post, meta, lead }: PostLinkProps) {
+  const { postKind } = usePostCopy()
+  const title = postTextPlain(post.title || postKind)
+  return (
+    <Pressable
+      accessibilityLabel={title}
+      {...leadsTo(`/post/${encodeURIComponent(post.id)}`)}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {lead}
+      <View style={styles.words}>
+        <View style={styles.titleRow}>
+          <AdultMark adult={post.adult} />
+          <Text numberOfLines={2} style={styles.title}>
+            {title}
+          </Text>
+        </View>
+        <Text numberOfLines={1} style={styles.meta}>
+          {meta}
+        </Text>
+      </View>
+      <PostPrice coin={post.coinPrice} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: appSize.target,
+    gap: theme.space[12],
+    paddingVertical: theme.space[8],
+    paddingRight: theme.space[4],
+    borderRadius: appRadius.media,
+  },
+  pressed: { backgroundColor: kit.tonalBg },
+  words: { flex: 1, gap: theme.space[2] },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
+  title: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
+  meta: { ...appText.caption, color: web.text3 },
+})
