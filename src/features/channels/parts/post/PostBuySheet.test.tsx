@@ -1,0 +1,109 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { ToastContext } from '@/design/toast/useToast'
+import { postCopy } from '@/rules/channels/postCopy'
+import { recordOf } from '@/rules/recordOf'
+import { PostBuySheet } from './PostBuySheet'
+
+jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+let balance: number
+let purchased: boolean
+const keys: unknown[] = []
+const purchase = jest.fn<unknown, []>()
+
+beforeEach(() => {
+  balance = 30
+  purchased = false
+  keys.length = 0
+  purchase.mockReset()
+  jest.mocked(api).mockImplementation(async (path: string, options): Promise<never> => {
+    const answer = (data: object) => data as never
+    if (path === '/api/beta/wallet') return answer({ balance, frozen: false, entries: [] })
+    if (path.endsWith('/public')) return answer({ purchased })
+    keys.push(recordOf(options?.body)?.idempotencyKey)
+    return answer(purchase() as object)
+  })
+})
+afterEach(() => loadClient.clear())
+
+const toast = jest.fn()
+const onClose = jest.fn()
+const sheet = (id: string, coinPrice = 30) => (
+  <ToastContext value={toast}>
+    <InVorda viewer={{ id: 'v' } as Viewer}>
+      <PostBuySheet
+        post={{ id, title: 'Letters', coinPrice }}
+        visible
+        copy={postCopy('en')}
+        onClose={onClose}
+        onReload={async () => {}}
+      />
+    </InVorda>
+  </ToastContext>
+)
+const buy = async () => {
+  const button = await screen.findByTestId('post-buy')
+  await act(async () => {
+    fireEvent.press(button)
+    fireEvent.press(button)
+  })
+}
+const lost = () => {
+  throw new ClientError('NETWORK_ERROR', 'Offline', 0)
+}
+
+test('a post is paid for once, also when the first attempt got no answer', async () => {
+  render(sheet('a'))
+  purchase.mockImplementationOnce(lost)
+  await buy()
+  expect(screen.getByRole('alert')).toBeOnTheScreen()
+  expect(onClose).not.toHaveBeenCalled()
+
+  purchase.mockReturnValue({ coins: 30 })
+  await buy()
+  expect(keys).toHaveLength(2)
+  expect(new Set(keys).size).toBe(1)
+  expect(toast).toHaveBeenCalledWith('Bought for 30 coins')
+  expect(onClose).toHaveBeenCalledTimes(1)
+})
+
+test('an attempt that only lost its answer counts as done', async () => {
+  render(sheet('b'))
+  purchase.mockImplementationOnce(() => {
+    purchased = true
+    lost()
+  })
+  await buy()
+  expect(toast).toHaveBeenLastCalledWith('Bought for 30 coins')
+  expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a price that has changed needs the consent of the viewer anew', async () => {
+  const view = render(sheet('c'))
+  purchase.mockImplementation(() => {
+    throw new ClientError('CHANNEL_POST_PRICE_CHANGED', 'Changed', 409)
+  })
+  await buy()
+  balance = 40
+  view.rerender(sheet('c', 40))
+  await act(() => loadClient.refetchQueries())
+  await buy()
+  expect(new Set(keys).size).toBe(2)
+})
+
+test('who is one coin short is led to more coins', async () => {
+  balance = 29
+  render(sheet('d'))
+  expect(await screen.findByText('You need 1 more coin to read this post.')).toBeOnTheScreen()
+  expect(screen.queryByTestId('post-buy')).toBeNull()
+  expect(screen.queryByText('After buying')).toBeNull()
+})
