@@ -18,6 +18,7 @@ import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
 import { submissionHandlers } from './submissions'
+import { supportHandlers } from './support'
 import { teamHandlers } from './team'
 import { thanksHandlers } from './thanks'
 import { uploadHandlers } from './uploads'
@@ -48,6 +49,7 @@ export const handlers: Handlers = {
   ...rentalHandlers,
   ...rewardHandlers,
   ...submissionHandlers,
+  ...supportHandlers,
   ...teamHandlers,
   ...thanksHandlers,
   ...walletHandlers,

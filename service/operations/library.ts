@@ -13,6 +13,7 @@ import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
+import { supportReplies } from './support'
 
 type Section = 'continue' | 'saved' | 'following'
 
@@ -151,6 +152,7 @@ export const libraryHandlers: Handlers = {
   notifications: call => ({
     releases: followedReleases(call, signedIn(call)),
     posts: followedPosts(call, signedIn(call)),
+    support: supportReplies(call, signedIn(call)),
     replies: [],
   }),
 }

@@ -21,6 +21,8 @@ export interface Scenario {
   noticePopup?: boolean
   /** How coins are bought; otherwise through the store, which a browser has a pretend one of. */
   payments?: PublicConfig['payments']
+  /** Support has answered a case of the viewer, who once bought something for money. */
+  supportReplied?: boolean
   /** The versions of the app that the service still serves, and rather has. */
   versions?: { minimum: string | null; recommended: string | null }
 }
@@ -69,6 +71,11 @@ export const SCENARIOS = {
     leavesInDays: 3,
   },
   'no-payments': { says: 'Nobody can buy coins for now', coins: 120, payments: 'UNAVAILABLE' },
+  'support-replied': {
+    says: 'Support has answered a question of the viewer',
+    coins: 120,
+    supportReplied: true,
+  },
   'newer-version': {
     says: 'The store has a newer version of the app',
     coins: 120,

@@ -16,6 +16,10 @@ export const settings = {
   /** Hosts whose https links the app opens itself, separated by commas. */
   webHosts: told(process.env.EXPO_PUBLIC_WEB_HOSTS, 'localhost'),
   supportEmail: told(process.env.EXPO_PUBLIC_SUPPORT_EMAIL, 'support@vorda.example'),
+  /** Support's telephone number; empty where there is none. */
+  supportPhone: told(process.env.EXPO_PUBLIC_SUPPORT_PHONE, ''),
+  /** The company that runs the service, by its short name. */
+  operatorName: told(process.env.EXPO_PUBLIC_OPERATOR_NAME, 'Zanto'),
   partnershipEmail: told(process.env.EXPO_PUBLIC_PARTNERSHIP_EMAIL, 'partners@vorda.example'),
   /** The company's legal identity and its contact details, as the footer shows them. */
   operatorIdentity: {

@@ -11,5 +11,6 @@ export const device: Device = {
   buildVersion: '1',
   androidId: () => '0123456789abcdef',
   osVersion: '15',
+  osRelease: '15',
   model: 'Phone',
 }

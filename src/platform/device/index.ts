@@ -1,6 +1,7 @@
 import * as Application from 'expo-application'
 import * as Hardware from 'expo-device'
 import { getCalendars, getLocales } from 'expo-localization'
+import { Platform } from 'react-native'
 import type { Device } from './types'
 
 export type { Device, PreferredLocale } from './types'
@@ -14,5 +15,6 @@ export const device: Device = {
   buildVersion: Application.nativeBuildVersion,
   androidId: Application.getAndroidId,
   osVersion: Hardware.osVersion,
+  osRelease: Platform.OS === 'android' ? Platform.constants.Release : null,
   model: Hardware.modelName,
 }

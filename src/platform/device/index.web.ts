@@ -22,5 +22,6 @@ export const device: Device = {
   buildVersion: null,
   androidId: () => '',
   osVersion: null,
+  osRelease: null,
   model: null,
 }

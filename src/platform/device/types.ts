@@ -18,5 +18,7 @@ export interface Device {
   /** Stays the same until the phone is reset; empty where the system gives none. */
   androidId(): string
   osVersion: string | null
+  /** The system's version by its own account. */
+  osRelease: string | number | null
   model: string | null
 }

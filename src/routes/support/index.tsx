@@ -1,1 +1,5 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+import { SupportScreen } from '@/features/support/screens/SupportScreen'
+
+export default function SupportRoute() {
+  return <SupportScreen />
+}

@@ -1,0 +1,51 @@
+import type { KnowledgeArticle } from '@/contract/library'
+import { sampleId } from './sampleId'
+import type { SampleText } from './types'
+
+interface SampleArticle extends Pick<KnowledgeArticle, 'id' | 'category'> {
+  title: SampleText
+  body: SampleText
+}
+
+export const articles: readonly SampleArticle[] = [
+  {
+    id: sampleId('article', 'playback'),
+    category: 'PLAYBACK',
+    title: { en: 'A video does not start', ko: '영상이 재생되지 않아요' },
+    body: {
+      en: 'Check the connection, then go back and open the episode again. Your place in it is kept.',
+      ko: '연결 상태를 확인한 뒤 에피소드를 다시 열어 보세요. 보던 위치는 그대로 남아 있어요.',
+    },
+  },
+  {
+    id: sampleId('article', 'rental'),
+    category: 'GENERAL',
+    title: { en: 'How long a rental lasts', ko: '대여 기간' },
+    body: {
+      en: 'You have 30 days to begin an episode, and 48 hours to watch it once it has begun.',
+      ko: '30일 안에 보기 시작하고, 시작한 뒤에는 48시간 동안 볼 수 있어요.',
+    },
+  },
+]
+
+/** A conversation that support has answered. */
+export const answeredCase = {
+  subject: { en: 'The picture stops, the sound goes on', ko: '화면은 멈추고 소리만 나와요' },
+  messages: [
+    {
+      author: 'CUSTOMER',
+      body: {
+        en: 'In episode 2 of “The Last Ferry Waits” the picture stops after a minute.',
+        ko: '「마지막 배는 기다린다」 2화에서 1분쯤 지나면 화면이 멈춰요.',
+      },
+    },
+    { author: 'KB', body: articles[0]?.body ?? { en: '', ko: '' } },
+    {
+      author: 'STAFF',
+      body: {
+        en: 'Thank you for telling us. The file was broken and is whole again since this morning. Does it play now?',
+        ko: '알려 주셔서 감사해요. 파일에 문제가 있었고 오늘 아침에 고쳤어요. 이제 잘 나오나요?',
+      },
+    },
+  ],
+} as const

@@ -1,0 +1,135 @@
+import { randomUUID } from 'node:crypto'
+import type { Order } from '@/contract/commerce'
+import type { SupportCase, SupportMessage } from '@/contract/library'
+import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
+import { answeredCase, articles } from '../content/support'
+import { notFound } from '../http/refusal'
+import { isoOf, textFor, type Reader } from '../records/reader'
+import type { Account } from '../world/createWorld'
+import { perAccount } from '../world/perAccount'
+import { param, signedIn, type Handlers } from './handler'
+
+const HOURS_AGO = -1 / 24
+
+const messageOf = (author: SupportMessage['author'], body: string, createdAt: string): SupportMessage => ({
+  id: randomUUID(),
+  author,
+  body,
+  createdAt,
+  kbArticleId: null,
+})
+
+const casesOf = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all: [], begun: false }))
+
+/** The case that changed last comes first. */
+function casesFor(reader: Reader, account: Account): SupportCase[] {
+  const cases = casesOf(account)
+  if (!cases.begun && reader.world.start.supportReplied) {
+    const messages = answeredCase.messages.map(({ author, body }, index) =>
+      messageOf(author, textFor(reader, body), isoOf(reader, (5 - index) * HOURS_AGO)),
+    )
+    cases.all.push({
+      id: randomUUID(),
+      subject: textFor(reader, answeredCase.subject),
+      category: 'PLAYBACK',
+      status: 'IN_PROGRESS',
+      orderId: null,
+      messages,
+      createdAt: isoOf(reader, 5 * HOURS_AGO),
+      updatedAt: isoOf(reader, 3 * HOURS_AGO),
+    })
+  }
+  cases.begun = true
+  return cases.all.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
+}
+
+function caseOf(call: Reader & { params: Record<string, string> }) {
+  const found = casesFor(call, signedIn(call)).find(({ id }) => id === param(call, 'id'))
+  if (!found) throw notFound('SUPPORT_CASE_NOT_FOUND')
+  return found
+}
+
+/** What support wrote to the person, as their notifications tell it. */
+export const supportReplies = (reader: Reader, account: Account) =>
+  casesFor(reader, account).flatMap(({ id: caseId, subject, messages }) =>
+    messages
+      .filter(({ author }) => author === 'STAFF')
+      .map(({ id, createdAt }) => ({ id, caseId, subject, createdAt })),
+  )
+
+/** An older purchase for money, as nobody can make it any more. */
+function orderOf(reader: Reader): Order {
+  const price = { amountMinor: 4900, currency: 'KRW' }
+  const createdAt = isoOf(reader, -40)
+  return {
+    id: 'order-4021',
+    workId: 'the-last-ferry-waits',
+    workTitle: reader.locale === 'ko' ? '마지막 배는 기다린다' : 'The Last Ferry Waits',
+    offerTitle: reader.locale === 'ko' ? '전편 이용권' : 'Season pass',
+    price,
+    status: 'PAID',
+    isTest: true,
+    createdAt,
+    episodeIds: [],
+    snapshot: {
+      offerId: 'season-pass',
+      offerVersion: 1,
+      rightsGrantId: 'grant',
+      rightsVersion: 1,
+      termsHash: 'terms',
+      unit: 'WORK_PASS',
+      price,
+      episodeIds: [],
+      accessDurationDays: null,
+      capturedAt: createdAt,
+    },
+  }
+}
+
+export const supportHandlers: Handlers = {
+  supportInbox: call => ({
+    cases: casesFor(call, signedIn(call)),
+    articles: articles.map(({ title, body, ...article }) => ({
+      ...article,
+      title: textFor(call, title),
+      body: textFor(call, body),
+      locale: call.locale === 'ko' ? 'ko' : 'en',
+      version: 1,
+      policyVersion: '1',
+      effectiveFrom: isoOf(call, -100),
+      effectiveUntil: null,
+      dataMode: 'TEST',
+    })),
+  }),
+  createSupportCase: call => {
+    const { subject, category, message, orderId = null } = call.body
+    const now = new Date(call.world.clock()).toISOString()
+    const created: SupportCase = {
+      id: randomUUID(),
+      subject,
+      category,
+      status: SENSITIVE_SUPPORT_CATEGORIES.has(category) ? 'NEEDS_HUMAN' : 'OPEN',
+      orderId,
+      messages: [messageOf('CUSTOMER', message, now)],
+      createdAt: now,
+      updatedAt: now,
+    }
+    casesFor(call, signedIn(call)).push(created)
+    return created
+  },
+  supportCase: caseOf,
+  supportMessage: call => {
+    const changed = caseOf(call)
+    changed.updatedAt = new Date(call.world.clock()).toISOString()
+    changed.messages.push(messageOf('CUSTOMER', call.body.message, changed.updatedAt))
+    return changed
+  },
+  /** Its lists have operations of their own. */
+  library: call => ({
+    entitlements: [],
+    saved: [],
+    continueWatching: [],
+    owned: [],
+    orders: signedIn(call) && call.world.start.supportReplied ? [orderOf(call)] : [],
+  }),
+}

@@ -1,0 +1,222 @@
+import { useRef, useState } from 'react'
+import { AccessibilityInfo, Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
+import { router } from 'expo-router'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { SupportCategory } from '@/contract/envelope'
+import type { SupportCase } from '@/contract/library'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { KField } from '@/design/kit/KField'
+import { KInput } from '@/design/kit/KInput'
+import { KSelect } from '@/design/kit/KSelect'
+import { KTextarea } from '@/design/kit/KTextarea'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { useAction } from '@/design/pieces/useAction'
+import { useFieldReveal } from '@/design/screen/useFieldReveal'
+import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
+import { href } from '@/platform/links'
+import { screenReader } from '@/platform/screenReader'
+import { phrase } from '@/rules/phrase'
+import {
+  SENSITIVE_SUPPORT_CATEGORIES,
+  SUPPORT_CATEGORIES,
+  supportCategoryLabel,
+  supportOrderLabel,
+} from '@/rules/support/supportLabels'
+import { supportThreadPath } from '@/rules/support/supportReplies'
+import { supportTexts } from '@/rules/support/supportTexts'
+import {
+  supportMessage,
+  supportMissing,
+  takeSupportPrefill,
+  withOrderInSummary,
+} from '@/rules/wallet/supportPrefill'
+import { P } from './SupportPieces'
+import { createCaseSender } from './supportRequests'
+
+const REQUIRED = {
+  category: 'support.categoryRequired',
+  subject: 'support.subjectRequired',
+  message: 'support.messageRequired',
+} as const
+
+interface CaseFormProps {
+  viewerId: string
+  /** The cases that are there already; null while they load. */
+  cases: readonly SupportCase[] | null
+  onSent: () => Promise<void>
+}
+
+/** Opens a private case, maybe one that another page has begun to write. */
+export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
+  const { locale } = useVorda()
+  const prefill = usePrefill()
+  const [openCase] = useState(() => createCaseSender(viewerId))
+  const [subject, setSubject] = useState(prefill?.subject ?? '')
+  const [written, setWritten] = useState('')
+  const [category, setCategory] = useState<SupportCategory | ''>(prefill?.category ?? '')
+  const [order, setOrder] = useState('')
+  const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
+  const { busy, error, run } = useAction()
+  const toast = useToast()
+  const reveal = useFieldReveal()
+  const categoryField = useRef<View>(null)
+  const subjectField = useRef<TextInput>(null)
+  const messageField = useRef<TextInput>(null)
+
+  const problem = (field: keyof typeof REQUIRED) =>
+    missing === field ? message(locale, REQUIRED[field]) : undefined
+  const settled = (field: keyof typeof REQUIRED) => {
+    if (missing === field) setMissing(null)
+  }
+
+  function pointTo(field: keyof typeof REQUIRED) {
+    setMissing(field)
+    AccessibilityInfo.announceForAccessibility(message(locale, REQUIRED[field]))
+    if (field === 'subject') return subjectField.current?.focus()
+    if (field === 'message') return messageField.current?.focus()
+    Keyboard.dismiss()
+    reveal(categoryField.current)
+    screenReader.focus(categoryField.current)
+  }
+
+  function send() {
+    if (busy) return
+    const absent = supportMissing({ category, subject, message: written, prefilled: prefill !== null })
+    if (absent) return pointTo(absent)
+    if (!category) return
+    const orderId = order.trim()
+    void run(async () => {
+      const text = { subject, category, message: supportMessage(prefill, written) }
+      const { id } = await openCase({ ...text, ...(orderId && { orderId }) }, cases)
+      if (prefill) return router.replace(href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`))
+      setSubject('')
+      setWritten('')
+      setOrder('')
+      setCategory('')
+      toast(phrase(supportTexts.submitted, locale))
+      await onSent()
+    })
+  }
+
+  return (
+    <>
+      <KSelect
+        testID="support-category"
+        fieldRef={categoryField}
+        label={message(locale, 'support.categoryLabel')}
+        placeholder={message(locale, 'support.categoryPlaceholder')}
+        value={category}
+        options={SUPPORT_CATEGORIES.map(value => ({ value, label: supportCategoryLabel(value, locale) }))}
+        error={problem('category')}
+        onChange={chosen => {
+          setCategory(SUPPORT_CATEGORIES.find(value => value === chosen) ?? '')
+          settled('category')
+        }}
+      />
+      {category !== '' && SENSITIVE_SUPPORT_CATEGORIES.has(category) && (
+        <P muted>{message(locale, 'support.sensitiveNotice')}</P>
+      )}
+      <OrderSelect viewerId={viewerId} value={order} onChange={setOrder} />
+      <KField label={message(locale, 'support.subjectLabel')} error={problem('subject')}>
+        <KInput
+          ref={subjectField}
+          testID="support-subject"
+          accessibilityLabel={message(locale, 'support.subjectLabel')}
+          maxLength={200}
+          value={subject}
+          onChangeText={text => {
+            setSubject(text)
+            settled('subject')
+          }}
+        />
+      </KField>
+      <KField
+        label={message(locale, prefill ? 'support.messageExtraLabel' : 'support.messageLabel')}
+        help={message(locale, 'support.messageHelp')}
+        error={problem('message')}
+      >
+        <KTextarea
+          ref={messageField}
+          testID="support-message"
+          accessibilityLabel={message(locale, prefill ? 'support.messageExtraLabel' : 'support.messageLabel')}
+          placeholder={prefill ? message(locale, 'support.messageExtraExample') : undefined}
+          maxLength={5000}
+          value={written}
+          onChangeText={text => {
+            setWritten(text)
+            settled('message')
+          }}
+        />
+      </KField>
+      {prefill && (
+        <View testID="support-summary" style={styles.summary}>
+          <Text style={styles.summaryTitle}>{phrase(supportTexts.summary, locale)}</Text>
+          {prefill.summary.map((line, index) => (
+            <P key={`${index} ${line}`} muted>{`· ${line}`}</P>
+          ))}
+        </View>
+      )}
+      <P muted>{phrase(supportTexts.attached, locale)}</P>
+      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      <Button testID="support-send" busy={busy} onPress={send}>
+        {message(locale, prefill ? 'support.sendAsIs' : 'support.createCase')}
+      </Button>
+    </>
+  )
+}
+
+/**
+ * Taken once and for good: what is handed over is gone after the first look. The order goes into the text that the
+ * viewer sees and sends.
+ */
+function usePrefill() {
+  const { locale } = useVorda()
+  const [prefill] = useState(() => withOrderInSummary(takeSupportPrefill(), supportOrderLabel(locale)))
+  return prefill
+}
+
+interface OrderSelectProps {
+  viewerId: string
+  value: string
+  onChange: (orderId: string) => void
+}
+
+function OrderSelect({ viewerId, value, onChange }: OrderSelectProps) {
+  const { locale } = useVorda()
+  const { data, loading, error } = useRead<'library'>('/api/me/library', viewerId)
+  if (loading && !data) return <P muted>{message(locale, 'support.loadingOrders')}</P>
+  if (data?.orders.length) {
+    const none = { value: '', label: message(locale, 'support.noOrder') }
+    const orders = data.orders.map(({ id, workTitle, offerTitle, createdAt }) => ({
+      value: id,
+      label: workTitle,
+      detail: `${offerTitle} · ${formatDate(createdAt, locale)}`,
+    }))
+    return (
+      <KSelect
+        testID="support-order"
+        label={message(locale, 'support.relatedOrder')}
+        help={message(locale, 'support.ordersHelp')}
+        value={value}
+        options={[none, ...orders]}
+        onChange={onChange}
+      />
+    )
+  }
+  return error ? <P muted>{message(locale, 'support.ordersLoadFailed')}</P> : null
+}
+
+const styles = StyleSheet.create({
+  summary: {
+    gap: theme.space[4],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  summaryTitle: { color: web.text1, fontSize: 14, lineHeight: 20, fontWeight: '700' },
+})

@@ -1,0 +1,112 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { SupportCase } from '@/contract/library'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { Notice } from '@/design/kit/Notice'
+import { goTo } from '@/design/navigation/goTo'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { theme, web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { supportCategoryLabel, supportStatusLabel } from '@/rules/support/supportLabels'
+import { supportThreadPath } from '@/rules/support/supportReplies'
+import { supportTexts } from '@/rules/support/supportTexts'
+import { CaseForm } from './CaseForm'
+import { AccountLinks, Head, P, Panel } from './SupportPieces'
+import { SupportReplyNotices } from './SupportReplyNotices'
+
+/** Help articles, the viewer's cases and the way to a new one. */
+export function HelpCenter({ viewerId }: { viewerId: string }) {
+  const { locale } = useVorda()
+  const inbox = useRead<'supportInbox'>('/api/support', viewerId)
+  const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
+  const { data } = inbox
+  return (
+    <>
+      <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
+      <SupportReplyNotices />
+      <Notice title={message(locale, 'support.noticeNoExecution')}>
+        {message(locale, 'support.noticeSensitiveInfo')}
+      </Notice>
+      <Panel kicker={text('privateCase')} title={text('contactSupport')}>
+        <CaseForm viewerId={viewerId} cases={data && data.cases} onSent={inbox.reload} />
+      </Panel>
+      <Panel kicker={text('guidance')} title={text('articles')}>
+        <LoadState
+          state={inbox}
+          skeleton={data ? undefined : <RowsSkeleton count={3} thumb={0} padded={false} />}
+        />
+        {data?.articles.map(({ id, category, title, body }) => (
+          <View key={id} style={styles.article}>
+            <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>
+            <Text style={styles.strong}>{title}</Text>
+            <P muted>{body}</P>
+          </View>
+        ))}
+        {data?.articles.length === 0 && (
+          <EmptyShowcase compact title={text('noArticles')}>
+            {text('noArticlesHint')}
+          </EmptyShowcase>
+        )}
+      </Panel>
+      <Panel kicker={text('inbox')} title={text('conversations')}>
+        {data && data.cases.length > 0 && (
+          <View>
+            {data.cases.map(one => (
+              <CaseRow key={one.id} shown={one} />
+            ))}
+          </View>
+        )}
+        {data?.cases.length === 0 && (
+          <EmptyShowcase compact title={text('noCases')}>
+            {text('noCasesHint')}
+          </EmptyShowcase>
+        )}
+      </Panel>
+      <AccountLinks />
+    </>
+  )
+}
+
+function CaseRow({ shown }: { shown: SupportCase }) {
+  const { locale } = useVorda()
+  const changed = formatDate(shown.updatedAt, locale, { year: 'numeric', month: 'short', day: 'numeric' })
+  return (
+    <Pressable
+      accessibilityRole="link"
+      onPress={() => goTo(supportThreadPath(shown.id))}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={styles.strong}>
+          {shown.subject}
+        </Text>
+        <Text numberOfLines={1} style={styles.small}>
+          {`${supportStatusLabel(shown.status, locale)} · ${changed}`}
+        </Text>
+      </View>
+      <Icon name="chevron" size={16} color={web.text2} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  article: { gap: theme.space[4] },
+  small: { ...appText.label, color: web.text3 },
+  strong: { ...appText.titleSm, color: web.text1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
+    paddingVertical: theme.space[12],
+    borderTopWidth: theme.borderWidth[1],
+    borderTopColor: web.line,
+  },
+  pressed: { opacity: 0.6 },
+  words: { flex: 1, gap: theme.space[2] },
+})

@@ -1,0 +1,35 @@
+import { useVorda } from '@/client/useVorda'
+import { goTo } from '@/design/navigation/goTo'
+import { Button } from '@/design/pieces/Button'
+import { phrase } from '@/rules/phrase'
+import { settings } from '@/rules/settings'
+import { supportThreadPath } from '@/rules/support/supportReplies'
+import { supportTexts } from '@/rules/support/supportTexts'
+import { AccountLinks, Head, P, Section } from './SupportPieces'
+
+/** What support offers to somebody who is not signed in. */
+export function PublicSupport({ caseId }: { caseId: string | null }) {
+  const { locale } = useVorda()
+  const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
+  const { supportEmail: email, supportPhone: phone, operatorName: company } = settings
+  const contact = supportTexts[phone ? 'contact' : 'contactByMail']
+  const back = caseId === null ? '/support' : supportThreadPath(caseId)
+  return (
+    <>
+      <Head title={text('support')} lead={text('guestLead')} />
+      <Section title={text('contactUs')}>
+        <P>{text('signInFirst')}</P>
+        <P>{phrase(contact, locale, { email, phone, company })}</P>
+        <Button onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)}>
+          {text('signIn')}
+        </Button>
+      </Section>
+      <Section title={text('report')}>
+        <P>{text('reportHow')}</P>
+      </Section>
+      <Section title={text('account')}>
+        <AccountLinks />
+      </Section>
+    </>
+  )
+}

@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { goTo } from '@/design/navigation/goTo'
+import { Title } from '@/design/pieces/Title'
+import { theme, web } from '@/design/theme'
+import { phrase } from '@/rules/phrase'
+import { legalTexts } from '@/rules/support/legalTexts'
+import { LinkRow } from './LinkRow'
+
+interface HeadProps {
+  eyebrow?: string
+  title: string
+  lead: string
+}
+
+export const Head = ({ eyebrow, title, lead }: HeadProps) => (
+  <View style={styles.head}>
+    {eyebrow && <Text style={styles.kicker}>{eyebrow}</Text>}
+    <Title>{title}</Title>
+    <P muted>{lead}</P>
+  </View>
+)
+
+interface PanelProps {
+  kicker: string
+  title: string
+  children: ReactNode
+}
+
+export const Panel = ({ kicker, title, children }: PanelProps) => (
+  <KCard outline layout={styles.panel}>
+    <View>
+      <Text style={styles.kicker}>{kicker}</Text>
+      <Heading>{title}</Heading>
+    </View>
+    {children}
+  </KCard>
+)
+
+export const Section = ({ title, children }: Omit<PanelProps, 'kicker'>) => (
+  <View style={styles.section}>
+    <Heading>{title}</Heading>
+    {children}
+  </View>
+)
+
+export const Heading = ({ children }: { children: ReactNode }) => (
+  <Text accessibilityRole="header" style={styles.heading}>
+    {children}
+  </Text>
+)
+
+export const P = ({ muted = false, children }: { muted?: boolean; children: ReactNode }) => (
+  <Text style={muted ? styles.muted : styles.text}>{children}</Text>
+)
+
+/** Where a person reads how to leave, and what holds between them and the service. */
+export function AccountLinks() {
+  const { locale } = useVorda()
+  return (
+    <LinkRow
+      links={[
+        { text: phrase(legalTexts.deletion, locale), open: () => goTo('/legal/account-deletion') },
+        { text: phrase(legalTexts.terms, locale), open: () => goTo('/legal/terms') },
+        { text: phrase(legalTexts.privacy, locale), open: () => goTo('/legal') },
+      ]}
+    />
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: theme.space[4] },
+  kicker: { ...appText.caption, color: web.text3 },
+  panel: { gap: theme.space[16] },
+  section: { gap: theme.space[12] },
+  heading: { ...appText.title, color: web.text1 },
+  text: { ...appText.body, color: web.text1 },
+  muted: { ...appText.label, color: web.text2 },
+})

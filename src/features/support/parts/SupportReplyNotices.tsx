@@ -1,0 +1,84 @@
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { focusReadDue } from '@/client/load/focusReads'
+import { loadClient } from '@/client/load/loadClient'
+import { readPath } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { supportThreadPath } from '@/rules/support/supportReplies'
+import { Heading, P } from './SupportPieces'
+import { readSupportReplies } from './useMarkSupportRepliesRead'
+
+/** What support has answered of late, and what of it is new to the viewer. */
+export function SupportReplyNotices() {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const path = readPath.notifications(locale)
+  const read = useRead<'notifications'>(path, viewerId)
+  const [seen, setSeen] = useState<readonly string[]>([])
+  const { reload } = read
+  useFocusEffect(
+    useCallback(() => {
+      if (!viewerId) return
+      let inFront = true
+      readSupportReplies(viewerId).then(
+        ids => inFront && setSeen(ids),
+        () => {}, // what was read before stays
+      )
+      if (focusReadDue(loadClient, path, viewerId, locale)) void reload()
+      return () => void (inFront = false)
+    }, [viewerId, path, locale, reload]),
+  )
+  const replies = read.data ? (read.data.support ?? []) : null
+  const unread = replies?.filter(({ id }) => !seen.includes(id)).length ?? 0
+  return (
+    <View testID="support-reply-notices" style={styles.column}>
+      <Heading>{message(locale, 'support.repliesHeading') + (unread ? ` (${unread})` : '')}</Heading>
+      <LoadState state={read} />
+      {replies?.map(({ id, caseId, subject }) => (
+        <Pressable
+          key={id}
+          testID={`support-reply-${id}`}
+          accessibilityRole="link"
+          onPress={() => goTo(supportThreadPath(caseId))}
+          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        >
+          <View style={styles.words}>
+            {!seen.includes(id) && (
+              <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
+            )}
+            <Text numberOfLines={2} style={styles.subject}>
+              {subject}
+            </Text>
+            <P muted>{message(locale, 'support.teamReplied')}</P>
+          </View>
+          <Icon name="chevron" size={16} color={web.text2} />
+        </Pressable>
+      ))}
+      {replies?.length === 0 && <P muted>{message(locale, 'support.noRecentReplies')}</P>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  column: { gap: theme.space[8] },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface1,
+  },
+  pressed: { backgroundColor: web.surface2 },
+  words: { flex: 1, gap: theme.space[2] },
+  unread: { ...appText.captionBold, color: web.brandText },
+  subject: { ...appText.titleSm, color: web.text1 },
+})

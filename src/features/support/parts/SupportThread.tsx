@@ -1,0 +1,192 @@
+import { router } from 'expo-router'
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { SupportCase, SupportMessage } from '@/contract/library'
+import { formatDate } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KBadge } from '@/design/kit/KBadge'
+import { KCard } from '@/design/kit/KCard'
+import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { Notice } from '@/design/kit/Notice'
+import { Button } from '@/design/pieces/Button'
+import { Copy } from '@/design/pieces/Copy'
+import { Field } from '@/design/pieces/Field'
+import { LoadState } from '@/design/pieces/LoadState'
+import { useAction } from '@/design/pieces/useAction'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
+import { phrase } from '@/rules/phrase'
+import {
+  supportAuthorLabel,
+  supportCategoryLabel,
+  supportOrderLabel,
+  supportStatusLabel,
+} from '@/rules/support/supportLabels'
+import { supportTexts } from '@/rules/support/supportTexts'
+import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
+import { Heading, P } from './SupportPieces'
+import { createReplySender } from './supportRequests'
+import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
+
+interface SupportThreadProps {
+  id: string
+  viewerId: string
+  /** The case was opened a moment ago, from elsewhere in the app. */
+  sent: boolean
+  from: SupportOrigin | null
+}
+
+/** One conversation with support. */
+export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) {
+  const { locale } = useVorda()
+  const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`, viewerId)
+  const { data: shown } = read
+  useMarkSupportRepliesRead(shown, viewerId)
+  return (
+    <>
+      {sent && <SentCard from={from} />}
+      <LoadState
+        state={read}
+        skeleton={shown ? undefined : <RowsSkeleton count={3} thumb={0} padded={false} />}
+      />
+      {shown && (
+        <>
+          <ThreadHead shown={shown} />
+          {shown.status === 'NEEDS_HUMAN' && <Notice>{message(locale, 'support.noticeHumanReview')}</Notice>}
+          {shown.messages.map(one => (
+            <Message key={one.id} said={one} />
+          ))}
+          {shown.status === 'RESOLVED' ? (
+            <Notice>{message(locale, 'support.noticeResolved')}</Notice>
+          ) : (
+            <ReplyForm shown={shown} viewerId={viewerId} onSent={read.reload} />
+          )}
+        </>
+      )}
+    </>
+  )
+}
+
+function goBackTo(from: SupportOrigin) {
+  if (router.canGoBack()) router.back()
+  else router.replace(from === 'watch' ? '/' : '/coins')
+}
+
+function SentCard({ from }: { from: SupportOrigin | null }) {
+  const { locale } = useVorda()
+  return (
+    <KCard outline testID="support-sent" layout={styles.sent}>
+      <View style={styles.sentHead}>
+        <KStatusMark>
+          <Icon name="check" {...statusMarkIcon()} />
+        </KStatusMark>
+        <View style={styles.words}>
+          <Heading>{phrase(supportTexts.sent, locale)}</Heading>
+          <P muted>{phrase(supportTexts.sentHint, locale)}</P>
+        </View>
+      </View>
+      {from && (
+        <Button variant="secondary" testID="support-sent-back" onPress={() => goBackTo(from)}>
+          {phrase(supportTexts[from], locale)}
+        </Button>
+      )}
+    </KCard>
+  )
+}
+
+function ThreadHead({ shown }: { shown: SupportCase }) {
+  const { locale } = useVorda()
+  const { subject, category, orderId, status } = shown
+  const order = orderId && ` · ${supportOrderLabel(locale)} ${orderId}`
+  return (
+    <View style={styles.head}>
+      <View style={styles.words}>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
+          {subject}
+        </Text>
+        <P muted>{supportCategoryLabel(category, locale) + (order ?? '')}</P>
+      </View>
+      <KBadge>{supportStatusLabel(status, locale)}</KBadge>
+    </View>
+  )
+}
+
+const MOMENT = { month: 'short', day: 'numeric', hour: 'numeric', minute: '2-digit' } as const
+
+function Message({ said }: { said: SupportMessage }) {
+  const { locale } = useVorda()
+  return (
+    <View style={[styles.message, said.author === 'CUSTOMER' && styles.own]}>
+      <View style={styles.messageHead}>
+        <Text style={styles.author}>{supportAuthorLabel(said.author, locale)}</Text>
+        <Text style={styles.time}>{formatDate(said.createdAt, locale, MOMENT)}</Text>
+      </View>
+      <Text selectable style={styles.body}>
+        {said.body}
+      </Text>
+    </View>
+  )
+}
+
+interface ReplyFormProps {
+  shown: SupportCase
+  viewerId: string
+  onSent: () => Promise<void>
+}
+
+function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
+  const { locale } = useVorda()
+  const [reply, setReply] = useState('')
+  const [sendReply] = useState(() => createReplySender(shown.id, viewerId))
+  const { busy, error, run } = useAction()
+  const toast = useToast()
+  const send = () =>
+    run(async () => {
+      await sendReply(reply, shown.messages)
+      setReply('')
+      toast(phrase(supportTexts.submitted, locale))
+      await onSent()
+    })
+  return (
+    <>
+      <Field
+        multiline
+        testID="support-message"
+        label={message(locale, 'support.reply')}
+        autoCapitalize="sentences"
+        maxLength={5000}
+        editable={!busy}
+        value={reply}
+        onChangeText={setReply}
+      />
+      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      <Button testID="support-send" busy={busy} disabled={!reply.trim()} onPress={() => void send()}>
+        {message(locale, 'support.sendReply')}
+      </Button>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  sent: { gap: theme.space[16] },
+  sentHead: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  words: { flex: 1, gap: theme.space[2] },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
+  subject: { ...appText.headline, color: web.text1 },
+  message: {
+    gap: theme.space[6],
+    padding: theme.space[16],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface1,
+  },
+  own: { backgroundColor: web.surface3 },
+  messageHead: { flexDirection: 'row', justifyContent: 'space-between', gap: theme.space[12] },
+  author: { ...appText.label, color: web.text1, fontWeight: '700' },
+  time: { ...appText.label, color: web.text2 },
+  body: { ...appText.body, color: web.text1 },
+})

@@ -1,0 +1,24 @@
+import { useEffect } from 'react'
+import type { SupportCase } from '@/contract/library'
+import { secureStore } from '@/platform/secureStore'
+import { mergeSupportRead, parseSupportRead, supportReplyKey } from '@/rules/support/supportReplies'
+
+export const readSupportReplies = async (viewerId: string) =>
+  parseSupportRead(await secureStore.getItemAsync(supportReplyKey(viewerId)))
+
+async function markRead(viewerId: string, ids: readonly string[]) {
+  const merged = mergeSupportRead(await readSupportReplies(viewerId), ids)
+  await secureStore.setItemAsync(supportReplyKey(viewerId), JSON.stringify(merged))
+}
+
+/** What support wrote counts as read once its case is shown. */
+export function useMarkSupportRepliesRead(shown: SupportCase | null, viewerId: string) {
+  useEffect(() => {
+    const replies = shown?.messages.filter(({ author }) => author === 'STAFF') ?? []
+    if (!replies.length) return
+    markRead(
+      viewerId,
+      replies.map(({ id }) => id),
+    ).catch(() => {}) // they then stay marked as unread
+  }, [shown, viewerId])
+}

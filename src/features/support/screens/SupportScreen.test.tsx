@@ -1,0 +1,164 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { AccessibilityInfo } from 'react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { SupportCase, SupportMessage } from '@/contract/library'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { secureStore } from '@/platform/secureStore'
+import { setSupportPrefill } from '@/rules/wallet/supportPrefill'
+import { SupportScreen } from './SupportScreen'
+
+jest.mock('expo-router', () => ({
+  router: { push: jest.fn(), replace: jest.fn(), back: jest.fn(), canGoBack: () => false },
+  /** Each page comes to the front once. */
+  useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
+}))
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+
+const viewer: Viewer = {
+  id: 'v1',
+  name: 'Mina',
+  email: 'mina@vorda.example',
+  emailVerified: true,
+  role: 'USER',
+  locale: 'en',
+  image: null,
+  creatorId: null,
+}
+const said = (id: string, author: SupportMessage['author']): SupportMessage => ({
+  id,
+  author,
+  body: `by ${author}`,
+  createdAt: '2026-12-01T10:00:00Z',
+  kbArticleId: null,
+})
+const caseOf = (changes: Partial<SupportCase> = {}): SupportCase => ({
+  id: 'case 1',
+  subject: 'No sound',
+  category: 'PLAYBACK',
+  status: 'OPEN',
+  orderId: null,
+  messages: [said('m1', 'CUSTOMER')],
+  createdAt: '2026-12-01T10:00:00Z',
+  updatedAt: '2026-12-01T10:00:00Z',
+  ...changes,
+})
+
+let cases: SupportCase[] = []
+let replies: { id: string; caseId: string; subject: string; createdAt: string }[] = []
+const sent = jest.fn<unknown, [unknown]>()
+
+beforeEach(() => {
+  cases = []
+  replies = []
+  sent.mockReset()
+  jest.mocked(api).mockImplementation(async (path, { method, body } = {}) => {
+    if (method === 'POST') return sent(body)
+    if (path === '/api/support') return { cases, articles: [] }
+    if (path.startsWith('/api/me/notifications')) return { releases: [], replies: [], support: replies }
+    if (path === '/api/me/library') return { orders: [] }
+    return cases[0]
+  })
+})
+afterEach(() => loadClient.clear())
+
+async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
+  const shown = render(<InVorda viewer={as}>{page}</InVorda>)
+  await act(async () => {})
+  await act(async () => {})
+  return shown
+}
+const press = (name: string) => act(async () => fireEvent.press(screen.getByText(name)))
+const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
+
+test('a case names one missing part at a time, and goes out as it was typed', async () => {
+  const announced = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+  await open()
+  await press('Create case')
+  expect(announced).toHaveBeenLastCalledWith('Choose a category for your case.')
+  expect(screen.queryByText('Enter a subject.')).toBeNull()
+
+  await press('Choose a category')
+  await press('Refund')
+  write('support-subject', '  ')
+  await press('Create case')
+  expect(screen.getByText('Enter a subject.')).toBeTruthy()
+  write('support-subject', ' Coins')
+  await press('Create case')
+  expect(screen.getByText('Enter a message.')).toBeTruthy()
+  write('support-message', ' They are gone. ')
+  expect(sent).not.toHaveBeenCalled()
+
+  sent.mockImplementationOnce(() => {
+    throw new ClientError('REQUEST_FAILED', 'The service refuses.', 503)
+  })
+  await press('Create case')
+  expect(screen.getByTestId('support-subject').props.value).toBe(' Coins')
+
+  sent.mockReturnValue(caseOf())
+  await press('Create case')
+  expect(sent).toHaveBeenLastCalledWith({
+    subject: ' Coins',
+    category: 'REFUND',
+    message: 'They are gone.',
+    timeZone: 'Asia/Seoul',
+    diagnostics: expect.objectContaining({ platform: 'android', runtimeVersion: '1.0.0' }),
+  })
+  expect(screen.getByTestId('support-subject').props.value).toBe('')
+})
+
+test('a request that another page began needs no message and ends on its conversation', async () => {
+  setSupportPrefill({
+    category: 'PURCHASE',
+    orderId: 'o-7',
+    from: 'receipt',
+    subject: 'Missing coins',
+    summary: ['Pack of 100'],
+  })
+  await open()
+  sent.mockReturnValue(caseOf())
+  await press('Send as it is')
+  expect(sent).toHaveBeenCalledWith(expect.objectContaining({ message: 'Pack of 100\nOrder o-7' }))
+  expect(sent).not.toHaveBeenCalledWith(expect.objectContaining({ orderId: 'o-7' }))
+  expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
+})
+
+test('the answers of support count as read once their conversation was open', async () => {
+  cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
+  replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
+  const center = await open()
+  expect(screen.getByText('Support replies (3)')).toBeTruthy()
+  center.unmount()
+
+  const thread = await open(<SupportScreen id="case 1" />)
+  thread.unmount()
+  expect(secureStore.getItem('support-replies.76-31')).toBe('["s1","s2"]')
+  await open()
+  expect(screen.getByText('Support replies (1)')).toBeTruthy()
+})
+
+test('a conversation leads back to where it began, and ends when it is resolved', async () => {
+  cases = [caseOf({ status: 'RESOLVED' })]
+  const thread = await open(<SupportScreen id="case 1" sent from="watch" />)
+  await press('Back to the episode')
+  expect(router.replace).toHaveBeenLastCalledWith('/')
+  expect(screen.queryByText('Send reply')).toBeNull()
+  thread.unmount()
+
+  await open(<SupportScreen id="case 1" sent from="receipt" />)
+  await press('Back to the receipt')
+  expect(router.replace).toHaveBeenLastCalledWith('/coins')
+})
+
+test('a guest comes back to the conversation after signing in', async () => {
+  await open(<SupportScreen id="case 1" />, null)
+  await press('Sign in to contact support')
+  expect(router.push).toHaveBeenLastCalledWith('/sign-in?returnTo=%2Fsupport%2Fcase%25201')
+})
