@@ -44,7 +44,7 @@ const createAppController = () =>
 /** Looks for new code, and restarts the app into it only where that disturbs neither the viewer nor a purchase. */
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()
-  const begun = useFirstContentShown() && ready
+  const begun = useFirstContentShown()
   const path = usePathname()
   const navigable = Boolean(useRootNavigationState()?.key)
   const store = useStore()
@@ -86,7 +86,7 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
     lastCheck.current = now
     void controller.check()
   })
-  const mayCheck = begun && foreground && state.hydrated && !nativeBusy && !waiting
+  const mayCheck = begun && ready && foreground && state.hydrated && !nativeBusy && !waiting
   useEffect(() => checkWhenDue(mayCheck, askedAt), [mayCheck, askedAt])
 
   const value: AppUpdate = {
@@ -102,8 +102,12 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   return (
     <AppUpdateContext value={value}>
       {children}
-      <UpdatePrompt />
-      <AppVersionGate />
+      {begun && (
+        <>
+          <UpdatePrompt />
+          <AppVersionGate />
+        </>
+      )}
     </AppUpdateContext>
   )
 }

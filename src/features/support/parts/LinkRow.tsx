@@ -1,4 +1,3 @@
-import { Fragment } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -8,16 +7,11 @@ interface LinkRowProps {
   links: readonly { text: string; open: () => void }[]
 }
 
-/** Underlined links that share a row, and wrap where it is narrow. */
+/** Underlined links that share a row. Where it is narrow they wrap, each with the dot behind it. */
 export const LinkRow = ({ links }: LinkRowProps) => (
   <View style={styles.row}>
     {links.map(({ text, open }, index) => (
-      <Fragment key={text}>
-        {index > 0 && (
-          <Text aria-hidden style={styles.dot}>
-            ·
-          </Text>
-        )}
+      <View key={text} style={styles.entry}>
         <KTextButton
           size="s"
           tone="strong"
@@ -28,13 +22,21 @@ export const LinkRow = ({ links }: LinkRowProps) => (
         >
           {text}
         </KTextButton>
-      </Fragment>
+        {index < links.length - 1 && (
+          <Text aria-hidden style={styles.dot}>
+            ·
+          </Text>
+        )}
+      </View>
     ))}
   </View>
 )
 
+const row = { flexDirection: 'row', alignItems: 'center', columnGap: theme.space[8] } as const
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[8] },
+  row: { ...row, flexWrap: 'wrap' },
+  entry: row,
   link: { minHeight: 36, alignSelf: 'center' },
   dot: { ...appText.label, color: web.text3 },
 })
