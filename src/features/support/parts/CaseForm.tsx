@@ -99,7 +99,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
       setOrder('')
       setCategory('')
       toast(phrase(supportTexts.submitted, locale))
-      await onSent()
+      void onSent()
     })
   }
 

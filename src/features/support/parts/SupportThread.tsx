@@ -150,7 +150,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
       await sendReply(reply, shown.messages)
       setReply('')
       toast(phrase(supportTexts.submitted, locale))
-      await onSent()
+      void onSent()
     })
   return (
     <>
