@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { AccessibilityInfo } from 'react-native'
 import { api } from '@/client/api'
@@ -71,7 +71,7 @@ afterEach(() => loadClient.clear())
 
 async function open(page = <SupportScreen />, as: Viewer | null = viewer) {
   const shown = render(<InVorda viewer={as}>{page}</InVorda>)
-  await act(async () => {})
+  await waitFor(() => expect(loadClient.isFetching()).toBe(0))
   await act(async () => {})
   return shown
 }
@@ -134,14 +134,14 @@ test('the answers of support count as read once their conversation was open', as
   cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
   const center = await open()
-  expect(screen.getByText('Support replies (3)')).toBeTruthy()
+  await screen.findByText('Support replies (3)')
   center.unmount()
 
   const thread = await open(<SupportScreen id="case 1" />)
+  await waitFor(() => expect(secureStore.getItem('support-replies.76-31')).toBe('["s1","s2"]'))
   thread.unmount()
-  expect(secureStore.getItem('support-replies.76-31')).toBe('["s1","s2"]')
   await open()
-  expect(screen.getByText('Support replies (1)')).toBeTruthy()
+  await screen.findByText('Support replies (1)')
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
