@@ -8,18 +8,19 @@ interface Kept<Page> {
 
 interface State<Page> {
   kept: Kept<Page>
-  status: { scope: string; loading: boolean; failed: boolean }
+  /** What kept the last page away, or null. */
+  status: { scope: string; loading: boolean; failure: unknown }
 }
 
 /** The pages of a list after its first. Answers for a scope that was left are dropped. */
-export function createFurtherPages<Page>(read: (path: string) => Promise<Page>) {
+export function createFurtherPages<Page>() {
   const store = createStore<State<Page>>({
     kept: { scope: '', pages: [] },
-    status: { scope: '', loading: false, failed: false },
+    status: { scope: '', loading: false, failure: null },
   })
   /** The scope on the screen, and the one whose next page is being read. */
   let current = ''
-  let reading: string | null = null
+  let reading: { scope: string; request: AbortController } | null = null
   const update = (change: Partial<State<Page>>) => store.set({ ...store.get(), ...change })
   const pagesOf = (scope: string) => {
     const { kept } = store.get()
@@ -29,29 +30,37 @@ export function createFurtherPages<Page>(read: (path: string) => Promise<Page>) 
   return {
     get: store.get,
     subscribe: store.subscribe,
-    enter: (scope: string) => void (current = scope),
+    enter(scope: string) {
+      if (scope !== current) reading?.request.abort()
+      current = scope
+    },
 
-    async more(offset: number, path: string): Promise<void> {
+    async more(offset: number, read: (signal: AbortSignal) => Promise<Page>): Promise<void> {
       const scope = current
-      if (reading === scope) return
-      reading = scope
-      update({ status: { scope, loading: true, failed: false } })
-      const page = await read(path).catch(() => null)
-      if (reading === scope) reading = null
+      if (reading?.scope === scope) return
+      const own = { scope, request: new AbortController() }
+      reading = own
+      update({ status: { scope, loading: true, failure: null } })
+      let failure: unknown = null
+      const page = await read(own.request.signal).catch((reason: unknown) => {
+        failure = reason
+        return null
+      })
+      if (reading === own) reading = null
       if (current !== scope) return
-      update({ status: { scope, loading: false, failed: page === null } })
+      update({ status: { scope, loading: false, failure } })
       if (page === null) return
       const others = pagesOf(scope).filter(one => one.offset !== offset)
       update({ kept: { scope, pages: [...others, { offset, page }] } })
     },
 
     /** Reads the pages on show again. When one of them fails, all stay as they were. */
-    async again(pathOf: (offset: number) => string): Promise<void> {
+    async again(read: (offset: number) => Promise<Page>): Promise<void> {
       const scope = current
       const offsets = pagesOf(scope).map(({ offset }) => offset)
       if (!offsets.length) return
       const pages = await Promise.all(
-        offsets.map(async offset => ({ offset, page: await read(pathOf(offset)) })),
+        offsets.map(async offset => ({ offset, page: await read(offset) })),
       ).catch(() => null)
       if (pages && current === scope) update({ kept: { scope, pages } })
     },

@@ -18,8 +18,9 @@ export function numberFormat(locale: UiLocale, options?: Intl.NumberFormatOption
   return kept(numberFormats, key, () => new Intl.NumberFormat(tag, options))
 }
 
+/** Small whole numbers look the same in every language of the interface, so they need no formatter. */
 export const formatNumber = (n: number, locale: UiLocale, options?: Intl.NumberFormatOptions): string =>
-  numberFormat(locale, options).format(n)
+  !options && Number.isInteger(n) && n >= 0 && n < 1000 ? String(n) : numberFormat(locale, options).format(n)
 
 /** A date, an ISO 8601 text or milliseconds since the epoch. */
 export type Moment = Date | string | number

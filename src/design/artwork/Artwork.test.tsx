@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { network } from '@/platform/network/fake'
 import { InVorda } from '../fixtures/InVorda'
 import { Artwork, type ArtworkProps } from './Artwork'
 import { ArtworkHold } from './ArtworkHold'
@@ -46,5 +48,13 @@ test('artwork that is held back loads as soon as it is let go', async () => {
   const { release } = await show({ size: { width: 40, height: 60 } }, true)
   expect(loaded()).toBeNull()
   await release()
+  expect(loaded()).toBe(at(240))
+})
+
+test('a picture that does not come leaves the title in its place until the connection returns', async () => {
+  await show({ size: { width: 40, height: 60 }, fallback: <Text>Cold Harbour</Text> })
+  fireEvent(screen.root, 'error')
+  screen.getByText('Cold Harbour')
+  act(() => network.change({ connected: true, reachable: true }))
   expect(loaded()).toBe(at(240))
 })

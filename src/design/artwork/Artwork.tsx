@@ -1,4 +1,4 @@
-import { use, useState } from 'react'
+import { use, useEffect, useState, type ReactNode } from 'react'
 import {
   PixelRatio,
   StyleSheet,
@@ -10,6 +10,7 @@ import {
 import { publicConfig } from '@/client/config'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
+import { network } from '@/platform/network'
 import { PictureView, type PictureProps } from '@/platform/picture'
 import { sizedImageUrl, type ImageBox, type ImageCap } from '@/rules/design/sizedImageUrl'
 import { web } from '../theme'
@@ -23,6 +24,8 @@ export interface ArtworkProps extends Pick<PictureProps, 'fit' | 'blurRadius' | 
   cap?: ImageCap
   /** Leaves the place of a missing picture without a fill. */
   bare?: boolean
+  /** Stands in the place of a picture that did not come. */
+  fallback?: ReactNode
 }
 
 function fixedBox(style: StyleProp<ImageStyle>): ImageBox | null {
@@ -41,6 +44,7 @@ export function Artwork({
   instant,
   cap,
   bare = false,
+  fallback,
 }: ArtworkProps) {
   const held = use(ArtworkHold)
   const [measured, setMeasured] = useState<ImageBox | null>(null)
@@ -54,6 +58,7 @@ export function Artwork({
     cap,
   )
   const source = useMediaSource(held ? null : address, null, 'image')
+  const [failed, fail] = useFailure(address)
 
   function measure({ nativeEvent }: LayoutChangeEvent) {
     const { width, height } = nativeEvent.layout
@@ -62,7 +67,13 @@ export function Artwork({
 
   /** Measuring costs every picture another render. */
   const onLayout = known ? undefined : measure
-  if (!source) return <View style={[style, !bare && styles.tile]} onLayout={onLayout} />
+  if (!source || failed) {
+    return (
+      <View style={[style, !bare && styles.tile]} onLayout={onLayout}>
+        {failed && fallback}
+      </View>
+    )
+  }
   return (
     <PictureView
       sources={imageSources(source)}
@@ -72,8 +83,22 @@ export function Artwork({
       instant={instant}
       onLoad={onLoad}
       onLayout={onLayout}
+      onError={fail}
     />
   )
+}
+
+/** Whether the picture did not come. It is tried again when the connection returns. */
+function useFailure(address: string | null): [failed: boolean, fail: () => void] {
+  const [lost, setLost] = useState<string | null>(null)
+  const failed = lost !== null && lost === address
+  useEffect(() => {
+    if (!failed) return
+    return network.onChange(({ connected, reachable }) => {
+      if (connected && reachable !== false) setLost(null)
+    })
+  }, [failed])
+  return [failed, () => setLost(address)]
 }
 
 const styles = StyleSheet.create({ tile: { backgroundColor: web.surface2 } })

@@ -53,19 +53,24 @@ export function KThumb({
   ...rest
 }: KThumbProps) {
   const inset = INSETS[size]
+  const instead = (
+    <View style={styles.fallback}>
+      <Text numberOfLines={3} style={[styles.title, size === 's' && [styles.small, !!time && styles.raised]]}>
+        {fallback}
+      </Text>
+    </View>
+  )
   return (
     <View {...rest} style={[styles.box, ratio && RATIOS[ratio], layout]}>
       {image ? (
-        <Artwork uri={image} size={pictureSize(ratio, layout)} style={StyleSheet.absoluteFill} />
+        <Artwork
+          uri={image}
+          size={pictureSize(ratio, layout)}
+          style={StyleSheet.absoluteFill}
+          fallback={instead}
+        />
       ) : (
-        <View style={styles.fallback}>
-          <Text
-            numberOfLines={3}
-            style={[styles.title, size === 's' && [styles.small, !!time && styles.raised]]}
-          >
-            {fallback}
-          </Text>
-        </View>
+        instead
       )}
       {!!ageLabel && <KAgeMark placement="art" label={ageLabel} layout={{ top: inset, right: inset }} />}
       {children}

@@ -47,6 +47,13 @@ export function PosterCard({
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
+  const instead = (
+    <View style={styles.fallback}>
+      <Text numberOfLines={3} style={styles.name}>
+        {title}
+      </Text>
+    </View>
+  )
 
   return (
     <Pressable
@@ -57,15 +64,7 @@ export function PosterCard({
     >
       <PosterZoomSource id={id}>
         <View ref={art} collapsable={false} style={[styles.art, box]}>
-          {picture ? (
-            <Artwork uri={picture} cap={cap} style={box} />
-          ) : (
-            <View style={styles.fallback}>
-              <Text numberOfLines={3} style={styles.name}>
-                {title}
-              </Text>
-            </View>
-          )}
+          {picture ? <Artwork uri={picture} cap={cap} style={box} fallback={instead} /> : instead}
           {workLocked(work) && (
             <View aria-hidden style={styles.lock}>
               <View style={styles.disc}>
@@ -82,11 +81,31 @@ export function PosterCard({
         </Text>
       )}
       {!plain && meta !== undefined && (
-        <Text numberOfLines={1} style={styles.meta}>
+        <Meta>
           {meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])}
-        </Text>
+        </Meta>
       )}
     </Pressable>
+  )
+}
+
+/** What stands after the first dot is the news, so the name before it gives way. */
+function Meta({ children }: { children: string }) {
+  const [name = '', ...news] = children.split(' · ')
+  if (news.length === 0) {
+    return (
+      <Text numberOfLines={1} style={styles.meta}>
+        {name}
+      </Text>
+    )
+  }
+  return (
+    <View accessible accessibilityLabel={children} style={styles.line}>
+      <Text numberOfLines={1} style={[styles.meta, styles.yields]}>
+        {name}
+      </Text>
+      <Text numberOfLines={1} style={[styles.meta, styles.stays]}>{` · ${news.join(' · ')}`}</Text>
+    </View>
   )
 }
 
@@ -110,5 +129,8 @@ const styles = StyleSheet.create({
   /** The lock can be seen on light pictures, too. */
   disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
+  line: { flexDirection: 'row' },
+  yields: { flexShrink: 1000 },
+  stays: { flexShrink: 1 },
   meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })

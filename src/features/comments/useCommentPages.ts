@@ -21,9 +21,9 @@ export function useCommentPages(
   const kept = first.loading && last?.scope === scope ? last.page : null
   const page = first.data ?? kept
 
-  const [further] = useState(() =>
-    createFurtherPages(path => api<CommentPage>(path, { expectedViewer: viewerId })),
-  )
+  const [further] = useState(createFurtherPages<CommentPage>)
+  const read = (offset: number, signal?: AbortSignal) =>
+    api<CommentPage>(pathOf(offset), { expectedViewer: viewerId, signal })
   const state = useSyncExternalStore(further.subscribe, further.get)
   useEffect(() => further.enter(scope), [further, scope])
   const pages = state.kept.scope === scope ? state.kept.pages : []
@@ -33,7 +33,7 @@ export function useCommentPages(
   const follow = useEffectEvent((now: string) => {
     if (now === seen.current) return
     seen.current = now
-    void further.again(pathOf)
+    void further.again(read)
   })
   useEffect(() => follow(trigger), [trigger])
 
@@ -44,12 +44,12 @@ export function useCommentPages(
     /** Where the next page begins, or null behind the last. */
     next,
     loading: status?.loading === true,
-    failed: status?.failed === true,
+    failed: !!status?.failure,
     loadMore() {
-      if (next !== null) void further.more(next, pathOf(next))
+      if (next !== null) void further.more(next, signal => read(next, signal))
     },
     async refresh() {
-      await Promise.all([first.reload(), further.again(pathOf)])
+      await Promise.all([first.reload(), further.again(read)])
     },
   }
 }

@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   panel: { padding: theme.space[16], gap: theme.space[4], pointerEvents: 'box-none' },
   eyebrow: { ...appText.captionBold, ...onPicture, color: web.text1 },
   title: { ...appText.display, ...onPicture, color: web.text1 },
-  synopsis: { ...appText.label, ...onPicture, color: web.text2 },
+  synopsis: { ...appText.label, ...onPicture, color: web.text1 },
   play: { alignSelf: 'flex-start', marginTop: theme.space[12] },
 })

@@ -5,8 +5,13 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { PosterCard } from '../../PosterCard'
+import { GridBlock } from './GridBlock'
 
 const COLUMNS = 3
+const BLOCK = 6 * COLUMNS
+
+const blocksOf = (works: readonly CatalogWorkCard[]) =>
+  works.flatMap((_, index) => (index % BLOCK === 0 ? [works.slice(index, index + BLOCK)] : []))
 
 interface GridProps {
   works: readonly CatalogWorkCard[]
@@ -29,18 +34,19 @@ export function Grid({ works, meta, empty }: GridProps) {
   return (
     <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.grid}>
       {cell > 0 &&
-        works.map(work => <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} />)}
+        blocksOf(works).map(block => (
+          <GridBlock key={block[0]?.id} style={styles.block}>
+            {block.map(work => (
+              <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} />
+            ))}
+          </GridBlock>
+        ))}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  grid: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    paddingHorizontal: web.gutter,
-    columnGap: web.gap,
-    rowGap: theme.space[20],
-  },
+  grid: { gap: theme.space[20], paddingHorizontal: web.gutter },
+  block: { flexDirection: 'row', flexWrap: 'wrap', columnGap: web.gap, rowGap: theme.space[20] },
   empty: { paddingHorizontal: web.gutter },
 })

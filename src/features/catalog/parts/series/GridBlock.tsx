@@ -1,0 +1,49 @@
+import { startTransition, use, useEffect, useRef, useState, type ReactNode } from 'react'
+import { useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native'
+import { DeferredViewport } from '../home/DeferredViewport'
+
+/** How far beyond the edges of the window posters are kept, in window heights. */
+const REACH = 2
+
+/** After how many points of scrolling a block looks again where it is. */
+const STRIDE = 200
+
+interface GridBlockProps {
+  style: StyleProp<ViewStyle>
+  children: ReactNode
+}
+
+/** Some rows of a long grid. Far from the window they are only space, and their pictures are let go. */
+export function GridBlock({ style, children }: GridBlockProps) {
+  const viewport = use(DeferredViewport)
+  const { height: screen } = useWindowDimensions()
+  const view = useRef<View>(null)
+  const height = useRef(0)
+  /** The space that stands for the rows, or null while they are drawn. */
+  const [space, setSpace] = useState<number | null>(null)
+
+  useEffect(() => {
+    if (!viewport) return
+    let seenAt = viewport.offset()
+    return viewport.subscribe(() => {
+      const offset = viewport.offset()
+      if (Math.abs(offset - seenAt) < STRIDE) return
+      seenAt = offset
+      view.current?.measureInWindow((_, top, __, tall) => {
+        const near = viewport.near(null) || (top < (1 + REACH) * screen && top + tall > -REACH * screen)
+        startTransition(() => setSpace(near ? null : height.current))
+      })
+    })
+  }, [viewport, screen])
+
+  return (
+    <View
+      ref={view}
+      collapsable={false}
+      onLayout={({ nativeEvent }) => void (height.current = nativeEvent.layout.height)}
+      style={space === null ? style : { height: space }}
+    >
+      {space === null && children}
+    </View>
+  )
+}
