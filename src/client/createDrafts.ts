@@ -4,7 +4,21 @@ import type { SecureStore } from '@/platform/secureStore'
 /** The store takes no longer text. */
 const MAX_LENGTH = 12_000
 
-type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
+/** Names the places of all drafts, since the store cannot tell what it holds. */
+const LIST = 'vorda_drafts'
+/** As many as the list has room for; the oldest makes way. */
+const MOST = 100
+
+type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
+
+function listed(text: string | null): string[] {
+  try {
+    const places: unknown = JSON.parse(text ?? '[]')
+    return Array.isArray(places) ? places.filter(place => typeof place === 'string') : []
+  } catch {
+    return [] // a broken list begins anew
+  }
+}
 
 /** Keeps what somebody is writing. The id names the person and what they write to. */
 export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
@@ -22,11 +36,42 @@ export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
     return result
   }
 
+  let listing: Promise<unknown> = Promise.resolve()
+  /** Changes the list, one change after the other. */
+  function relist(change: (places: string[]) => Promise<string[]>): Promise<unknown> {
+    const run = async () => {
+      const places = listed(await store.getItemAsync(LIST))
+      const next = await change(places)
+      if (next !== places) await store.setItemAsync(LIST, JSON.stringify(next))
+    }
+    listing = listing.then(run, run)
+    return listing
+  }
+
+  const remember = (place: string) =>
+    relist(async places => {
+      if (places.includes(place)) return places
+      const next = [...places, place]
+      for (const oldest of next.splice(0, next.length - MOST)) await store.deleteItemAsync(oldest)
+      return next
+    })
+
   return {
+    /** Removes whatever anybody was writing. */
+    async forget(): Promise<void> {
+      await Promise.all(queues.values())
+      await relist(async places => {
+        for (const place of places) await store.deleteItemAsync(place)
+        return []
+      })
+    },
     async save(id: string, value: unknown): Promise<void> {
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
-      await enqueue(id, place => store.setItemAsync(place, text))
+      await enqueue(id, async place => {
+        await remember(place)
+        await store.setItemAsync(place, text)
+      })
     },
     /** The stored draft, or undefined when there is none that can be read. Fails when the store does. */
     async read(id: string): Promise<unknown> {

@@ -10,6 +10,9 @@ const drafts = createDrafts(secureStore, random)
 /** Fails when the text would be too long for the store; the earlier draft then stays. */
 export const saveSecureDraft = drafts.save
 
+/** For the end of a session: the next person on this phone must not find what the last one was writing. */
+export const forgetDrafts = () => drafts.forget().catch(() => {}) // a broken store gives nothing away either
+
 /** Reads the draft, and tells whether later ones may be saved: not over one that could not be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<{ saves: boolean }> {
   let draft: unknown

@@ -4,7 +4,6 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
-import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { NoticePopupProvider } from '@/features/engagement/NoticePopupProvider'
@@ -14,16 +13,10 @@ import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
-import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
+import { endSession, knowSession } from './sessionEnds'
 import { ShellFilling } from './ShellFilling'
-
-function endSession() {
-  void forgetHomeSnapshot()
-  forgetRentIntents()
-}
-const knowSession = (viewerId: string | null) => void settleHomeSnapshot(viewerId)
 
 /**
  * What every page may use. The order is binding: each provider reads only those outside it, and draws its

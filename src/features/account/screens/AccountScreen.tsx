@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KListRow } from '@/design/kit/KListRow'
@@ -32,7 +33,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
       {tab === 'notices' ? (
         <NoticeList />
       ) : (
-        <>
+        <View>
           <Session>
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
           </Session>
@@ -49,7 +50,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
               href="/app-update"
             />
           </Section>
-        </>
+        </View>
       )}
       <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
     </Screen>

@@ -16,7 +16,6 @@ import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { LanguageAccordion } from '@/features/support/LanguageAccordion'
-import { href } from '@/platform/links'
 import { phrase } from '@/rules/phrase'
 import { accountMenuOrigin } from '@/shell/frame/accountMenuOrigin'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
@@ -84,7 +83,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const leave = () =>
     run(async () => {
       await signOut()
-      router.replace(href('/'))
+      /** The pages below belonged to whoever left. */
+      router.dismissTo('/(consumer)')
     })
   return (
     <KCard>

@@ -48,6 +48,8 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
     detail && followerCountLabel(detail.followerCount, locale),
     detail && seriesCountLabel(detail.workCount, locale),
   ]
+  /** The line breaks between facts, not within one. */
+  const whole = facts.map(fact => fact && fact.replaceAll(' ', '\u00a0'))
   const links = detail?.links.length ? detail.links : null
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
@@ -78,7 +80,7 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
             </KIconButton>
           )}
         </View>
-        <Text style={styles.facts}>{metaLine(facts)}</Text>
+        <Text style={styles.facts}>{metaLine(whole)}</Text>
         {!!bio && <Text style={styles.bio}>{bio}</Text>}
       </View>
       {links && (
