@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -11,10 +10,10 @@ import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWeb'
+import { selectChannel } from '@/features/creator/selectChannel'
 import { myChannelOf } from '@/rules/account/myChannel'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
 import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
-import { notifyMyChannelChanged } from '../MyChannelProvider'
 import { ChannelPage } from '../parts/channel/ChannelPage'
 import { NoChannel } from '../parts/channel/NoChannel'
 
@@ -59,11 +58,7 @@ function MyChannel({ viewerId }: { viewerId: string }) {
     setPending(action === 'manage' ? action : id)
     setError(null)
     try {
-      await ask<'selectChannel'>('/api/beta/studio/selection', {
-        body: { channelId: id },
-        expectedViewer: viewerId,
-      })
-      notifyMyChannelChanged()
+      await selectChannel(id, viewerId)
       if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
       else await entry.reload()
     } catch (failure) {

@@ -12,9 +12,9 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { theme } from '@/design/theme'
 import { ChannelClips } from '@/features/channels/ChannelClips'
+import { ChannelFeed } from '@/features/channels/ChannelFeed'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import { contentTerm } from '@/rules/episodes/episodeNames'
-import { PendingScreen } from '@/shell/frame/PendingScreen'
 import { ProfileSheet } from '../../ProfileSheet'
 import { ChannelHead, type ChannelChoice } from './ChannelHead'
 import { ChannelWorks, ShortsEmpty, WorksEmpty } from './ChannelWorks'
@@ -102,7 +102,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
           empty={<ShortsEmpty channel={channel} />}
         />
       )}
-      {tab === 'feed' && <PendingScreen />}
+      {tab === 'feed' && <ChannelFeed key={`${id}:${locale}`} channel={seen} />}
     </View>
   )
 }
