@@ -4,7 +4,7 @@ import { useReducedMotion } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { useAction } from '@/design/pieces/useAction'
@@ -103,5 +103,13 @@ export function DeletionPendingNotice() {
 
 const styles = StyleSheet.create({
   column: { gap: theme.space[8] },
-  error: { ...appText.label, color: web.brandText },
+  /** It floats over the page, like the notice. */
+  error: {
+    ...appText.label,
+    paddingVertical: theme.space[8],
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.card,
+    color: web.brandText,
+    backgroundColor: web.surface2,
+  },
 })

@@ -27,6 +27,12 @@ export function useScheduledDeletion() {
   }
 }
 
+/** Whether the viewer is still being asked about it, so that nothing else comes up meanwhile. */
+export function useDeletionAsked(): boolean {
+  const { scheduledFor, dismissed } = useScheduledDeletion()
+  return scheduledFor !== null && !dismissed
+}
+
 export const requestKeep = (viewerId: string) =>
   ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer: viewerId })
 

@@ -6,6 +6,7 @@ import type { NoticeItem } from '@/contract/progressSync'
 import type { UiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
+import { useDeletionAsked } from '@/features/account/deletion'
 import { localDayKey } from '@/rules/engagement/localDayKey'
 import {
   blocksNoticePopup,
@@ -41,6 +42,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const path = usePathname()
   const asksForPush = usePush()?.promptOpen === true
   const setsUp = usePushSetup()?.open === true
+  const deletionAsked = useDeletionAsked()
   const viewerId = viewer?.id ?? null
   const may = begun && ready
 
@@ -77,7 +79,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     }
   }, [may, viewerId])
 
-  const blocked = asksForPush || setsUp || blocksNoticePopup(path)
+  const blocked = asksForPush || setsUp || deletionAsked || blocksNoticePopup(path)
   if (held && !open && !blocked && held.id !== opened) {
     setOpened(held.id)
     setOpen(true)

@@ -3,6 +3,7 @@ import { useIsFocused } from 'expo-router'
 import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
+import { useDeletionAsked } from '@/features/account/deletion'
 import { rememberPromptKey } from '@/rules/engagement/attendancePromptKey'
 import { homePromptsMachine, homePromptView, type HomePromptFacts } from './parts/homePromptsMachine'
 import { useAppFirstLoginReward } from './useAppFirstLoginReward'
@@ -43,7 +44,8 @@ function useFacts(): HomePromptFacts {
   const { status } = useAttendance()
   const push = usePush()
   const setup = usePushSetup()
-  const noticeOpen = useNoticePopupActive()
+  const noticeActive = useNoticePopupActive()
+  const deletionAsked = useDeletionAsked()
   return {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,
@@ -52,7 +54,7 @@ function useFacts(): HomePromptFacts {
     pendingNotice,
     pendingFreshGrant,
     pushOpen: push?.promptOpen === true || setup?.open === true,
-    noticeOpen,
+    noticeOpen: noticeActive || deletionAsked,
   }
 }
 

@@ -11,6 +11,7 @@ import { theme } from '@/design/theme'
 import { Glass, useGlass } from '@/platform/glass'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { ShellFillContext } from './shellFill'
+import { noticeRoom } from './tabBarGroup'
 import { TAB_ICONS, type TabName } from './tabs/tabNames'
 import { useTabDrag } from './tabs/useTabDrag'
 import { useTabLabel } from './useTabLabel'
@@ -36,6 +37,9 @@ const SLIDING = {
   transitionTimingFunction: cubicBezier(...SHEET_MOTION.enter),
 } as const
 
+/** Between the notice and the bar; it is there without a notice, too. */
+const GAP = theme.space[8]
+
 /** The glass bar near the foot of the screen. */
 export function BottomTabs({ entries, page, notice = true, hidden = false }: BottomTabsProps) {
   const { deletionNotice } = use(ShellFillContext)
@@ -49,7 +53,11 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   return (
     <Animated.View
       aria-hidden={gone}
-      onLayout={event => setHeight(event.nativeEvent.layout.height)}
+      onLayout={event => {
+        const measured = event.nativeEvent.layout.height
+        setHeight(measured)
+        if (notice) noticeRoom.set(Math.max(0, measured - appNavigation.height - GAP))
+      }}
       style={[
         styles.place,
         SLIDING,
@@ -118,7 +126,7 @@ const styles = StyleSheet.create({
     left: appNavigation.side,
     right: appNavigation.side,
     alignItems: 'center',
-    gap: theme.space[8],
+    gap: GAP,
   },
   notice: { width: '100%', maxWidth: appNavigation.maxWidth },
   bar: {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -6,6 +6,7 @@ import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
 import { ConsumerHeader } from './ConsumerHeader'
+import { noticeRoom } from './tabBarGroup'
 import { TAB_BAR_HEIGHT } from './tabBarHeight'
 import { UnderTabBar } from './UnderTabBar'
 import { useHeaderFill } from './useHeaderFill'
@@ -45,6 +46,7 @@ export function ConsumerPage({
   view,
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
+  const room = useSyncExternalStore(noticeRoom.subscribe, noticeRoom.get, noticeRoom.get)
   const { subscribe, scrollProps } = useScrollEndSource()
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()
@@ -75,7 +77,7 @@ export function ConsumerPage({
             ref={page}
             keyboardShouldPersistTaps="handled"
             stickyHeaderIndices={stickyHeaderIndices}
-            contentContainerStyle={{ paddingBottom: bottom + TAB_BAR_HEIGHT + 40 }}
+            contentContainerStyle={{ paddingBottom: bottom + TAB_BAR_HEIGHT + 40 + room }}
             refreshControl={
               onRefresh && (
                 <RefreshControl

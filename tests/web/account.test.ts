@@ -1,0 +1,90 @@
+import assert from 'node:assert/strict'
+import path from 'node:path'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { doubleTap } from './doubleTap'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+const JUN = { email: 'creator@vorda.example', password: 'make-it-all' }
+const MINA = { email: 'viewer@vorda.example', password: 'watch-it-all' }
+const DRAFT = 'Nobody else may read this'
+
+async function signIn(page: Page, { email, password }: typeof JUN) {
+  await page.goto(`${app.service.url}/sign-in`)
+  await page.getByRole('button', { name: 'Continue with email' }).click()
+  await page.locator('input:focus').waitFor()
+  await page.keyboard.type(email)
+  await page.keyboard.press('Enter')
+  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(password)
+  await page.keyboard.press('Enter')
+  await page.getByTestId('header-account').waitFor()
+}
+
+/** Everything that the page shows, hidden pages included, and that a phone would keep. */
+const traces = (page: Page) =>
+  page.evaluate(() => {
+    const kept = Object.entries({ ...localStorage }).filter(([key]) => !key.startsWith('vorda-pretend'))
+    return document.documentElement.outerHTML + JSON.stringify(kept)
+  })
+
+test('the picture and the name of a profile change, however often Save is tapped', async () => {
+  const page = await app.visit('/')
+  await signIn(page, MINA)
+  await page.goto(`${app.service.url}/my`)
+  await page.getByTestId('my-profile').click()
+  const chooser = page.waitForEvent('filechooser')
+  await page.getByTestId('profile-photo').click()
+  await (await chooser).setFiles(path.join(__dirname, '../../assets/icon.png'))
+  await page.getByTestId('profile-photo-remove').waitFor()
+  await page.getByTestId('profile-name-input').fill(' Mina Park ')
+  await doubleTap(page.getByTestId('profile-save'))
+  await page.getByText('Profile saved.').waitFor()
+  await page.getByRole('button', { name: 'Mina Park, Edit profile' }).locator('img').waitFor()
+  assert.deepEqual(app.complaints, [])
+  await page.close()
+})
+
+test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  const viewerId = await page.evaluate(async () => (await (await fetch('/api/me')).json()).data.id)
+  await page.getByText('Community').click()
+  await page.getByText('Reply').first().click()
+  await page.getByTestId('comment-field').fill(DRAFT)
+  await page.waitForFunction(text => JSON.stringify({ ...localStorage }).includes(text), DRAFT)
+  await page.goto(`${app.service.url}/my`)
+  await doubleTap(page.getByTestId('my-sign-out'))
+  await page.getByTestId('header-menu').waitFor()
+  await signIn(page, JUN)
+
+  const left = await traces(page)
+  for (const trace of [DRAFT, 'Mina Park', MINA.email, viewerId])
+    assert.equal(left.includes(trace), false, trace)
+  assert.deepEqual(app.complaints, [])
+  await page.close()
+})
+
+test('an account on its way out can be kept, and is asked about once', async () => {
+  const page = await app.visit('/account/delete')
+  await page.getByTestId('account-deletion-ack').click()
+  await page.getByTestId('account-deletion-confirm').fill('DELETE')
+  await doubleTap(page.getByTestId('account-deletion-grace'))
+  await page.getByText('Deletion requested').waitFor()
+  await page.getByTestId('account-deletion-done').click()
+  await page.getByTestId('session-sign-in').waitFor()
+
+  await signIn(page, JUN)
+  await page.getByTestId('deletion-prompt-leave').click()
+  await page.getByTestId('deletion-pending-prompt').waitFor({ state: 'detached' })
+  await page.getByTestId('header-account').click()
+  await page.getByTestId('my-profile').waitFor()
+  assert.equal(await page.getByTestId('deletion-pending-prompt').count(), 0)
+  await page.getByTestId('deletion-pending-keep').last().click()
+  await page.getByText('Deletion cancelled. Your account stays active.').waitFor()
+  assert.deepEqual(app.complaints, [])
+})
