@@ -49,3 +49,6 @@ const styles = StyleSheet.create({
   label: { ...words, flexShrink: 1, fontWeight: weightOf(words.fontWeight) },
   end: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '60%', gap: end.gap },
 })
+
+/** For rows that open something else than a page of the app. */
+export const listRowLook = { row: styles.row, label: styles.label, chevron }

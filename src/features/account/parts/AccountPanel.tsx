@@ -5,13 +5,15 @@ import type { Viewer } from '@/contract/viewer'
 import { formatDate } from '@/copy/format'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
-import { KListRow } from '@/design/kit/KListRow'
+import { KListRow, listRowLook } from '@/design/kit/KListRow'
 import { web } from '@/design/theme'
 import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { CommentTranslationPreference } from '@/features/comments/CommentTranslationPreference'
+import { HelpCenterLink } from '@/features/support/HelpCenterLink'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { editedChannel } from '@/rules/account/editedChannel'
 import { phrase } from '@/rules/phrase'
@@ -52,6 +54,11 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
       </Section>
       <Section title={phrase(ACCOUNT_TEXTS.help, locale)} help={phrase(ACCOUNT_TEXTS.helpHelp, locale)}>
         <KListRow label={text('settings.contactUs')} href="/support" />
+        <HelpCenterLink
+          style={listRowLook.row}
+          textStyle={listRowLook.label}
+          trailing={<Icon name="chevron" {...listRowLook.chevron} />}
+        />
       </Section>
       <Section title={phrase(ACCOUNT_TEXTS.more, locale)}>
         <CommentTranslationPreference />
