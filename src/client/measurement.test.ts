@@ -1,0 +1,21 @@
+import type { ApiCall } from './http/createApiClient'
+import { measurement, setMeasurement } from './measurement'
+
+test('a measurement that comes late learns who is signed in, unless nobody is any more', async () => {
+  const api: ApiCall = jest.fn()
+  const port = {
+    mmpContextId: () => 'context',
+    pauseMmpSession: jest.fn(),
+    invalidateMmpSession: jest.fn(),
+    refreshMmpSession: jest.fn(async () => {}),
+  }
+  expect(measurement.mmpContextId()).toBeNull()
+  await measurement.refreshMmpSession('v1', api)
+  setMeasurement(port)
+  expect(port.refreshMmpSession.mock.calls).toEqual([['v1', api]])
+  expect(measurement.mmpContextId()).toBe('context')
+
+  measurement.pauseMmpSession()
+  setMeasurement(port)
+  expect(port.refreshMmpSession).toHaveBeenCalledTimes(1)
+})
