@@ -5,9 +5,10 @@ import { buildTemplateParams } from '@/rules/attribution/buildTemplateParams'
 import { shortCodeFromBytes, shortLinkUrl } from '@/rules/attribution/shortLinks'
 import { buildTrackingUrl } from '@/rules/attribution/trackingParams'
 import { CREATOR_PROMO_SOURCES } from '@/rules/attribution/trackingTemplates'
-import { series } from '../content/catalog'
 import { notFound, Refusal } from '../http/refusal'
+import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
 import { channelCode, workCode } from '../records/marketingCodes'
+import { shelvesOf } from '../records/shelves'
 import { roleIn } from '../records/team'
 import type { World } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -35,40 +36,46 @@ export function promotedPage(world: World, path: string): string | null {
 
 /** The links of a channel that the caller works for. */
 function linksOf(call: Call<'promoLinks'> | Call<'createPromoLink'>) {
-  const channel = { id: param(call, 'channelId') }
-  if (!roleIn(signedIn(call), channel)) throw notFound()
+  const channel = channelsIn(call.world).find(({ id }) => id === param(call, 'channelId'))
+  if (!channel || !roleIn(signedIn(call), channel)) {
+    throw new Refusal(403, 'FORBIDDEN', 'This channel is somebody else’s.')
+  }
   const known = promoLinks(call.world).get(channel.id) ?? []
   promoLinks(call.world).set(channel.id, known)
   return { channel, known }
 }
 
-function newLink(call: Call<'createPromoLink'>, channel: { id: string }): PromoLink {
-  const { workId, episodeNumber, videoId, source, locale } = call.body
-  const work = series.find(({ id, channelId }) => id === workId && channelId === channel.id)
+/** A link to one of the channel's works or to a part of it; without a work, to the channel itself. */
+function newLink(call: Call<'createPromoLink'>, channel: ShelvedChannel): PromoLink {
+  const { workId = null, episodeNumber, videoId, source, locale } = call.body
+  const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)
+  const work = works.find(({ id }) => id === workId)
   const episode = work?.episodes.find(({ number }) => number === episodeNumber)
   const video = work?.specials.find(({ id }) => id === videoId)
-  if (!work || (episodeNumber && !episode) || (videoId && !video)) throw notFound()
-  const creatorCode = channelCode(channel)
+  if ((workId && !work) || (episodeNumber && !episode) || (videoId && !video)) throw notFound()
+  const creatorCode = channelCode(call, channel)
+  const code = work && workCode(call, work)
   const now = new Date(call.world.clock())
   const built = buildTemplateParams('creator_promo', {
-    workCode: workCode(work),
     creatorCode,
     source,
     now,
+    ...(code && { workCode: code }),
     ...(episodeNumber && { episodeNumber }),
   })
   if (!built.ok) throw new Refusal(400, 'INPUT_INVALID', 'No link can be made for this source.')
-  const page = video ? `/watch/video/${video.id}` : episode ? `/watch/${episode.id}` : `/work/${work.slug}`
+  const part = video ? `/watch/video/${video.id}` : episode && `/watch/${episode.id}`
+  const page = part ?? (work ? `/work/${work.slug}` : `/creator/${channel.slug}`)
   const shortCode = shortCodeFromBytes(randomBytes(8))
   return {
     id: randomUUID(),
     shortCode,
-    workId: work.id,
+    workId,
     episodeNumber: episodeNumber ?? null,
     videoId: videoId ?? null,
     source,
     locale,
-    workCode: workCode(work),
+    workCode: code ?? '',
     creatorCode,
     params: built.params,
     url: buildTrackingUrl({ origin: WEB_ORIGIN, destinationPath: page, params: built.params }),

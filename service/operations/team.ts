@@ -1,10 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import type { PromoLink } from '@/contract/attribution'
 import type { SampleText } from '../content/types'
 import { notFound, Refusal } from '../http/refusal'
 import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
-import { shelvesOf } from '../records/shelves'
 import { channelsOf, managedChannel, membersOf, roleIn, seat } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
 import type { Account } from '../world/createWorld'
@@ -15,9 +13,6 @@ import { param, signedIn, type Call, type Handlers } from './handler'
 const selected = perAccount<{ channelId: string | null }>(() => ({ channelId: null }))
 /** The version of the creator terms that the person has agreed to. */
 const terms = perAccount<{ creatorTermsVersion: string | null }>(() => ({ creatorTermsVersion: null }))
-const promoLinks = perAccount<PromoLink[]>(() => [])
-
-const SOURCES = ['instagram', 'youtube', 'tiktok', 'newsletter']
 
 const entryOf = (reader: Pick<Reader, 'world'>, account: Account) => {
   const channelId = selected(account).channelId ?? channelsOf(reader, account)[0]?.id ?? null
@@ -140,37 +135,5 @@ export const teamHandlers: Handlers = {
     if (profileAssetId !== channel.profileAssetId) channel.image = choose(profileAssetId)
     if (bannerAssetId !== channel.bannerAssetId) channel.banner = choose(bannerAssetId)
     return managedChannel(call, Object.assign(channel, { profileAssetId, bannerAssetId }))
-  },
-
-  promoLinks: call => {
-    ownChannel(call)
-    const { workId } = call.query
-    const items = promoLinks(signedIn(call)).filter(link => !workId || link.workId === workId)
-    return { items, sources: SOURCES }
-  },
-  createPromoLink: call => {
-    const channel = ownChannel(call)
-    const { workId = null, episodeNumber, videoId, source, locale } = call.body
-    const work = shelvesOf(call.world).series.find(({ id }) => id === workId)
-    const shortCode = randomUUID().slice(0, 8)
-    const link: PromoLink = {
-      id: randomUUID(),
-      shortCode,
-      workId,
-      episodeNumber,
-      videoId,
-      source,
-      locale,
-      workCode: '',
-      creatorCode: '',
-      params: { utm_source: source },
-      url: `http://localhost/${work ? `work/${work.slug}` : `creator/${channel.slug}`}`,
-      shortUrl: `http://localhost/s/${shortCode}`,
-      createdAt: new Date(call.world.clock()).toISOString(),
-      visits30d: 0,
-      signups30d: 0,
-    }
-    promoLinks(signedIn(call)).unshift(link)
-    return link
   },
 }

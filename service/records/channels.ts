@@ -34,6 +34,6 @@ export const channelPage = (reader: Reader, channel: ShelvedChannel): CreatorDet
   youtubeUrl: null,
   works: seriesOf(reader, channel).map(one => workCard(reader, one)),
   links: channel.links,
-  marketingCode: channelCode(channel),
+  marketingCode: channelCode(reader, channel),
   canEdit: roleIn(reader.account, channel) === 'OWNER',
 })

@@ -151,7 +151,7 @@ export function workDetail(reader: Reader, series: SampleSeries): WorkDetail {
     offers: [],
     access: accessToWork(episodes),
     saved: reader.account?.saved.has(series.id) === true,
-    marketingCode: workCode(series),
+    marketingCode: workCode(reader, series),
     canPromote: roleIn(reader.account, channelOf(reader, series)) !== null,
     aiDisclosure: '',
     updatedAt: newestRelease(reader, series),
