@@ -26,3 +26,23 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
   assert.equal((await page.getByTestId('watch-frame-page').boundingBox())?.y, 0)
   assert.deepEqual(app.complaints, [])
 })
+
+test('an episode plays on without a pause or a new grant while its page folds away and opens again', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByText('Watch Episode 1').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  const grants: string[] = []
+  page.on('request', request => request.url().includes('/playback') && grants.push(request.url()))
+  await page.evaluate(() => {
+    document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
+  })
+
+  await page.getByRole('button', { name: 'Minimize' }).click()
+  await page.waitForURL('**/work/the-last-ferry-waits')
+  await page.getByRole('button', { name: 'Nine Minutes, The Last Ferry Waits' }).click()
+  await page.getByTestId('player-stage').locator('video').waitFor()
+  assert.equal(await page.locator('video').count(), 1)
+  assert.notEqual(await page.title(), 'paused')
+  assert.deepEqual(grants, [])
+  assert.deepEqual(app.complaints, [])
+})

@@ -1,33 +1,56 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
+import { KProgress } from '@/design/kit/KProgress'
 import { kit, theme, web } from '@/design/theme'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { MINI_BAR } from './miniBarRect'
 
-/** How the mini player looks, for a page that is turning into it. */
-export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
-  <View style={styles.bar}>
-    <Artwork uri={target.artwork} style={styles.picture} />
+interface MiniBarWordsProps {
+  target: MiniPlayerTarget
+  /** In place of the work's name. */
+  failure?: string | null
+  /** Lies over the still picture. */
+  children?: ReactNode
+}
+
+/** What goes on, as picture and words. */
+export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) => (
+  <>
+    <View style={styles.picture}>
+      <Artwork uri={target.artwork} style={StyleSheet.absoluteFill} size={MINI_BAR.picture} />
+      {children}
+    </View>
     <View style={styles.words}>
       <Text numberOfLines={1} style={styles.title}>
         {target.title}
       </Text>
-      <Text numberOfLines={1} style={styles.work}>
-        {target.workTitle}
+      <Text numberOfLines={1} accessibilityLiveRegion="polite" style={styles.work}>
+        {failure ?? target.workTitle}
       </Text>
     </View>
-    <View style={styles.control}>
+  </>
+)
+
+/** How the mini player looks, for a page that is turning into it. */
+export const MiniBarFace = ({ target }: { target: MiniPlayerTarget }) => (
+  <View style={miniBarLook.bar}>
+    <View style={miniBarLook.main}>
+      <MiniBarWords target={target} />
+    </View>
+    <View style={miniBarLook.control}>
       <Icon name="playerPlay" color={web.text1} filled />
     </View>
-    <View style={styles.control}>
+    <View style={miniBarLook.control}>
       <Icon name="close" color={web.text1} />
     </View>
+    <KProgress value={0} layout={miniBarLook.rail} />
   </View>
 )
 
-const styles = StyleSheet.create({
+export const miniBarLook = StyleSheet.create({
   bar: {
     flex: 1,
     flexDirection: 'row',
@@ -36,11 +59,17 @@ const styles = StyleSheet.create({
     padding: MINI_BAR.padding,
     paddingRight: theme.space[4],
     borderRadius: appRadius.card,
+    overflow: 'hidden',
     backgroundColor: web.surface2,
   },
-  picture: { ...MINI_BAR.picture, borderRadius: appRadius.media },
-  words: { flex: 1, gap: MINI_BAR.gap, marginLeft: theme.space[8] },
+  main: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  control: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
+  rail: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+})
+
+const styles = StyleSheet.create({
+  picture: { ...MINI_BAR.picture, borderRadius: appRadius.media, overflow: 'hidden' },
+  words: { flex: 1, gap: MINI_BAR.gap },
   title: { ...MINI_BAR.title, color: web.text1 },
   work: { ...MINI_BAR.work, color: web.text2 },
-  control: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
 })

@@ -10,7 +10,7 @@ export const MINI_BAR = {
   work: appText.label,
 } as const
 
-const MAX_WIDTH = 400
+export const MINI_BAR_MAX_WIDTH = 400
 
 interface Screen {
   width: number
@@ -21,6 +21,18 @@ interface Screen {
   fontScale: number
 }
 
+export function miniBarHeight(fontScale: number): number {
+  const { gap, padding, picture, title, work } = MINI_BAR
+  const lines = title.lineHeight + work.lineHeight
+  return miniBarHeightFor(fontScale, lines, gap, padding, picture.height + 2 * padding)
+}
+
+/** What lies between the mini player and the lower edge of the window. */
+export function miniBarBottom(bottom: number, overTabs: boolean): number {
+  const tabs = overTabs ? appNavigation.height + appNavigation.bottom : 0
+  return bottom + theme.space[8] + tabs
+}
+
 /** Where the mini player lies in the window. */
 export function miniBarRect({
   width: windowWidth,
@@ -29,14 +41,11 @@ export function miniBarRect({
   overTabs,
   fontScale,
 }: Screen) {
-  const { gap, padding, picture, title, work } = MINI_BAR
-  const width = Math.min(windowWidth - 2 * web.gutter, MAX_WIDTH)
-  const lines = title.lineHeight + work.lineHeight
-  const height = miniBarHeightFor(fontScale, lines, gap, padding, picture.height + 2 * padding)
-  const tabs = overTabs ? appNavigation.height + appNavigation.bottom : 0
+  const width = Math.min(windowWidth - 2 * web.gutter, MINI_BAR_MAX_WIDTH)
+  const height = miniBarHeight(fontScale)
   return {
     left: (windowWidth - width) / 2,
-    top: windowHeight - (bottom + theme.space[8] + tabs) - height,
+    top: windowHeight - miniBarBottom(bottom, overTabs) - height,
     width,
     height,
     radius: appRadius.card,

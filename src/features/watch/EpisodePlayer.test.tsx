@@ -397,19 +397,19 @@ test('fullscreen moves the same video into a window of its own, and the next epi
 })
 
 test('whoever goes on with the episode elsewhere learns where it stands, also before it plays', async () => {
-  const snapshotRef: NonNullable<EpisodePlayerProps['snapshotRef']> = { current: null }
-  const { player, load, finish, unmount } = await createVisit()({ snapshotRef })
-  expect(snapshotRef.current?.()).toEqual({ seconds: 40, playing: true })
+  const leaveRef: NonNullable<EpisodePlayerProps['leaveRef']> = { current: null }
+  const { player, load, finish, unmount } = await createVisit()({ leaveRef })
+  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 40, playing: true })
   await load()
   player.currentTime = 50
-  expect(snapshotRef.current?.()).toEqual({ seconds: 50, playing: true })
+  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 50, playing: true })
   act(() => player.pause())
-  expect(snapshotRef.current?.()).toEqual({ seconds: 50, playing: false })
+  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 50, playing: false })
   act(() => player.play())
   await finish()
-  expect(snapshotRef.current?.()).toEqual({ seconds: 100, playing: false })
+  expect(leaveRef.current?.snapshot()).toEqual({ seconds: 100, playing: false })
   unmount()
-  expect(snapshotRef.current).toBeNull()
+  expect(leaveRef.current).toBeNull()
 })
 
 test('a place that cannot be saved is told beside the video, which plays on', async () => {

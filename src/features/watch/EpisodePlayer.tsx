@@ -40,7 +40,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const [settingsOpen, setSettingsOpen] = useState(false)
   const [conversationOpen, setConversationOpen] = useState(false)
   const comments = useCommentLayout(conversationOpen, aspect)
-  const shown = useSharedValue(0)
+  const shown = useSharedValue(props.passedOn ? 1 : 0)
 
   function changeFullscreen(next: boolean) {
     setControls(true)

@@ -2,6 +2,7 @@ import { useIsFocused } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { askPlayback } from '@/client/askPlayback'
 import { progressRuntime, useVorda } from '@/client/useVorda'
+import { playingEpisode } from '@/features/playback/playingEpisode'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
@@ -19,6 +20,7 @@ const createGrants = () =>
     openProgress: progressRuntime.open,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
+    findPlaying: ({ id, viewerId, locale }) => playingEpisode.find(id, viewerId, locale),
     takeResume: miniPlayer.takeResume,
     beginStartup: beginPlaybackStartup,
   })

@@ -1,20 +1,32 @@
-import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
-import { createManagedPlayer, sourceKey } from './parts/createManagedPlayer'
+import { createManagedPlayer, sourceKey, type ManagedPlayer } from './parts/createManagedPlayer'
+
+export type { ManagedPlayer } from './parts/createManagedPlayer'
 
 /**
  * The component's own video player, the same one for as long as it is mounted. It loads the given source; a
- * component that gives none loads its sources through `replace`. `setUp` works on the new player once.
+ * component that gives none loads its sources through `replace`. `setUp` works on the new player once. A player
+ * that another component has passed on takes the place of a new one.
  */
-export function useManagedVideoPlayer(source: VideoSource | null, setUp?: (player: VideoPlayer) => void) {
-  const [managed] = useState(() => createManagedPlayer(setUp))
+export function useManagedVideoPlayer(
+  source: VideoSource | null,
+  setUp?: (player: VideoPlayer) => void,
+  passedOn: ManagedPlayer | null = null,
+) {
+  const [managed] = useState(() => passedOn ?? createManagedPlayer(setUp))
   const { key, ready, initialized, failure } = useSyncExternalStore(managed.subscribe, managed.read)
   useEffect(() => managed.mount(), [managed])
+  const takeOver = useEffectEvent(() => setUp?.(managed.player))
+  useEffect(() => {
+    if (passedOn === managed) takeOver()
+  }, [passedOn, managed])
   useEffect(() => void managed.show(source), [managed, source])
 
   const wanted = sourceKey(source)
   const current = source !== null && key === wanted
   return {
+    managed,
     player: managed.player,
     replace: managed.replace,
     /** The given source can play on at once. */

@@ -7,16 +7,35 @@ export type * from './types'
 
 export const createVideoPlayer = (): VideoPlayer => new BrowserPlayer()
 
+/** Players that no view shows at the moment. A browser stops a video that leaves the document. */
+const unseen = document.createElement('div')
+unseen.hidden = true
+
+/** A view whose player moves on to another keeps the last picture, as it does on the phone. */
+function leaveStill(element: HTMLVideoElement) {
+  const frame = element.parentElement
+  if (!frame || frame === unseen || element.readyState < element.HAVE_CURRENT_DATA) return
+  const still = document.createElement('canvas')
+  still.width = element.videoWidth
+  still.height = element.videoHeight
+  still.style.cssText = element.style.cssText
+  still.getContext('2d')?.drawImage(element, 0, 0)
+  frame.append(still)
+}
+
 /** Moves the player's one element into the frame. Moved before the browser draws, it does not stop. */
 function showIn(frame: HTMLElement | null, player: VideoPlayer, onFirstFrame: () => void) {
   if (!frame || !(player instanceof BrowserPlayer)) return
   const { element } = player
-  frame.append(element)
+  leaveStill(element)
+  frame.replaceChildren(element)
   element.addEventListener('loadeddata', onFirstFrame)
   if (element.readyState >= element.HAVE_CURRENT_DATA) onFirstFrame()
   return () => {
     element.removeEventListener('loadeddata', onFirstFrame)
-    if (element.parentNode === frame) element.remove()
+    if (element.parentNode !== frame) return
+    document.body.append(unseen)
+    unseen.append(element)
   }
 }
 

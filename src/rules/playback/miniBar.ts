@@ -1,4 +1,5 @@
 import type { Playback } from '@/contract/works'
+import { SHEET_MOTION } from '../design/sheetMotion'
 import type { MiniPlayerTarget } from './miniPlayer'
 
 /** Where the bar starts: at the place it was handed, unless that belongs to another video or viewer. */
@@ -25,3 +26,20 @@ export const miniBarHeightFor = (
   padding: number,
   minimum: number,
 ): number => Math.max(minimum, Math.ceil(lineHeight * Math.max(1, fontScale) + gap + 2 * padding))
+
+/** How far a release has to lie from the bar's place to close or open it, in points. */
+const SWIPE_PT = 36
+
+/** The bar follows a finger downwards, and gives way upwards only a little. */
+export function miniBarShift(translationY: number): number {
+  'worklet'
+  return translationY > 0 ? translationY : translationY / 3
+}
+
+/** What the viewer wants who lets go of the bar. */
+export function miniBarRelease(translationY: number, velocityY: number): 'close' | 'expand' | 'stay' {
+  'worklet'
+  const flick = SHEET_MOTION.flickPtPerS
+  if (translationY > SWIPE_PT || velocityY > flick) return 'close'
+  return translationY < -SWIPE_PT || velocityY < -flick ? 'expand' : 'stay'
+}

@@ -1,4 +1,4 @@
-import { miniBarHeightFor, miniCheckpoint, miniResume } from './miniBar'
+import { miniBarHeightFor, miniBarRelease, miniCheckpoint, miniResume } from './miniBar'
 import { createMiniPlayer } from './miniPlayer'
 import { miniPlayerOverTabs, miniPlayerYields } from './miniPlayerPlaces'
 
@@ -84,4 +84,14 @@ test('the bar starts at its own place only for the same video, and saves places 
   expect(miniCheckpoint(NaN, 100, false)).toBe(0)
   expect(miniCheckpoint(120, 100, false)).toBe(100)
   expect(miniCheckpoint(3, 100, true)).toBe(100)
+})
+
+test.each([
+  [30, 0, 'stay'],
+  [37, 0, 'close'],
+  [-37, 0, 'expand'],
+  [5, 1000, 'close'],
+  [40, -1000, 'close'],
+])('a bar let go %s points from its place at a speed of %s: %s', (moved, speed, wish) => {
+  expect(miniBarRelease(moved, speed)).toBe(wish)
 })

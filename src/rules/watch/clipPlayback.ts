@@ -16,6 +16,8 @@ export type PlayGateOptions = Readonly<{
   initial?: boolean
   /** Keeps the viewer's wish for the next time. */
   save?: (playing: boolean) => void
+  /** The player comes from another gate: it is at its place, and plays on when all of this holds already. */
+  goesOn?: Readonly<{ focused: boolean; foreground: boolean; ready: boolean }> | null
 }>
 
 /**
@@ -26,12 +28,12 @@ export function clipPlayback(
   player: GatedPlayer,
   start: number,
   onPosition: (seconds: number) => void,
-  { allowed = () => true, initial = true, save }: PlayGateOptions = {},
+  { allowed = () => true, initial = true, save, goesOn = null }: PlayGateOptions = {},
 ) {
-  const open = { focused: false, foreground: true, ready: false, enabled: true }
+  const open = { focused: false, foreground: true, ready: false, enabled: true, ...goesOn }
   let wanted = initial
   let startAt = start
-  let positioned = false
+  let positioned = goesOn !== null
   let disposed = false
 
   const isOpen = () => Object.values(open).every(Boolean)
@@ -68,6 +70,12 @@ export function clipPlayback(
     if (active()) wanted = isRunning()
     open[flag] = on
     apply()
+  }
+
+  function end() {
+    if (active()) wanted = isRunning()
+    report()
+    disposed = true
   }
 
   return {
@@ -109,10 +117,12 @@ export function clipPlayback(
     },
     dispose(): void {
       if (disposed) return
-      if (active()) wanted = isRunning()
-      report()
-      disposed = true
+      end()
       player.pause()
+    },
+    /** Ends the gate and leaves the player to another one. */
+    letGo(): void {
+      if (!disposed) end()
     },
   }
 }

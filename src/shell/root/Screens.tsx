@@ -6,6 +6,7 @@ import { pageOnTop } from '@/design/navigation/topPage'
 import { web } from '@/design/theme'
 import { useFirstContentShown } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
+import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
 import { Measurement } from './Measurement'
@@ -48,6 +49,7 @@ export function Screens() {
         </Stack>
       </ThemeProvider>
       {begun && <Measurement open={openLink} />}
+      <MiniPlayer />
       <ScreenCurtain />
     </>
   )

@@ -55,6 +55,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
     ask,
     openProgress: () => session,
     observe: () => {},
+    findPlaying: () => null,
     takeResume: () => handedOver,
     beginStartup: () => ({ mark() {}, cancel() {} }),
   })

@@ -6,6 +6,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
+import type { PlayingEpisode } from '@/features/playback/playingEpisode'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
@@ -21,6 +22,8 @@ export interface EpisodeGrant {
   /** Of a guest: takes the position at each save. */
   remember?: (seconds: number) => void
   startup: PlaybackStartup
+  /** The episode plays already, and its player has to go on with it. */
+  passedOn?: PlayingEpisode
   /** Shown on, but not played, until a new grant takes its place. */
   suspended?: true
 }
@@ -49,6 +52,8 @@ interface GrantServices {
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Drops a wish to watch anything else than this episode. */
   observe(request: GrantRequest): void
+  /** The episode as it plays already, when its grant is still good. */
+  findPlaying(request: GrantRequest): PlayingEpisode | null
   /** Where the mini player stopped, once. */
   takeResume(...place: [string, MiniPlayerTarget['mediaVersionId'], string | null]): number | null
   beginStartup(): PlaybackStartup
@@ -137,6 +142,16 @@ export function createEpisodeGrants(services: GrantServices) {
       change({ grant: { key, ...content, startup: timing } })
     }
 
+    /** Nothing has to be asked for what goes on from the mini player. */
+    function goOn(passedOn: PlayingEpisode, timing: PlaybackStartup) {
+      const { progress, managed } = passedOn
+      services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
+      const playback = { ...passedOn.playback, progressSeconds: managed.player.currentTime }
+      const content = progress ? { playback, progress } : resume.authorize(playback)
+      if (progress) followSaves(progress)
+      change({ grant: { key, ...content, startup: timing, passedOn } })
+    }
+
     async function acquire() {
       pause()
       cutOff = false
@@ -149,6 +164,11 @@ export function createEpisodeGrants(services: GrantServices) {
       await saves
       if (!isCurrent()) return
       services.observe(request)
+      const playing = services.findPlaying(request)
+      if (playing) {
+        goOn(playing, timing)
+        return
+      }
       const controller = new AbortController()
       asking = controller
       timing.mark('request')

@@ -26,6 +26,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
   const loaded = createStore<Loaded>({ key: null, ready: false, initialized: false, failure: null })
   let shown: string | null = null
   let mounts = 0
+  let ended = false
   const learn = (news: Partial<Loaded>) => loaded.set({ ...loaded.get(), ...news })
 
   player.addListener('statusChange', ({ status }) => {
@@ -41,6 +42,12 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     pause: () => player.pause(),
     release: () => player.release(),
   })
+
+  function endUnlessMounted(since: number) {
+    if (mounts !== since) return
+    ended = true
+    void dispose()
+  }
 
   return {
     player,
@@ -62,10 +69,18 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     /** The answer ends the player, unless the component is back in the same pass. */
     mount() {
       const mounted = ++mounts
-      return () =>
-        queueMicrotask(() => {
-          if (mounts === mounted) void dispose()
-        })
+      return () => queueMicrotask(() => endUnlessMounted(mounted))
+    },
+    /**
+     * Lets the player outlive its component for a while, for another one to mount it. The answer tells whether it
+     * still waits for that.
+     */
+    passOn(ms: number): () => boolean {
+      const passed = ++mounts
+      setTimeout(() => endUnlessMounted(passed), ms)
+      return () => mounts === passed && !ended
     },
   }
 }
+
+export type ManagedPlayer = ReturnType<typeof createManagedPlayer>

@@ -47,8 +47,8 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
   }
 
   function begin(top: number) {
-    const handedOver = minimize?.() ?? null
     const landing = foldLanding(routeBelow())
+    const handedOver = (landing && minimize?.()) ?? null
     if (!handedOver || !landing) {
       folding.set(false)
       offset.set(0)

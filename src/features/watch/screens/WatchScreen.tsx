@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
@@ -9,7 +9,9 @@ import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
 import { lockedAction } from '@/rules/watch/lockedAction'
+import { miniPlayerTarget } from '@/rules/watch/miniPlayerTarget'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
+import type { EpisodeLeave } from '../parts/episode/EpisodePlayerProps'
 import { FullscreenHost } from '../parts/episode/FullscreenHost'
 import { LeaveButton } from '../parts/LeaveButton'
 import { ReportPlaybackLink } from '../parts/ReportPlaybackLink'
@@ -38,6 +40,16 @@ export function WatchScreen({ id }: { id: string }) {
   const rental = useWatchRental({ playback, work, requestKey, currentKey, renew })
   const toast = <ChargeToast charge={rental.charge} onDone={rental.clearCharge} />
 
+  const leaveRef = useRef<EpisodeLeave | null>(null)
+  /** What plays goes on in the mini player. */
+  function minimize() {
+    const leave = leaveRef.current
+    if (!leave || !playback || !work) return null
+    const target = miniPlayerTarget(playback, work, viewer?.id ?? null, leave.snapshot())
+    leave.passOn()
+    return target
+  }
+
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
   const report = <ReportPlaybackLink id={id} />
@@ -46,7 +58,15 @@ export function WatchScreen({ id }: { id: string }) {
     if (!grant || !playback) return null
     if (playback.source) {
       return (
-        <PlayingStage grant={grant} work={work} id={id} suspend={suspend} renew={renew} overlay={toast}>
+        <PlayingStage
+          grant={grant}
+          work={work}
+          id={id}
+          suspend={suspend}
+          renew={renew}
+          overlay={toast}
+          leaveRef={leaveRef}
+        >
           <WatchInfo playback={playback} detail={work} />
           <WatchCommentsPreview />
           {report}
@@ -83,6 +103,7 @@ export function WatchScreen({ id }: { id: string }) {
         testID="watch-screen"
         pinned={playback !== null && (playing || stageDiscussion(playback, work))}
         scrollKey={id}
+        minimize={minimize}
       >
         {(saveWarning || error || !playback) && (
           <WatchNotices

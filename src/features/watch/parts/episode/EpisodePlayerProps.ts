@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback, WorkDetail } from '@/contract/works'
+import type { PlayingEpisode } from '@/features/playback/playingEpisode'
 import type { PlaybackStartup } from '@/rules/watch/playbackStartup'
 import type { Episode, Slot } from './createEpisode'
 
@@ -10,6 +11,13 @@ export interface NextEpisode {
   title: string
   /** None where it costs nothing or the price is not known. */
   priceCoins?: number | null
+}
+
+export interface EpisodeLeave {
+  /** Where the episode stands. */
+  snapshot: Episode['snapshot']
+  /** Passes on the running player; without one, whoever goes on has to load the episode anew. */
+  passOn: () => void
 }
 
 /** Mount the player afresh for another episode, viewer or version of the video. */
@@ -29,8 +37,10 @@ export interface EpisodePlayerProps {
   onRenew: () => void
   /** Gets the way to pause the player and save its place. */
   suspendRef?: Slot<() => Promise<void>>
-  /** Gets the way to ask where the episode stands. */
-  snapshotRef?: Slot<Episode['snapshot'] | null>
+  /** Gets what it takes to go on with the episode elsewhere. */
+  leaveRef?: Slot<EpisodeLeave | null>
+  /** The episode plays already, and goes on here. */
+  passedOn?: PlayingEpisode | null
   channel?: WorkDetail['creator'] | null
   /** It may be bought. */
   nextLocked?: boolean

@@ -25,6 +25,8 @@ interface EpisodeOptions {
   replace: (source: MediaSource | null) => Promise<boolean>
   store: EpisodeStore
   terms: EpisodeTerms
+  /** The player plays this very episode already. */
+  goesOn: boolean
 }
 
 /** What a slot of the screen around the player holds while the player is there. */
@@ -33,7 +35,7 @@ export interface Slot<Operation> {
 }
 
 /** One player's way through one episode: when it plays, where it stands and what is saved of it. */
-export function createEpisode({ player, replace, store, terms }: EpisodeOptions) {
+export function createEpisode({ player, replace, store, terms, goesOn }: EpisodeOptions) {
   const course: EpisodeCourse = {
     player,
     store,
@@ -58,6 +60,7 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
   let ticking = false
   let tickedAt = -Infinity
   let allowed = { focused: false, loaded: false }
+  let inherited = goesOn
 
   const save = (seconds?: number, throttled?: boolean) =>
     saves ? saves.save(seconds, throttled) : Promise.resolve()
@@ -182,7 +185,10 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
       begin(playback, progressSync)
       const mine = createEpisodeSaves(course, playback, progressSync)
       saves = mine
-      const opened = createEpisodeGate(course, playback, onPosition)
+      const { focused, loaded } = allowed
+      const going = inherited && { focused, ready: loaded, foreground: appActivity.isActive() }
+      inherited = false
+      const opened = createEpisodeGate(course, playback, onPosition, going || null)
       gate = opened
       opened.foreground(appActivity.isActive())
       castHold.apply()
@@ -216,6 +222,15 @@ export function createEpisode({ player, replace, store, terms }: EpisodeOptions)
     /** The viewer just asked for this episode in another way. */
     start: () => gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
+
+    /** Leaves the running player to the one who goes on with the episode; false when it cannot play on as it is. */
+    passOn(): boolean {
+      if (!gate?.active() || course.resumeAt !== null) return false
+      gate.letGo()
+      saves = null
+      course.playback = null
+      return true
+    },
 
     /** Where the episode stands, for whoever goes on with it elsewhere. */
     snapshot() {

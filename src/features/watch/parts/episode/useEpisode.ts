@@ -1,6 +1,7 @@
-import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
+import { playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import type { VideoPlayer } from '@/platform/video'
 import { useKeepAwakeWhilePlaying } from '../../useKeepAwakeWhilePlaying'
@@ -26,7 +27,7 @@ function setUpPlayer(player: VideoPlayer) {
 export function useEpisode(props: EpisodePlayerProps) {
   const { playback, startup = null, progressSync = null, authorized = true } = props
   const { workId, contentType = 'episode' } = props
-  const { suspendRef, snapshotRef, onPosition, onRenew } = props
+  const { suspendRef, leaveRef, onPosition, onRenew } = props
   const { episodeId, durationSeconds, access } = playback
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -34,8 +35,14 @@ export function useEpisode(props: EpisodePlayerProps) {
   const [store] = useState(createEpisodeStore)
   const state = useSyncExternalStore(store.subscribe, store.read, store.read)
   const source = state.renewed?.playback === playback ? state.renewed.source : playback.source
-  const media = useMediaSource(source?.url, source?.kind)
-  const { player, replace, ready, initialized, error } = useManagedVideoPlayer(media, setUpPlayer)
+  const [passedOn] = useState(props.passedOn ?? null)
+  const found = useMediaSource(source?.url, source?.kind)
+  const media = found ?? playingMedia(passedOn, source)
+  const { managed, player, replace, ready, initialized, error } = useManagedVideoPlayer(
+    media,
+    setUpPlayer,
+    passedOn?.managed,
+  )
 
   const terms: EpisodeTerms = {
     authorized,
@@ -48,7 +55,9 @@ export function useEpisode(props: EpisodePlayerProps) {
     onPosition,
     onRenew,
   }
-  const [episode] = useState(() => createEpisode({ player, replace, store, terms }))
+  const [episode] = useState(() =>
+    createEpisode({ player, replace, store, terms, goesOn: passedOn !== null }),
+  )
   const playable = authorized && source !== null && ['FREE', 'ENTITLED'].includes(access.state)
   const { castHold, renewal } = episode
   const tv = useEpisodeCast({
@@ -59,7 +68,11 @@ export function useEpisode(props: EpisodePlayerProps) {
     onProgress: castHold.progress,
     onEnded: castHold.ended,
   })
-  const { casting, holdLocal } = tv
+  const { casting } = tv
+  /** What already plays on the phone need not wait to learn whether a TV plays. */
+  const holdLocal = passedOn ? casting : tv.holdLocal
+
+  const covered = !casting && (state.failure !== null || state.renewing)
 
   useLayoutEffect(() => episode.learn({ ...terms, tv: casting ? tv : null }))
   /** What the player may do is known before its gate opens for another grant. */
@@ -72,14 +85,19 @@ export function useEpisode(props: EpisodePlayerProps) {
   useEffect(() => {
     if (error) void renewal.fail(String(error))
   }, [renewal, error])
+  const passOn = useEffectEvent(() => {
+    if (!media || !source || covered || casting || !episode.passOn()) return
+    const now = { ...playback, source }
+    playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
+  })
   useEffect(() => {
-    if (!snapshotRef) return
-    const { snapshot } = episode
-    snapshotRef.current = snapshot
+    if (!leaveRef) return
+    const leave = { snapshot: episode.snapshot, passOn: () => passOn() }
+    leaveRef.current = leave
     return () => {
-      if (snapshotRef.current === snapshot) snapshotRef.current = null
+      if (leaveRef.current === leave) leaveRef.current = null
     }
-  }, [episode, snapshotRef])
+  }, [episode, leaveRef])
 
   useEffect(() => {
     if (!workId) return
@@ -98,7 +116,6 @@ export function useEpisode(props: EpisodePlayerProps) {
     sourceReady: media !== null && ready && !holdLocal,
   })
   const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
-  const covered = !casting && (state.failure !== null || state.renewing)
   const settings = usePlayerSettings(player, locale, () => authorized && episode.isActive())
   return { episode, player, state, casting, covered, markFrame, settings }
 }

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { nextWatch } from '@/rules/watch/nextWatch'
 import { watchContentType } from '@/rules/watch/watchContentType'
-import { EpisodePlayer } from '../../EpisodePlayer'
+import { EpisodePlayer, type EpisodePlayerProps } from '../../EpisodePlayer'
 import type { EpisodeGrant, useEpisodeGrant } from '../../useEpisodeGrant'
 
 interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'suspend' | 'renew'> {
@@ -14,14 +14,15 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   id: string
   /** Lies over the page, in fullscreen over the video. */
   overlay?: ReactNode
+  leaveRef: EpisodePlayerProps['leaveRef']
   /** The page under the player. */
   children: ReactNode
 }
 
 /** The player, a new one for each episode, viewer and version of the video. */
-export function PlayingStage({ grant, work, id, suspend, renew, overlay, children }: PlayingStageProps) {
+export function PlayingStage({ grant, work, id, suspend, renew, children, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
-  const { playback, startup, progress, remember, suspended } = grant
+  const { playback, startup, progress, remember, suspended, passedOn } = grant
   const mayRent = publicConfig.features.commerce && viewer !== null
   return (
     <EpisodePlayer
@@ -36,7 +37,8 @@ export function PlayingStage({ grant, work, id, suspend, renew, overlay, childre
       suspendRef={suspend}
       onPosition={remember}
       onRenew={renew}
-      overlay={overlay}
+      passedOn={passedOn}
+      {...rest}
       {...nextWatch(playback, work, { mayRent, locale })}
     >
       {children}

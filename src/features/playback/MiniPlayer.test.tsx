@@ -1,0 +1,111 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router, usePathname } from 'expo-router'
+import { askPlayback } from '@/client/askPlayback'
+import type { Playback } from '@/contract/works'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { players } from '@/platform/video/fake'
+import { miniPlayer } from '@/rules/playback/miniPlayer'
+import { MiniPlayer } from './MiniPlayer'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+jest.mock('@/client/askPlayback', () => ({ askPlayback: jest.fn() }))
+jest.mock('expo-router', () => ({ router: { push: jest.fn() }, usePathname: jest.fn() }))
+
+const GRANT: Playback = {
+  episodeId: 'e1',
+  workSlug: 'ferry',
+  title: 'Engine Room',
+  source: { kind: 'MUX', url: 'https://media.vorda.test/1.m3u8', expiresAt: null },
+  mediaVersionId: 'v1',
+  youtubeUrl: null,
+  access: { state: 'FREE', reason: null, purchaseAllowed: false },
+  durationSeconds: 100,
+  progressSeconds: 5,
+  nextEpisodeId: null,
+}
+const TARGET = {
+  episodeId: 'e1',
+  mediaVersionId: 'v1',
+  viewerId: null,
+  workSlug: 'ferry',
+  title: 'Engine Room',
+  workTitle: 'The Last Ferry Waits',
+  artwork: null,
+  seconds: 40,
+  playing: true,
+}
+
+async function browse(path: string) {
+  jest.mocked(usePathname).mockReturnValue(path)
+  const page = () => (
+    <InVorda>
+      <MiniPlayer />
+    </InVorda>
+  )
+  const view = render(page())
+  await act(async () => miniPlayer.open(TARGET))
+  return {
+    async go(next: string) {
+      jest.mocked(usePathname).mockReturnValue(next)
+      await act(async () => view.rerender(page()))
+    },
+  }
+}
+
+async function load() {
+  const player = players.at(-1)
+  if (!player) throw new Error('Nothing plays.')
+  await act(async () => player.become('readyToPlay'))
+  return player
+}
+
+beforeEach(() => {
+  miniPlayer.close()
+  jest.mocked(askPlayback).mockResolvedValue(GRANT)
+})
+
+test('a parked episode goes on at its place, and opens where the bar has come to', async () => {
+  await browse('/')
+  const player = await load()
+  expect(player).toMatchObject({ currentTime: 40, playing: true })
+  fireEvent.press(screen.getByLabelText('Pause'))
+  expect(player.playing).toBe(false)
+  player.currentTime = 52
+  const bar = screen.getByLabelText('Engine Room, The Last Ferry Waits')
+  fireEvent.press(bar)
+  fireEvent.press(bar)
+  expect(router.push).toHaveBeenCalledTimes(1)
+  expect(router.push).toHaveBeenCalledWith('/watch/e1')
+  expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
+})
+
+test('after an error it goes on where it stopped, with a new grant', async () => {
+  await browse('/')
+  const player = await load()
+  player.currentTime = 70
+  await act(async () => player.become('error', 'decoder'))
+  expect(screen.getByText("Couldn't load the video")).toBeTruthy()
+  await act(async () => fireEvent.press(screen.getByLabelText('Try again')))
+  await load()
+  expect(player).toMatchObject({ currentTime: 70, playing: true })
+  expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
+})
+
+test('an episode that only its page can play says so', async () => {
+  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source: null })
+  await browse('/')
+  expect(screen.getByText('Open the player to keep watching')).toBeTruthy()
+  expect(screen.queryByLabelText('Try again')).toBeNull()
+})
+
+test('it ends when the viewer opens another video', async () => {
+  const { go } = await browse('/')
+  await load()
+  await go('/search')
+  expect(miniPlayer.get()).not.toBeNull()
+  await go('/clips')
+  expect(miniPlayer.get()).toBeNull()
+})

@@ -1,0 +1,216 @@
+import { router } from 'expo-router'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Gesture, GestureDetector } from 'react-native-gesture-handler'
+import Animated, {
+  Easing,
+  useAnimatedStyle,
+  useReducedMotion,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { scheduleOnRN } from 'react-native-worklets'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { KProgress } from '@/design/kit/KProgress'
+import { Spinner } from '@/design/kit/Spinner'
+import { web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { VideoView } from '@/platform/video'
+import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'
+import { miniBarRelease, miniBarShift } from '@/rules/playback/miniBar'
+import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { watchPath } from '@/rules/watch/watchPath'
+import { MiniBarWords, miniBarLook } from '../../MiniBarFace'
+import { miniBarBottom, miniBarHeight, MINI_BAR_MAX_WIDTH } from '../../miniBarRect'
+import type { MiniPlayerArrival } from '../../miniPlayerArrival'
+import { useMiniPlayback } from './useMiniPlayback'
+
+const ENTER = Easing.bezier(...SHEET_MOTION.enter)
+const EXIT = Easing.bezier(...SHEET_MOTION.exit)
+
+/** The bar comes from so far below its place, and goes there when it is closed by a tap. */
+const ENTRY_PT = 24
+const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
+
+interface MiniBarProps {
+  target: MiniPlayerTarget
+  overTabs: boolean
+  /** The page that is folding into the bar. */
+  arrival: MiniPlayerArrival | null
+  /** False over a page with a video of its own. */
+  live: boolean
+  /** That other video plays now. */
+  rests: boolean
+}
+
+/** An episode that goes on while the viewer browses. */
+export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps) {
+  const { locale } = useVorda()
+  const { fontScale } = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const still = useReducedMotion()
+  const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(
+    target,
+    live,
+    rests,
+  )
+  const [fold] = useState(arrival)
+  const offset = useSharedValue(fold ? 0 : ENTRY_PT)
+  const fade = useSharedValue(fold ? 1 : 0)
+  const picture = useSharedValue(seamless ? 1 : 0)
+  const [pressed, setPressed] = useState(false)
+
+  const height = miniBarHeight(fontScale)
+  const bottom = miniBarBottom(insets.bottom, overTabs)
+  const ms = still ? 0 : SHEET_MOTION.ms
+
+  const enter = useEffectEvent(() => {
+    offset.set(withTiming(0, { duration: ms, easing: ENTER }))
+    fade.set(withTiming(1, { duration: ms, easing: ENTER }))
+  })
+  useEffect(() => enter(), [])
+
+  /** After a swipe the bar goes on at the speed of the finger. */
+  function close(velocity: number | null) {
+    if (!leave()) return
+    stop()
+    const travel = bottom + height
+    const swiped = velocity !== null
+    const timing = swiped
+      ? { duration: still ? 0 : sheetCloseMs(travel, velocity), easing: Easing.linear }
+      : { duration: ms, easing: EXIT }
+    offset.set(withTiming(swiped ? Math.max(0, offset.get()) + travel : ENTRY_PT, timing))
+    fade.set(
+      withTiming(0, timing, finished => {
+        'worklet'
+        if (finished) scheduleOnRN(miniPlayer.close)
+      }),
+    )
+  }
+
+  function expand() {
+    if (!leave()) return
+    const { seconds, mediaVersionId } = handOver()
+    const parked = miniPlayer.expand(seconds, mediaVersionId)
+    /** A bar opens once, also right after the page that it came from. */
+    if (parked) router.push(href(watchPath(parked.episodeId)))
+  }
+
+  const pan = Gesture.Pan()
+    .withTestId('mini-player-drag')
+    .activeOffsetY([-SHEET_MOTION.activatePt, SHEET_MOTION.activatePt])
+    .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
+    .onUpdate(finger => offset.set(miniBarShift(finger.translationY)))
+    .onEnd((finger, released) => {
+      const wish = released ? miniBarRelease(finger.translationY, finger.velocityY) : 'stay'
+      if (wish === 'close') scheduleOnRN(close, finger.velocityY)
+      else if (wish === 'expand') scheduleOnRN(expand)
+      else offset.set(withTiming(0, { duration: ms, easing: ENTER }))
+    })
+
+  const moving = useAnimatedStyle(() => {
+    const arrived = fold ? (fold.progress.get() - fold.showFrom) / (1 - fold.showFrom) : 1
+    return {
+      opacity: Math.min(1, Math.max(0, arrived)) * fade.get(),
+      transform: [{ translateY: offset.get() }],
+    }
+  })
+  const pictureShown = useAnimatedStyle(() => ({ opacity: picture.get() }))
+
+  const { failure, ready, playing, fraction } = state
+  const failed =
+    failure && message(locale, failure === 'error' ? 'miniPlayer.loadFailed' : 'miniPlayer.unavailable')
+
+  function control() {
+    if (failure === 'unavailable') return null
+    if (failure === 'error') {
+      return (
+        <KIconButton label={message(locale, 'miniPlayer.retry')} onPress={retry}>
+          <Icon name="retry" color={web.text1} />
+        </KIconButton>
+      )
+    }
+    if (!ready) {
+      return (
+        <View
+          accessible
+          accessibilityRole="progressbar"
+          accessibilityLabel={message(locale, 'miniPlayer.loading')}
+          style={miniBarLook.control}
+        >
+          <Spinner diameter={20} color={web.text2} />
+        </View>
+      )
+    }
+    return (
+      <KIconButton label={message(locale, playing ? 'miniPlayer.pause' : 'miniPlayer.play')} onPress={toggle}>
+        <Icon name={playing ? 'playerPause' : 'playerPlay'} color={web.text1} filled />
+      </KIconButton>
+    )
+  }
+
+  return (
+    <View style={[styles.dock, { bottom }]}>
+      <GestureDetector gesture={pan}>
+        <Animated.View testID="mini-player" style={[styles.bar, { height }, moving]}>
+          <View style={[miniBarLook.bar, pressed && styles.pressed]}>
+            <Pressable
+              accessibilityRole="button"
+              accessibilityLabel={message(locale, 'miniPlayer.nowPlaying', {
+                title: target.title,
+                work: failed ?? target.workTitle,
+              })}
+              accessibilityHint={message(locale, 'miniPlayer.expand')}
+              onPressIn={() => setPressed(true)}
+              onPressOut={() => setPressed(false)}
+              onPress={expand}
+              style={miniBarLook.main}
+            >
+              <MiniBarWords target={target} failure={failed}>
+                <Animated.View style={[StyleSheet.absoluteFill, pictureShown]}>
+                  <VideoView
+                    player={player}
+                    fit="cover"
+                    style={StyleSheet.absoluteFill}
+                    onFirstFrame={() => picture.set(withTiming(1, { duration: ms, easing: ENTER }))}
+                  />
+                </Animated.View>
+              </MiniBarWords>
+            </Pressable>
+            {control()}
+            <KIconButton label={message(locale, 'miniPlayer.close')} onPress={() => close(null)}>
+              <Icon name="close" color={web.text1} />
+            </KIconButton>
+            <KProgress
+              value={fraction}
+              label={message(locale, 'miniPlayer.progress')}
+              layout={miniBarLook.rail}
+            />
+          </View>
+        </Animated.View>
+      </GestureDetector>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  dock: {
+    position: 'absolute',
+    left: web.gutter,
+    right: web.gutter,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  bar: {
+    width: '100%',
+    maxWidth: MINI_BAR_MAX_WIDTH,
+    borderRadius: appRadius.card,
+    boxShadow: '0 6px 20px rgba(0, 0, 0, 0.45)',
+  },
+  pressed: { backgroundColor: web.surface3 },
+})

@@ -1,0 +1,232 @@
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
+import type { VideoPlayer } from '@/platform/video'
+import { createStore } from '@/rules/createStore'
+import { episodeStart } from '@/rules/playback/episodeProgress'
+import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
+import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import type { PlayingEpisode } from '../../playingEpisode'
+
+const CHECKPOINT_MS = 5000
+
+export interface MiniPlaybackState {
+  /** The grant that plays; null while there is none. */
+  playback: Playback | null
+  /** Nothing plays: after an error, which may be tried again, or because only the watch page can go on. */
+  failure: 'error' | 'unavailable' | null
+  /** The player stands at its place. */
+  ready: boolean
+  playing: boolean
+  /** What has been played, from 0 to 1. */
+  fraction: number
+}
+
+interface MiniServices {
+  ask(signal: AbortSignal): Promise<Playback>
+  openProgress(viewerId: string, playback: Playback): ProgressSession
+  now(): number
+}
+
+interface MiniPlaybackOptions {
+  target: MiniPlayerTarget
+  player: VideoPlayer
+  /** The episode plays already. */
+  passedOn: PlayingEpisode | null
+}
+
+/** Saves along the way: what is not sent yet stays in the session's journal. */
+async function quietly(task: Promise<unknown> | undefined) {
+  try {
+    await task
+  } catch {
+    // The session tries again when the network is back.
+  }
+}
+
+/** Plays the parked episode in the mini player and keeps its place. */
+export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOptions) {
+  const store = createStore<MiniPlaybackState>({
+    playback: passedOn?.playback ?? null,
+    failure: null,
+    ready: passedOn !== null,
+    playing: player.playing,
+    fraction: 0,
+  })
+  let grantedFor: UiLocale | null = passedOn?.locale ?? null
+  let progress: ProgressSession | null = passedOn?.progress ?? null
+  /** Before it has played there is nothing to save. */
+  let played = player.playing
+  let ended = passedOn !== null && isEnd(target.seconds, passedOn.playback)
+  let wanted = target.playing
+  /** Where this bar has been, for a start after an error. */
+  let reached: number | null = null
+  let terms = { live: false, mine: true }
+  let checkedAt = 0
+  let left = false
+
+  const change = (news: Partial<MiniPlaybackState>) => store.set({ ...store.get(), ...news })
+
+  function isEnd(seconds: number, { durationSeconds }: Playback) {
+    return seconds >= durationSeconds - 0.25
+  }
+
+  function place(): number {
+    const { playback, ready } = store.get()
+    if (!playback || !ready) return reached ?? target.seconds
+    return miniCheckpoint(player.currentTime, playback.durationSeconds, ended)
+  }
+
+  function save(throttled = false): void {
+    if (!store.get().ready || !terms.mine || !(played || ended)) return
+    void quietly(progress?.capture(place(), throttled, played))
+  }
+
+  function fail(failure: 'error' | 'unavailable') {
+    if (store.get().ready) reached = place()
+    change({ failure, ready: false })
+  }
+
+  function play() {
+    if (terms.live) player.play()
+  }
+
+  function onTime(seconds: number, now: number) {
+    const { playback, ready } = store.get()
+    if (ready && terms.live && now - checkedAt >= CHECKPOINT_MS) {
+      checkedAt = now
+      save(true)
+    }
+    const duration = player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
+    change({ fraction: duration > 0 ? Math.min(1, seconds / duration) : 0 })
+  }
+
+  return {
+    read: store.get,
+    subscribe: store.subscribe,
+    place,
+    save,
+
+    /** What the app around it says: whether the video may play here, and whether its viewer is still there. */
+    learn(now: { live: boolean; mine: boolean }): void {
+      const begins = now.live && !terms.live
+      terms = now
+      if (begins && wanted && store.get().ready && !player.playing) player.play()
+    },
+
+    /** Asks for a grant unless the one for this language is there; the answer ends the request. */
+    acquire(locale: UiLocale, { ask, openProgress }: MiniServices): () => void {
+      if (grantedFor === locale) return () => {}
+      grantedFor = locale
+      if (store.get().ready) reached = place()
+      change({ playback: null, failure: null, ready: false })
+      const controller = new AbortController()
+      const { signal } = controller
+      async function request() {
+        const answer = await ask(signal)
+        if (signal.aborted) return
+        const session = target.viewerId === null ? null : openProgress(target.viewerId, answer)
+        const progressSeconds = session ? await session.ready : answer.progressSeconds
+        if (signal.aborted) return
+        const playback = { ...answer, progressSeconds }
+        session?.adoptResume(miniResume(target, playback, target.viewerId))
+        progress = session
+        if (playback.source) change({ playback })
+        else fail('unavailable')
+      }
+      request().catch(() => {
+        if (!signal.aborted) fail('error')
+      })
+      return () => {
+        controller.abort()
+        if (!store.get().playback) grantedFor = null
+      }
+    },
+
+    retry(): void {
+      grantedFor = null
+      change({ playback: null, failure: null })
+    },
+
+    /** The player has loaded the granted video. */
+    becomeReady(): void {
+      const { playback, ready, failure } = store.get()
+      if (!playback || ready || failure) return
+      const seconds = reached ?? miniResume(target, playback, target.viewerId)
+      ended = isEnd(seconds, playback)
+      played = false
+      player.currentTime = episodeStart(seconds, playback.durationSeconds)
+      change({ ready: true })
+      if (wanted) play()
+    },
+
+    fail: () => fail('error'),
+
+    toggle(): void {
+      wanted = !player.playing
+      if (wanted) player.play()
+      else player.pause()
+    },
+
+    /** Stops for another video, and goes on when the viewer has left that one. */
+    rest(): void {
+      if (!player.playing) return
+      wanted = true
+      player.pause()
+    },
+
+    /** Follows the player until the answer is called. */
+    watch(now: () => number): () => void {
+      const subscriptions = [
+        player.addListener('playingChange', ({ isPlaying }) => {
+          change({ playing: isPlaying })
+          if (!isPlaying) {
+            save()
+            return
+          }
+          played = true
+          if (ended) player.currentTime = 0
+          ended = false
+        }),
+        player.addListener('timeUpdate', ({ currentTime }) => onTime(currentTime, now())),
+        player.addListener('playToEnd', () => {
+          played = true
+          ended = true
+          wanted = false
+          change({ fraction: 1 })
+          save()
+        }),
+        player.addListener('statusChange', ({ status }) => {
+          if (status === 'error' && store.get().playback) fail('error')
+        }),
+      ]
+      onTime(player.currentTime, now())
+      return () => subscriptions.forEach(subscription => subscription.remove())
+    },
+
+    /** Closing or opening the bar begins; false when one of them has begun before. */
+    leave(): boolean {
+      if (left) return false
+      left = true
+      return true
+    },
+    /** The bar is gone. */
+    end(): void {
+      if (!left) save()
+    },
+
+    retrySaves: () => void quietly(progress?.retry()),
+
+    /** What the watch page needs to go on without a pause, or null where it has to start anew. */
+    goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
+      const { playback, ready, failure } = store.get()
+      if (!playback || !ready || failure || !terms.mine) return null
+      /** Who opens an episode that has ended sees it from its start. */
+      if (ended) {
+        player.currentTime = 0
+        player.play()
+      }
+      return { playback, progress }
+    },
+  }
+}

@@ -1,0 +1,110 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { askPlayback } from '@/client/askPlayback'
+import { useMediaSource } from '@/client/useMediaSource'
+import { progressRuntime, useVorda } from '@/client/useVorda'
+import type { Playback } from '@/contract/works'
+import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
+import { appActivity } from '@/platform/appActivity'
+import { network } from '@/platform/network'
+import type { VideoPlayer } from '@/platform/video'
+import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { playingEpisode, playingMedia } from '../../playingEpisode'
+import { createMiniPlayback } from './createMiniPlayback'
+
+function setUpPlayer(player: VideoPlayer) {
+  player.timeUpdateEventInterval = 1
+  player.staysActiveInBackground = false
+  player.keepScreenOnWhilePlaying = true
+}
+
+/** The player of the mini bar: the one of the folded page where that can go on, else one of its own. */
+export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: boolean) {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const mine = viewerId === target.viewerId
+  const [passedOn] = useState(() => playingEpisode.find(target.episodeId, viewerId, locale))
+  const [source, setSource] = useState(passedOn?.playback.source ?? null)
+  const found = useMediaSource(source?.url, source?.kind)
+  const media = found ?? playingMedia(passedOn, source)
+  const { managed, player, ready, error } = useManagedVideoPlayer(media, setUpPlayer, passedOn?.managed)
+  const [playback] = useState(() => createMiniPlayback({ target, player, passedOn }))
+  const state = useSyncExternalStore(playback.subscribe, playback.read, playback.read)
+  const granted = state.playback?.source ?? null
+  if (granted !== source) setSource(granted)
+
+  useLayoutEffect(() => playback.learn({ live, mine }))
+  useEffect(() => playback.watch(Date.now), [playback])
+
+  const { failure } = state
+  const asks = mine && (state.playback === null ? failure === null : true)
+  const { episodeId } = target
+  useEffect(() => {
+    if (!asks) return
+    return playback.acquire(locale, {
+      ask: signal => askPlayback(episodeId, { viewerId, locale, signal }),
+      openProgress: progressRuntime.open,
+      now: Date.now,
+    })
+  }, [playback, asks, locale, episodeId, viewerId])
+
+  const start = useEffectEvent((_grant: Playback | null) => playback.becomeReady())
+  const grant = state.playback
+  useEffect(() => {
+    if (ready) start(grant)
+  }, [ready, grant])
+  useEffect(() => {
+    if (error) playback.fail()
+  }, [playback, error])
+  useEffect(() => {
+    if (rests) playback.rest()
+  }, [playback, rests])
+
+  /** The page that folded sets the player's clock back as it goes. */
+  useEffect(() => {
+    if (live) setUpPlayer(player)
+  }, [player, live])
+
+  useEffect(() => {
+    if (mine) return
+    player.pause()
+    miniPlayer.close()
+  }, [player, mine])
+  useEffect(() => playback.end, [playback])
+
+  useEffect(() => {
+    const stops = [
+      appActivity.onChange(active => {
+        if (active) return
+        player.pause()
+        playback.save()
+      }),
+      network.onChange(({ connected, reachable }) => {
+        if (connected && reachable !== false) playback.retrySaves()
+      }),
+    ]
+    return () => stops.forEach(stop => stop())
+  }, [player, playback])
+
+  return {
+    player,
+    state,
+    /** The picture is there from the first moment. */
+    seamless: passedOn !== null,
+    toggle: playback.toggle,
+    retry: playback.retry,
+    leave: playback.leave,
+    stop() {
+      player.pause()
+      playback.save()
+    },
+    /** Ends the bar's part in the episode; the answer is where it stands. */
+    handOver(): { seconds: number; mediaVersionId: string | null } {
+      const seconds = playback.place()
+      playback.save()
+      const running = playback.goingOn()
+      if (running && media) playingEpisode.give({ ...running, managed, media, viewerId, locale })
+      else player.pause()
+      return { seconds, mediaVersionId: (state.playback ?? target).mediaVersionId }
+    },
+  }
+}

@@ -1,0 +1,47 @@
+import type { MediaSource } from '@/client/media'
+import type { ProgressSession } from '@/client/progress/progressSession'
+import type { Playback } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
+import type { ManagedPlayer } from '@/features/watch/useManagedVideoPlayer'
+
+/** An episode that plays, with all that it takes to go on with it elsewhere. */
+export interface PlayingEpisode {
+  managed: ManagedPlayer
+  media: MediaSource
+  playback: Playback
+  /** Of a signed-in viewer. */
+  progress: ProgressSession | null
+  viewerId: string | null
+  locale: UiLocale
+}
+
+/** How long it plays without anyone to show it. */
+const LONGEST_WAY_MS = 5000
+
+let given: { episode: PlayingEpisode; waits: () => boolean } | null = null
+
+function isGood({ source }: Playback): boolean {
+  if (!source) return false
+  return source.expiresAt === null || Date.parse(source.expiresAt) > Date.now()
+}
+
+/** What is loaded of a source already. It plays on until a component has found the address for itself. */
+export const playingMedia = (
+  episode: PlayingEpisode | null,
+  source: Playback['source'],
+): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
+
+/** Carries an episode between the watch page and the mini player without a pause and without a new grant. */
+export const playingEpisode = {
+  give(episode: PlayingEpisode): void {
+    given = { episode, waits: episode.managed.passOn(LONGEST_WAY_MS) }
+  },
+  /** The episode on its way, until someone mounts its player. */
+  find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
+    if (!given?.waits()) return null
+    const { episode } = given
+    const isWanted =
+      episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
+    return isWanted && isGood(episode.playback) ? episode : null
+  },
+}
