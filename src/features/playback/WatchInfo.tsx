@@ -1,55 +1,177 @@
-import { router } from 'expo-router'
+import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Playback, WorkDetail } from '@/contract/works'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { formatCompactCount } from '@/copy/format'
+import { shownCount } from '@/copy/labels'
+import { message } from '@/copy/message'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { KMetaLine } from '@/design/kit/KMetaLine'
+import { goTo } from '@/design/navigation/goTo'
 import { Bone } from '@/design/skeleton/Bone'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
-import { href } from '@/platform/links'
+import { ShareButton } from '@/features/attribution/ShareButton'
+import { FollowControl } from '@/features/channels/FollowControl'
+import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
+import { ChannelLink } from './parts/ChannelLink'
+import { WatchCommentsPreview } from './WatchCommentsPreview'
+import { WatchDetailsSheet } from './WatchDetailsSheet'
+import { useThreadLikes, WatchThreadEngagement } from './WatchEngagement'
+import { WatchEpisodeList } from './WatchEpisodeList'
+import { WatchSheet } from './WatchSheet'
+import { useWatchDetails, type WatchDetailsEntry } from './WatchWorkspace'
 
 interface WatchInfoProps {
-  playback: Pick<Playback, 'workSlug' | 'title'>
+  playback: WatchedItem
   detail: WorkDetail | null
+  /** The trailer or special video that plays in place of an episode. */
+  video?: WatchedVideo | null
 }
 
-/** What is playing, and the way to the work it belongs to. */
-export const WatchInfo = ({ playback: { workSlug, title }, detail }: WatchInfoProps) => (
-  <View style={styles.panel}>
-    {detail ? (
-      <Pressable
-        accessibilityRole="link"
-        hitSlop={WORK_REACH}
-        onPress={() => router.push(href(`/work/${encodeURIComponent(workSlug)}`))}
-        style={({ pressed }) => [styles.work, pressed && styles.pressed]}
-      >
-        <Text numberOfLines={1} style={styles.workTitle}>
-          {detail.work.title}
-        </Text>
-        <Icon name="chevron" size={16} color={web.text2} />
-      </Pressable>
-    ) : (
-      <Bone w="45%" h={14} />
-    )}
-    {title ? (
-      <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
-        {title}
-      </Text>
-    ) : null}
-  </View>
-)
+/** The page under a player: what plays, who made it, what people say of it and what else there is to watch. */
+export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
+  const { viewer, locale } = useVorda()
+  const { episodeId, workSlug, title } = playback
+  const openDetails = useWatchDetails()
+  const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
+  const [now] = useState(Date.now)
+  const thread: CommentThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
+  const likes = shownCount(useThreadLikes(thread).data?.likeCount)
+  const { kind, description, views, published } = watchInfoTexts(playback, detail, video, locale, now)
+  const stats = [
+    likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
+    views,
+  ]
+  const more = message(locale, 'work.synopsisMore')
+
+  function showDetails() {
+    if (!detail) return
+    const entry = {
+      label: message(locale, video ? 'watch.videoDetails' : 'watch.episodeDetails'),
+      body: (
+        <WatchSheet
+          detail={detail}
+          kind={kind}
+          title={title}
+          description={description}
+          meta={[published, views]}
+        />
+      ),
+    }
+    if (openDetails) openDetails(entry)
+    else setDetails(entry)
+  }
+
+  return (
+    <>
+      <View style={styles.head}>
+        {detail ? (
+          <Pressable
+            accessibilityRole="link"
+            hitSlop={WORK_REACH}
+            onPress={() => goTo(`/work/${workSlug}`)}
+            style={({ pressed }) => [styles.work, pressed && styles.pressed]}
+          >
+            <Text numberOfLines={1} style={styles.workTitle}>
+              {detail.work.title}
+            </Text>
+            {kind !== null && <Text style={styles.kind}>{`· ${kind}`}</Text>}
+            <Icon name="chevron" size={16} color={web.text2} />
+          </Pressable>
+        ) : (
+          <Bone w="45%" h={14} />
+        )}
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={`${title}, ${more}`}
+          {...ariaState({ disabled: !detail })}
+          disabled={!detail}
+          onPress={showDetails}
+          style={({ pressed }) => [styles.summary, pressed && styles.pressed]}
+        >
+          {title ? (
+            <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+              {title}
+            </Text>
+          ) : null}
+          <KMetaLine items={stats} />
+          {detail && (
+            <View style={styles.about}>
+              <Text numberOfLines={1} style={styles.description}>
+                {description}
+              </Text>
+              <Text style={styles.more}>{more}</Text>
+            </View>
+          )}
+        </Pressable>
+        {detail && (
+          <View style={styles.owner}>
+            <ChannelLink creator={detail.creator} size={36} />
+            <FollowControl
+              key={`${viewer?.id}:${detail.creator.id}`}
+              creatorId={detail.creator.id}
+              initialFollowed={detail.creator.followed}
+              appearance="channel"
+              size="m"
+            />
+            <WatchThreadEngagement
+              key={`${thread.kind}:${thread.id}`}
+              thread={thread}
+              creatorId={detail.creator.id}
+              countApart
+            >
+              <ShareButton
+                key={episodeId}
+                appearance="round"
+                target={
+                  video
+                    ? { kind: 'video', detail, videoId: video.id }
+                    : { kind: 'episode', detail, episodeId }
+                }
+              />
+            </WatchThreadEngagement>
+          </View>
+        )}
+      </View>
+      {!openDetails && (
+        <WatchDetailsSheet
+          presentation="sheet"
+          details={details}
+          open={details !== null}
+          onClose={() => setDetails(null)}
+        />
+      )}
+      <WatchCommentsPreview />
+      <Reveal ready={detail !== null} skeleton={<RowsSkeleton count={3} thumb={0} />}>
+        {detail && <WatchEpisodeList detail={detail} currentId={episodeId} />}
+      </Reveal>
+    </>
+  )
+}
 
 const WORK_REACH = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({
-  panel: { gap: theme.space[4], paddingHorizontal: web.gutter },
+  head: { gap: theme.space[4], paddingHorizontal: web.gutter },
   work: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
     maxWidth: '100%',
-    gap: theme.space[2],
+    gap: theme.space[4],
   },
   workTitle: { ...appText.label, flexShrink: 1, color: web.text2 },
+  kind: { ...appText.label, color: web.text2 },
+  summary: { gap: theme.space[4] },
   title: { ...appType.watchTitle, color: web.text1 },
+  about: { flexDirection: 'row', alignItems: 'baseline', gap: theme.space[8] },
+  description: { ...appText.label, flexShrink: 1, color: web.text2 },
+  more: { ...appText.label, fontWeight: '700', color: web.text1 },
+  owner: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], marginTop: theme.space[12] },
   pressed: { opacity: 0.6 },
 })

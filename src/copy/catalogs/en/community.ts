@@ -59,7 +59,7 @@ export const community = {
   'reactions.unlikeEpisode': 'Unlike episode',
   'reactions.likeEpisode': 'Like episode',
   'reactions.like': 'Like',
-  'reactions.likeCount': '{count} likes',
+  'reactions.likeCount': '{count, plural, one {{count} like} other {{count} likes}}',
 
   'report.blockAuthor': 'Block {name}',
   'report.done': 'Done',

@@ -3,7 +3,6 @@ import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
-import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
@@ -68,7 +67,6 @@ export function WatchScreen({ id }: { id: string }) {
           leaveRef={leaveRef}
         >
           <WatchInfo playback={playback} detail={work} />
-          <WatchCommentsPreview />
           {report}
         </PlayingStage>
       )

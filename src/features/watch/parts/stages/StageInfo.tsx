@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { WatchComments } from '@/features/playback/WatchComments'
-import { WatchCommentsPreview } from '@/features/playback/WatchCommentsPreview'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
@@ -25,7 +24,6 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
     <>
       {children}
       <WatchInfo playback={playback} detail={work} />
-      <WatchCommentsPreview />
       {footer}
     </>
   )

@@ -20,7 +20,7 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
     <>
       <View testID="watch-switching" style={[styles.box, height === null ? styles.wide : { height }]} />
       <WatchInfo
-        playback={{ workSlug, title: itemsOf(work).find(item => item.id === id)?.title ?? '' }}
+        playback={{ episodeId: id, workSlug, title: itemsOf(work).find(item => item.id === id)?.title ?? '' }}
         detail={work}
       />
     </>

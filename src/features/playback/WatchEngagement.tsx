@@ -1,0 +1,126 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { api } from '@/client/api'
+import { useLoad } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import { useWrite } from '@/client/useWrite'
+import type { ReactionResult } from '@/contract/smallRecords'
+import { formatCompactCount } from '@/copy/format'
+import { shownCount } from '@/copy/labels'
+import { message } from '@/copy/message'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { KIconButton } from '@/design/kit/KIconButton'
+import { goTo } from '@/design/navigation/goTo'
+import { Copy } from '@/design/pieces/Copy'
+import { kit, theme, web } from '@/design/theme'
+import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+
+/** The likes of an episode or a video. All who show them share one read. */
+export const useThreadLikes = (thread: CommentThreadRef) =>
+  useLoad<ReactionResult>(`${commentThreadPath(thread)}/like`)
+
+function liking(cached: unknown, liked: boolean): ReactionResult | undefined {
+  if (!cached) return undefined
+  const { likeCount } = cached as ReactionResult
+  return { liked, likeCount: Math.max(0, likeCount + (liked ? 1 : -1)) }
+}
+
+interface WatchThreadEngagementProps {
+  thread: CommentThreadRef
+  /** The channel of the work; those who run it like nothing here. */
+  creatorId: string
+  /** The number of likes stands elsewhere. */
+  countApart?: boolean
+  /** Stands beside the heart. */
+  children?: ReactNode
+}
+
+/** The heart under a player, with what else can be done there. */
+export function WatchThreadEngagement({
+  thread,
+  creatorId,
+  countApart = false,
+  children,
+}: WatchThreadEngagementProps) {
+  const { viewer, locale } = useVorda()
+  const ownChannel = useOnChannelTeam(creatorId)
+  const { data } = useThreadLikes(thread)
+  const path = `${commentThreadPath(thread)}/like`
+  const isClip = thread.kind === 'CLIP'
+  const { run, busy, error } = useWrite(
+    (liked: boolean, actor) =>
+      api<ReactionResult>(path, { method: 'PUT', body: { liked }, expectedViewer: actor }),
+    { optimistic: liked => ({ url: path, update: cached => liking(cached, liked) }) },
+  )
+  const liked = data?.liked ?? false
+  const count = shownCount(data?.likeCount)
+  const shown = count === null ? null : formatCompactCount(count, locale)
+
+  function press() {
+    if (viewer) return void run(!liked)
+    const back = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
+    goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
+  }
+
+  function heart() {
+    const size = countApart ? 24 : kit.btn.s.icon
+    const icon = <Icon name="heart" size={size} filled={liked} color={liked ? web.brand : web.text1} />
+    if (viewer && ownChannel) {
+      return (
+        <View
+          accessible
+          accessibilityLabel={message(locale, 'reactions.like')}
+          style={countApart ? styles.still : styles.stillSmall}
+        >
+          <Icon name="heart" size={size} color={web.text1} />
+          {!countApart && shown !== null && <Copy>{shown}</Copy>}
+        </View>
+      )
+    }
+    const like = isClip ? 'watch.likeVideo' : 'reactions.likeEpisode'
+    const label = message(locale, liked ? 'reactions.unlikeEpisode' : like)
+    const control = {
+      disabled: busy || !data,
+      accessibilityState: { selected: liked, disabled: busy },
+      onPress: press,
+      testID: 'watch-like',
+    }
+    return countApart ? (
+      <KIconButton variant="tonal" label={label} {...control}>
+        {icon}
+      </KIconButton>
+    ) : (
+      <KButton size="s" accessibilityLabel={label} {...control}>
+        {icon}
+        {shown}
+      </KButton>
+    )
+  }
+
+  return (
+    <View style={styles.place}>
+      <View style={styles.row}>
+        {heart()}
+        {children}
+      </View>
+      {error && <Copy accessibilityLiveRegion="polite">{error}</Copy>}
+    </View>
+  )
+}
+
+interface WatchEngagementProps extends Omit<WatchThreadEngagementProps, 'thread'> {
+  episodeId: string
+}
+
+export const WatchEngagement = ({ episodeId, ...rest }: WatchEngagementProps) => (
+  <WatchThreadEngagement thread={{ kind: 'EPISODE', id: episodeId }} {...rest} />
+)
+
+const styles = StyleSheet.create({
+  place: { gap: theme.space[4] },
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  still: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
+  stillSmall: { flexDirection: 'row', alignItems: 'center', gap: theme.space[4] },
+})

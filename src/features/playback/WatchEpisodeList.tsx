@@ -1,0 +1,190 @@
+import { router, usePathname } from 'expo-router'
+import { useDeferredValue, useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWorkSpecials, useWorkVideos } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { appRadius, appType } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { KThumb } from '@/design/kit/KThumb'
+import { LoadState } from '@/design/pieces/LoadState'
+import { theme, web } from '@/design/theme'
+import { href } from '@/platform/links'
+import { clockLabel } from '@/rules/catalog/clockLabel'
+import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
+import { contentAdult, contentThumbnail } from '@/rules/episodes/ageLock'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { watchListEntries, type WatchListEntry } from '@/rules/playback/watchListEntries'
+import { watchListTexts } from '@/rules/playback/watchListTexts'
+import { watchPath } from '@/rules/watch/watchPath'
+import { ListCopy } from './parts/ListCopy'
+
+interface WatchEpisodeListProps {
+  detail: WorkDetail
+  /** The episode or video that the page is open for. */
+  currentId: string
+}
+
+/** Drawn with the page; the rest of a long list follows when the player has begun. */
+const FIRST_ROWS = 8
+
+/** Everything there is to watch of the work; a press puts it into this page. */
+export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
+  const { locale, config } = useVorda()
+  const { work } = detail
+  const [latestFirst, setLatestFirst] = useState(false)
+  const videos = useWorkVideos(work.id)
+  const specials = useWorkSpecials(work.id)
+  const posts = useRead<'publicWorkPosts'>(
+    config?.workPosts ? `/api/beta/works/${encodeURIComponent(work.id)}/public-posts?limit=20` : null,
+  )
+  const entries = watchListEntries(detail, latestFirst, videos.data ?? undefined, specials.data ?? undefined)
+  const all = entries.length
+  const drawn = useDeferredValue(all, FIRST_ROWS)
+  const firstOfSection = entries.findIndex(entry => entry.section)
+  const postsOf = (id: string) => posts.data?.items.filter(post => post.episodeId === id).length ?? 0
+
+  return (
+    <View style={styles.list}>
+      <View style={styles.head}>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+          {work.title}
+          {all > 0 && (
+            <Text style={styles.total}>{`  ${message(locale, 'watch.listTotal', { total: all })}`}</Text>
+          )}
+        </Text>
+        <KChips accessibilityLabel={message(locale, 'watch.episodeOrder')}>
+          <KChip pressed={latestFirst} onPress={() => setLatestFirst(true)}>
+            {message(locale, 'watch.latestFirst')}
+          </KChip>
+          <KChip pressed={!latestFirst} onPress={() => setLatestFirst(false)}>
+            {message(locale, 'watch.fromEpisodeOne')}
+          </KChip>
+        </KChips>
+        <LoadState state={videos} />
+        <LoadState state={specials} />
+      </View>
+      {entries.slice(0, drawn).map((entry, index) => (
+        <View key={entry.item.id}>
+          {index === firstOfSection && (
+            <Text accessibilityRole="header" style={styles.section}>
+              {contentTerm('specials', locale)}
+            </Text>
+          )}
+          <Row
+            entry={entry}
+            work={work}
+            current={entry.item.id === currentId}
+            posts={postsOf(entry.item.id)}
+          />
+        </View>
+      ))}
+    </View>
+  )
+}
+
+interface RowProps {
+  entry: WatchListEntry
+  work: WorkDetail['work']
+  current: boolean
+  posts: number
+}
+
+function Row({ entry, work, current, posts }: RowProps) {
+  const { locale } = useVorda()
+  const onVideoPage = usePathname().startsWith('/watch/video/')
+  const { item, after, video } = entry
+  const { spoken, ...texts } = watchListTexts(entry, posts, locale)
+  const upcoming = !entry.video && isUpcomingAccess(entry.item.access.state)
+  const disabled = current || upcoming
+  const watched = entry.video ? 0 : entry.item.progressSeconds
+  const { durationSeconds } = item
+
+  function open() {
+    if (video) {
+      const path = `/watch/video/${encodeURIComponent(item.id)}?work=${encodeURIComponent(work.slug)}`
+      router.replace(href(path))
+    } else if (onVideoPage) router.replace(href(watchPath(item.id)))
+    /** The page stays, so that nothing but the episode changes. */
+    else router.setParams({ id: item.id, comment: undefined, thanks: undefined })
+  }
+
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={spoken}
+      {...ariaState({ selected: current, disabled })}
+      disabled={disabled}
+      onPress={open}
+      style={({ pressed }) => [
+        styles.row,
+        after !== null && styles.placed,
+        current && styles.current,
+        upcoming && !current && styles.upcoming,
+        pressed && styles.pressed,
+      ]}
+    >
+      <KThumb
+        ratio="wide"
+        size="s"
+        image={contentThumbnail(item, work.rating, work.heroUrl)}
+        fallback={item.title}
+        ageLabel={contentAdult(item, work.rating) ? message(locale, 'contentRating.adultLabel') : undefined}
+        time={clockLabel(durationSeconds)}
+        progress={watched > 0 && durationSeconds > 0 ? Math.min(1, watched / durationSeconds) : undefined}
+        layout={styles.thumb}
+      >
+        {current && (
+          <View style={styles.playing}>
+            <Icon name="playerPlay" size={24} color={web.text1} filled />
+          </View>
+        )}
+      </KThumb>
+      <ListCopy {...texts} posts={posts} access={entry.video ? null : entry.item.access} />
+    </Pressable>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { gap: theme.space[4] },
+  head: { gap: theme.space[12], paddingHorizontal: web.gutter, paddingBottom: theme.space[4] },
+  title: { ...appType.subtitle, color: web.text1 },
+  total: { ...appType.label, color: web.text3 },
+  section: {
+    ...appType.subtitle,
+    color: web.text1,
+    paddingHorizontal: web.gutter,
+    paddingTop: theme.space[16],
+    paddingBottom: theme.space[8],
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
+    paddingHorizontal: web.gutter,
+    paddingVertical: theme.space[8],
+  },
+  placed: {
+    marginLeft: theme.space[24],
+    paddingLeft: theme.space[12],
+    borderLeftWidth: 2,
+    borderLeftColor: web.line,
+  },
+  current: { backgroundColor: web.surface2 },
+  upcoming: { opacity: 0.55 },
+  pressed: { opacity: 0.7 },
+  thumb: { width: 120 },
+  playing: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.media,
+    backgroundColor: web.scrimHalf,
+    pointerEvents: 'none',
+  },
+})

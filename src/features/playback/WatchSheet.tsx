@@ -1,0 +1,104 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useCreatorDetail } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { formatCompactCount } from '@/copy/format'
+import { message } from '@/copy/message'
+import { appLine, appText, appType } from '@/design/appStyles'
+import { KChip } from '@/design/kit/KChip'
+import { KChips } from '@/design/kit/KChips'
+import { KMetaLine } from '@/design/kit/KMetaLine'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { FollowControl } from '@/features/channels/FollowControl'
+import { genreHref } from '@/rules/catalog/catalogSearchIntent'
+import { genreLabel } from '@/rules/catalog/genres'
+import { keywordLabel } from '@/rules/keywords/keywords'
+import { ChannelLink } from './parts/ChannelLink'
+
+interface WatchSheetProps {
+  detail: WorkDetail
+  /** What it is, where the title does not say so. */
+  kind: string | null
+  title: string
+  description: string
+  meta: readonly (string | null)[]
+}
+
+const TAGS = 5
+
+/** All that is known of an episode or a video, for the sheet that its summary opens. */
+export function WatchSheet({ detail: { work, creator }, kind, title, description, meta }: WatchSheetProps) {
+  const { viewer, locale } = useVorda()
+  const { data } = useCreatorDetail(creator.slug)
+  const genres = work.genres.map(genre => genreLabel(genre, locale))
+  const known = new Set(genres.map(plain))
+  const tags = work.tags
+    .slice(0, TAGS)
+    .map(tag => ({ tag, label: keywordLabel(tag, locale) }))
+    .filter(({ label }) => !known.has(plain(label)))
+  const followers =
+    data && message(locale, 'counts.followers', { count: formatCompactCount(data.followerCount, locale) })
+
+  return (
+    <View style={styles.sheet}>
+      <View style={styles.head}>
+        {kind !== null && <Text style={styles.kind}>{kind}</Text>}
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <KMetaLine items={meta} numberOfLines={1} />
+      </View>
+      {description !== '' && (
+        <Text selectable style={styles.text}>
+          {description}
+        </Text>
+      )}
+      {genres.length + tags.length > 0 && (
+        <KChips>
+          {genres.map(genre => (
+            <View key={genre} style={styles.genre}>
+              <Text style={styles.genreText}>{genre}</Text>
+            </View>
+          ))}
+          {tags.map(({ tag, label }) => (
+            <KChip key={tag} action accessibilityRole="link" onPress={() => goTo(genreHref({ tag }))}>
+              {`#${label}`}
+            </KChip>
+          ))}
+        </KChips>
+      )}
+      <View style={styles.channel}>
+        <ChannelLink creator={creator} size={40} line={followers} />
+        <FollowControl
+          key={`${viewer?.id}:${creator.id}`}
+          creatorId={creator.id}
+          initialFollowed={creator.followed}
+          appearance="channel"
+          size="m"
+        />
+      </View>
+    </View>
+  )
+}
+
+const plain = (text: string) => text.trim().toLowerCase()
+
+const rule = { borderColor: appLine.color, borderTopWidth: appLine.width, borderBottomWidth: appLine.width }
+
+const styles = StyleSheet.create({
+  sheet: { gap: theme.space[16] },
+  head: { gap: theme.space[4] },
+  kind: { ...appText.label, color: web.text2 },
+  title: { ...appType.title, color: web.text1 },
+  text: { ...appText.body, color: web.text2 },
+  genre: { justifyContent: 'center' },
+  genreText: { ...appText.label, color: web.text2 },
+  channel: {
+    ...rule,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
+    paddingVertical: theme.space[12],
+  },
+})

@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { WorkDetail } from '@/contract/works'
+import { appText, appType } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { ChannelMark } from '@/features/catalog/ChannelMark'
+
+interface ChannelLinkProps {
+  creator: Pick<WorkDetail['creator'], 'slug' | 'name' | 'imageUrl'>
+  size: 36 | 40
+  /** Below the name. */
+  line?: string | null
+}
+
+export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: ChannelLinkProps) => (
+  <Pressable
+    accessibilityRole="link"
+    accessibilityLabel={name}
+    onPress={() => goTo(`/creator/${slug}`)}
+    style={({ pressed }) => [styles.link, pressed && styles.pressed]}
+  >
+    <ChannelMark name={name} imageUrl={imageUrl} size={size} />
+    <View style={styles.words}>
+      <Text numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {line ? (
+        <Text numberOfLines={1} style={styles.line}>
+          {line}
+        </Text>
+      ) : null}
+    </View>
+  </Pressable>
+)
+
+const styles = StyleSheet.create({
+  link: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  words: { flex: 1 },
+  name: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
+  line: { ...appType.caption, color: web.text3 },
+  pressed: { opacity: 0.6 },
+})

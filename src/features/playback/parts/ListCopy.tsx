@@ -1,0 +1,63 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { Access } from '@/contract/works'
+import { message } from '@/copy/message'
+import { appText, appType } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+import { ListTag } from '../ListTag'
+
+interface ListCopyProps {
+  title: string
+  label: string | null
+  /** How many posts belong to the item. */
+  posts: number
+  /** Behind which episode it stands. */
+  place: string | null
+  access: Access | null
+}
+
+/** The words of a row in the list under the player. */
+export function ListCopy({ title, label, posts, place, access }: ListCopyProps) {
+  const { locale } = useVorda()
+  return (
+    <View style={styles.words}>
+      <View style={styles.line}>
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        {posts > 0 && (
+          <View
+            accessible
+            accessibilityLabel={`${message(locale, 'postCopy.posts')} ${posts}`}
+            style={styles.posts}
+          >
+            <Icon name="document" size={12} color={web.text2} />
+            <Text style={styles.count}>{posts}</Text>
+          </View>
+        )}
+      </View>
+      <View style={styles.line}>
+        {label !== null && <Text style={styles.label}>{`${label} ·`}</Text>}
+        <ListTag access={access} />
+      </View>
+      {place !== null && <Text style={styles.label}>{place}</Text>}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  words: { flex: 1, gap: theme.space[2] },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[4] },
+  title: { ...appText.labelMedium, flexShrink: 1, fontWeight: '700', color: web.text1 },
+  label: { ...appType.caption, color: web.text3 },
+  posts: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[2],
+    paddingHorizontal: theme.space[6],
+    borderRadius: theme.space[4],
+    backgroundColor: web.surface3,
+  },
+  count: { ...appType.caption, color: web.text2 },
+})

@@ -1,0 +1,45 @@
+import type { Playback, PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { viewCountLabel } from '@/copy/format'
+import { shortDay } from '@/copy/labels'
+import type { UiLocale } from '@/copy/locales'
+import { POST_TEXTS } from '@/rules/channels/postTexts'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { isWorkSpecial, watchItemLabel } from '@/rules/episodes/watchOrder'
+import { phrase } from '@/rules/phrase'
+import { stageEpisode } from '@/rules/watch/stageEpisode'
+
+/** What the panel under a player knows of it. Less is known while the next episode is on its way. */
+export type WatchedItem = Pick<Playback, 'episodeId' | 'workSlug' | 'title' | 'viewCount'>
+/** A trailer or special video, which is not among the work's episodes. */
+export type WatchedVideo = PublicWorkVideo | PublicWorkSpecial
+
+const unspaced = (text: string) => text.replace(/\s/g, '')
+
+function published(at: string | null | undefined, locale: UiLocale, now: number): string | null {
+  const time = Date.parse(at ?? '')
+  return time <= now ? phrase(POST_TEXTS.publishedOn, locale, { day: shortDay(time, locale, now) }) : null
+}
+
+/** What the panel says about the episode or video that plays. */
+export function watchInfoTexts(
+  playback: WatchedItem,
+  detail: Pick<WorkDetail, 'episodes' | 'specials'> | null,
+  video: WatchedVideo | null,
+  locale: UiLocale,
+  now: number,
+) {
+  const item = stageEpisode(playback, detail)
+  function kindOf(): string | null {
+    if (video) return contentTerm(video.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
+    const isNumbered = !item || (!isWorkSpecial(item) && item.number !== 0)
+    return isNumbered ? null : watchItemLabel(item, locale)
+  }
+  const kind = kindOf()
+  return {
+    /** Null also where the title says the same. */
+    kind: kind !== null && unspaced(kind) === unspaced(playback.title) ? null : kind,
+    description: (video ?? item)?.description ?? '',
+    views: viewCountLabel(playback.viewCount, locale) || null,
+    published: video ? null : published(item?.publishedAt, locale, now),
+  }
+}

@@ -1,0 +1,36 @@
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { contentTerm, episodeLabel, nameInSentence } from '@/rules/episodes/episodeNames'
+import { isWorkSpecial, watchItemLabel } from '@/rules/episodes/watchOrder'
+import { phrase, type Phrase } from '@/rules/phrase'
+import type { WatchListEntry } from './watchListEntries'
+
+const AFTER: Phrase = {
+  en: '{label} · After {episode}',
+  ko: '{label} · {episode} 다음',
+  ja: '{label}・{episode}の後',
+  'zh-Hant': '{label} · 接在{episode}之後',
+  'zh-Hans': '{label} · 接在{episode}之后',
+  pt: '{label} · Depois do {episode}',
+  es: '{label} · Después del {episode}',
+}
+
+/** What a row of the list under the player says. */
+export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiLocale) {
+  const { item, after } = entry
+  const title = item.title.trim()
+  if (entry.video) {
+    const kind = contentTerm(entry.item.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
+    return { title: item.title, label: kind, place: null, spoken: `${kind} · ${item.title}` }
+  }
+  const name = watchItemLabel(entry.item, locale)
+  const special = isWorkSpecial(entry.item)
+  const episode = after && nameInSentence(episodeLabel(after.number, locale), locale)
+  const told = posts > 0 ? ` · ${message(locale, 'postCopy.posts')} ${posts}` : ''
+  return {
+    title: special ? item.title : title || name,
+    label: special || !title || title === name ? null : name,
+    place: episode ? phrase(AFTER, locale, { label: name, episode }) : null,
+    spoken: `${name} · ${item.title}${told}`,
+  }
+}

@@ -1,0 +1,69 @@
+import type { Access, Episode, PublicWorkVideo, WorkSpecial } from '@/contract/works'
+import { watchInfoTexts } from './watchInfoTexts'
+import { watchListTexts } from './watchListTexts'
+
+const FREE: Access = { state: 'FREE', reason: null, purchaseAllowed: false }
+const shared = {
+  id: 'e',
+  description: 'Rain.',
+  durationSeconds: 36,
+  thumbnailUrl: '',
+  releaseAt: null,
+  access: FREE,
+  progressSeconds: 0,
+}
+const episode = (number: number, title: string, publishedAt?: string): Episode => ({
+  ...shared,
+  number,
+  title,
+  publishedAt,
+})
+const special = (title: string): WorkSpecial => ({
+  ...shared,
+  title,
+  specialKind: 'SIDE_STORY',
+  afterEpisodeId: 'e2',
+  specialOrdinal: 0,
+})
+const NOW = Date.parse('2026-12-23T12:00:00Z')
+
+test.each([
+  ['an episode', { episodes: [episode(3, 'Rain')], specials: [] }, 'Rain', null],
+  ['a trailer', { episodes: [episode(0, 'First look')], specials: [] }, 'First look', 'Trailer'],
+  ['a trailer of that name', { episodes: [episode(0, 'Trailer')], specials: [] }, 'Trailer', null],
+  ['a special', { episodes: [], specials: [special('At sea')] }, 'At sea', 'Side story'],
+  ['a special of that name', { episodes: [], specials: [special('Side  story')] }, 'Side  story', null],
+])('the panel names the kind of %s where its title does not', (_, detail, title, kind) => {
+  const texts = watchInfoTexts({ episodeId: 'e', workSlug: 'w', title }, detail, null, 'en', NOW)
+  expect(texts).toMatchObject({ kind, description: 'Rain.' })
+})
+
+test.each([
+  ['2026-12-01T00:00:00Z', 'Published 12/1'],
+  ['2027-01-01T00:00:00Z', null],
+  ['soon', null],
+])('an episode of %s was published: %s', (publishedAt, published) => {
+  const detail = { episodes: [episode(1, 'Rain', publishedAt)], specials: [] }
+  const texts = watchInfoTexts({ episodeId: 'e', workSlug: 'w', title: 'Rain' }, detail, null, 'en', NOW)
+  expect(texts.published).toBe(published)
+})
+
+test('each row of the list says what it is, once', () => {
+  const row = { after: null, section: false }
+  const trailer = { id: 't', kind: 'TRAILER', title: 'First look' } as PublicWorkVideo
+  expect(watchListTexts({ ...row, item: episode(4, ' ') }, 0, 'en')).toMatchObject({
+    title: 'Episode 4',
+    label: null,
+  })
+  expect(watchListTexts({ ...row, item: episode(4, 'Rain') }, 2, 'en')).toMatchObject({
+    label: 'Episode 4',
+    spoken: 'Episode 4 · Rain · Posts 2',
+  })
+  expect(
+    watchListTexts({ ...row, item: special('At sea'), after: episode(2, 'Salt') }, 0, 'en'),
+  ).toMatchObject({
+    label: null,
+    place: 'Side story · After Episode 2',
+  })
+  expect(watchListTexts({ ...row, item: trailer, video: true }, 0, 'en').spoken).toBe('Trailer · First look')
+})
