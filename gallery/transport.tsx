@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useMediaSource } from '@/client/useMediaSource'
-import { CornerActions } from '@/features/watch/transport/CornerActions'
-import { PlaybackSettings } from '@/features/watch/transport/PlaybackSettings'
-import { PlayerTransport } from '@/features/watch/transport/PlayerTransport'
-import type { SubtitleState } from '@/features/watch/transport/SubtitleState'
+import { CornerActions } from '@/features/watch/CornerActions'
+import { PlaybackSettings } from '@/features/watch/PlaybackSettings'
+import { PlayerTransport } from '@/features/watch/PlayerTransport'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { resolveSubtitlePreference } from '@/rules/playback/subtitlePreference'
@@ -26,6 +26,7 @@ function useSubtitles(language: string): SubtitleState {
   return {
     ...resolveSubtitlePreference(stored, LANGUAGES, 'en'),
     ready: true,
+    text: '',
     tracks: TRACKS,
     loading: false,
     error: false,

@@ -21,6 +21,7 @@ import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
 import { isOver } from './records/playback'
 import { shelvesOf } from './records/shelves'
+import { subtitleFile } from './records/subtitles'
 import { uploadFile } from './records/uploads'
 import { blurredPosterUrl } from './records/works'
 import { servicePage } from './servicePage'
@@ -136,6 +137,8 @@ export async function createService({
     const blurred = shelvesOf(world).series.find(one => blurredPosterUrl(one) === url.pathname)?.blurredPoster
     if (blurred) return sendFile(request, response, path.join(MEDIA, blurred), PICTURES_LAST)
     if (url.pathname === APP_SESSION) return openAppSession(request, response, url, auth)
+    const subtitle = subtitleFile(world, url.pathname)
+    if (subtitle) return sendFile(request, response, path.join(MEDIA, subtitle), 'no-store')
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     const promoted = promotedPage(world, url.pathname)
     if (promoted) return void response.writeHead(302, { location: promoted }).end()

@@ -4,6 +4,7 @@ import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
 import { mediaVersionOf, progressOf } from './progress'
 import { mediaUrl, textFor, type Reader } from './reader'
+import { episodeSubtitles } from './subtitles'
 import { isReleased } from './works'
 
 const UNTIL = 'until'
@@ -31,7 +32,7 @@ export function playbackOf(
 ): Playback {
   const access = accessTo(reader, episode)
   const open = mayWatch(reader, episode)
-  const { mp4, subtitles } = filmOf(episode.video)
+  const { mp4 } = filmOf(episode.video)
   const { seconds, revision, writeId, mediaVersionId } = progressOf(reader, episode.id)
   return {
     episodeId: episode.id,
@@ -48,8 +49,6 @@ export function playbackOf(
     progressMediaVersionId: mediaVersionId,
     nextEpisodeId: next && isReleased(reader, next) ? next.id : null,
     viewCount: reader.world.viewersOf(episode.id).size,
-    subtitles: open
-      ? subtitles.map(language => ({ language, url: mediaUrl(mp4.replace('.mp4', `.${language}.vtt`)) }))
-      : [],
+    subtitles: open ? episodeSubtitles(episode.id, episode.video) : [],
   }
 }

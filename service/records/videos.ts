@@ -4,6 +4,7 @@ import { filmOf } from '../content/videos'
 import { ageLocked } from './access'
 import { mediaVersionOf } from './progress'
 import { isoOf, mediaUrl, textFor, type Reader } from './reader'
+import { videoSubtitles } from './subtitles'
 
 type Shown = Pick<
   SampleShort,
@@ -14,7 +15,7 @@ type Shown = Pick<
 function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
   const adult = work.rating === '19'
   const locked = ageLocked(reader, { adult: adult || undefined })
-  const { mp4, subtitles } = filmOf(shown.video)
+  const { mp4 } = filmOf(shown.video)
   return {
     id: shown.id,
     workId: work.id,
@@ -29,9 +30,7 @@ function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
     ageLocked: locked,
     mediaVersionId: mediaVersionOf(shown),
     publishedAt: isoOf(reader, shown.releasedOn),
-    subtitles: locked
-      ? []
-      : subtitles.map(language => ({ language, url: mediaUrl(mp4.replace('.mp4', `.${language}.vtt`)) })),
+    subtitles: locked ? [] : videoSubtitles(shown.id, shown.video),
   }
 }
 

@@ -113,6 +113,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       video={{
         box: beside ? { width: comments.videoWidth, height: comments.videoHeight } : null,
         fit: comments.writing ? 'cover' : 'contain',
+        aspect,
         shown,
       }}
       style={fullscreen ? styles.fill : inline}

@@ -24,16 +24,20 @@ export type SubtitleResolution = Readonly<{
 
 const LONGEST_TAG = 35
 
-const isSameTag = (a: string, b: string) => a.toLowerCase() === b.toLowerCase()
-
-function storedLanguage(value: unknown): string | null {
-  if (typeof value !== 'string' || value.length > LONGEST_TAG) return null
+function canonical(tag: string): string | null {
   try {
-    return Intl.getCanonicalLocales(value)[0] ?? null
+    return Intl.getCanonicalLocales(tag)[0] ?? null
   } catch {
     return null // a malformed tag names no language
   }
 }
+
+/** Some languages have an older code besides: "iw" is "he". */
+const isSameTag = (a: string, b: string) =>
+  (canonical(a) ?? a).toLowerCase() === (canonical(b) ?? b).toLowerCase()
+
+const storedLanguage = (value: unknown): string | null =>
+  typeof value === 'string' && value.length <= LONGEST_TAG ? canonical(value) : null
 
 /** The track for a language of the viewer's, who also takes another region's. */
 function trackForLocale(tracks: readonly string[], locale: string): string | undefined {

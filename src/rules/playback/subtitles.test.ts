@@ -27,6 +27,7 @@ test.each<[string, unknown, string[], string, object, string | null, boolean]>([
     'en-US',
     false,
   ],
+  ['an older code of a language', { language: 'he', ...on }, ['en', 'iw'], 'ko', on, 'iw', false],
   [
     'a choice to read nothing',
     { enabled: false, size: 'L' },
@@ -101,6 +102,8 @@ const FILE = [
   '2',
   '00:02.000 --> 00:04.000 line:80%',
   '<i>Second</i> &amp;lt; &copy; 3 < 4',
+  '',
+  ' ',
   '',
   '',
   '0:00:01.000\t-->\t00:00:03.000',

@@ -98,16 +98,17 @@ test('a failed episode can be asked for again, and the next one shows its title 
     async () => granted('e4'),
     () => new Promise(() => {}),
   ]
-  jest
-    .mocked(api)
-    .mockImplementation(async path => (path.startsWith('/api/works/') ? WORK : answers.shift()?.()))
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.startsWith('/api/works/')) return WORK
+    return path.includes('/playback') ? answers.shift()?.() : new Promise(() => {})
+  })
 
   render(<ExpoRoot context={context} location="/watch/e4" />)
   fireEvent.press(await screen.findByRole('button', { name: 'Retry playback' }))
-  await screen.findByText('The Last Ferry Waits')
+  await screen.findByRole('link', { name: 'The Last Ferry Waits' })
   expect(screen.getByText('This episode is locked.')).toBeOnTheScreen()
 
   act(() => router.setParams({ id: 'e5' }))
-  await screen.findByText('Salt Line')
+  await screen.findByRole('button', { name: 'Salt Line, More' })
   expect(screen.queryByText('This episode is locked.')).toBeNull()
 })

@@ -4,7 +4,7 @@ import type { SharedValue } from 'react-native-reanimated'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
-import { overVideo } from './overVideo'
+import { overVideo } from '../overVideo'
 import { SeekBar } from './SeekBar'
 
 const { clock } = vordaTheme.component.playerGesture.base.enabled

@@ -4,7 +4,7 @@ import { message } from '@/copy/message'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
-import { overVideo } from './overVideo'
+import { overVideo } from '../overVideo'
 
 const { middle, middleFullscreen } = vordaTheme.component.playerGesture.base.enabled
 

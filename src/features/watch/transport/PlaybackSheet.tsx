@@ -12,7 +12,7 @@ import { Modal } from '@/platform/appWindow'
 import { phrase } from '@/rules/phrase'
 import { PLAYBACK_WORDS } from './playbackWords'
 import { SubtitleSettings } from './SubtitleSettings'
-import type { SubtitleState } from './SubtitleState'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
 
 const SPEEDS = [0.75, 1, 1.25, 1.5, 2]
 const AUTO = 'auto'

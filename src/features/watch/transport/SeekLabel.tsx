@@ -12,7 +12,7 @@ import Animated, {
 import { Icon } from '@/design/icons/Icon'
 import { weightOf, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
-import { overVideo } from './overVideo'
+import { overVideo } from '../overVideo'
 
 const { controls, seek } = vordaTheme.component.playerGesture.base.enabled
 const FADE_IN = { duration: seek.fadeInMs, easing: Easing.linear }

@@ -8,7 +8,7 @@ import { phrase, type Phrase } from '@/rules/phrase'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import type { SubtitleSize } from '@/rules/playback/subtitlePreference'
 import { PLAYBACK_WORDS } from './playbackWords'
-import type { SubtitleState } from './SubtitleState'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
 
 const SIZES = ['S', 'M', 'L'] as const
 const SIZE_WORDS: Readonly<Record<SubtitleSize, Phrase>> = {

@@ -3,10 +3,14 @@ import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 import { goTo } from '@/design/navigation/goTo'
+import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
+import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
+import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
 import { href } from '@/platform/links'
-import { CornerActions } from '../../transport/CornerActions'
-import { PlaybackSettings } from '../../transport/PlaybackSettings'
-import { PlayerTransport } from '../../transport/PlayerTransport'
+import { subtitlePlace } from '@/rules/playback/subtitlePlace'
+import { CornerActions } from '../../CornerActions'
+import { PlaybackSettings } from '../../PlaybackSettings'
+import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
 import { LeaveButton } from '../LeaveButton'
 import { TopButton } from '../TopButton'
@@ -42,6 +46,7 @@ interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextL
   video: {
     box: { width: number; height: number } | null
     fit: 'contain' | 'cover'
+    aspect: number
     shown: SharedValue<number>
   }
   style: StyleProp<ViewStyle>
@@ -52,10 +57,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { playback, authorized, played, autoplay, ended, low, notice, onNext, conversationOpen } = props
   const { fullscreen, onFullscreen, controls, onControls, settingsOpen, onSettings, video, style } = props
   const { nextLocked = false, nextEpisode = null } = props
-  const { episode, player, state, casting, covered, settings, markFrame } = played
+  const { episode, player, state, casting, covered, settings, subtitles, markFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
   const [inset, setInset] = useState(0)
+  const [box, setBox] = useState({ width: 0, height: 0 })
 
+  const { aspect, ...picture } = video
   const shownInset = controls ? inset : 0
   const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
 
@@ -83,9 +90,10 @@ export function EpisodeStage(props: EpisodeStageProps) {
   return (
     <View
       testID="player-stage"
+      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
       style={[styles.stage, style, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
-      {!casting && <EpisodeVideo player={player} {...video} onFirstFrame={markFrame} />}
+      {!casting && <EpisodeVideo player={player} {...picture} onFirstFrame={markFrame} />}
       {!casting && !covered && (
         <PlayerTransport
           player={player}
@@ -104,11 +112,13 @@ export function EpisodeStage(props: EpisodeStageProps) {
             </>
           }
           wayOut={wayOut}
+          notice={!low && <SubtitleNotice subtitles={subtitles} />}
           topTools={
             <>
+              <SubtitleToggle subtitles={subtitles} />
               <ReportButton onPress={report} />
               <PlaybackSettings
-                subtitles={null}
+                subtitles={subtitles}
                 open={authorized && settingsOpen}
                 onOpen={onSettings}
                 autoplay={
@@ -120,6 +130,9 @@ export function EpisodeStage(props: EpisodeStageProps) {
             </>
           }
         />
+      )}
+      {!casting && !covered && !ended && (
+        <SubtitleOverlay subtitles={subtitles} {...subtitlePlace(box, aspect, shownInset)} />
       )}
       {covered && (
         <FailureCover

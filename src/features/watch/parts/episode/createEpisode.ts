@@ -29,6 +29,10 @@ interface EpisodeOptions {
   goesOn: boolean
 }
 
+/** How often the player tells the time, in seconds. */
+const CALM = 5
+const CLOSE = 0.25
+
 /** What a slot of the screen around the player holds while the player is there. */
 export interface Slot<Operation> {
   current: Operation
@@ -61,6 +65,7 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
   let tickedAt = -Infinity
   let allowed = { focused: false, loaded: false }
   let inherited = goesOn
+  const followers = new Set<string>()
 
   const save = (seconds?: number, throttled?: boolean) =>
     saves ? saves.save(seconds, throttled) : Promise.resolve()
@@ -217,6 +222,13 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     },
 
     isActive: () => gate?.active() ?? false,
+    /** Each for whom the player is followed closely has to say when that is over. */
+    follow(who: 'measurement' | 'subtitles', closely: boolean): void {
+      if (closely) followers.add(who)
+      else followers.delete(who)
+      const interval = followers.size > 0 ? CLOSE : CALM
+      if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
+    },
     /** Also while the player waits for data. */
     isPlaying: () => player.playing || (player.running && player.status === 'loading'),
     /** The viewer just asked for this episode in another way. */

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
 import { playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
+import { useEpisodeSubtitles, type SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import type { VideoPlayer } from '@/platform/video'
 import { useKeepAwakeWhilePlaying } from '../../useKeepAwakeWhilePlaying'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
@@ -58,6 +59,14 @@ export function useEpisode(props: EpisodePlayerProps) {
   const [episode] = useState(() =>
     createEpisode({ player, replace, store, terms, goesOn: passedOn !== null }),
   )
+  const seekRef = useRef<SubtitleSeek['current']>(() => {})
+  const subtitles = useEpisodeSubtitles(
+    playback,
+    player,
+    shown => episode.follow('subtitles', shown),
+    seekRef,
+  )
+  useEffect(() => episode.moves.onJump(seconds => seekRef.current(seconds)), [episode])
   const playable = authorized && source !== null && ['FREE', 'ENTITLED'].includes(access.state)
   const { castHold, renewal } = episode
   const tv = useEpisodeCast({
@@ -117,5 +126,5 @@ export function useEpisode(props: EpisodePlayerProps) {
   })
   const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
   const settings = usePlayerSettings(player, locale, () => authorized && episode.isActive())
-  return { episode, player, state, casting, covered, markFrame, settings }
+  return { episode, player, state, casting, covered, markFrame, settings, subtitles }
 }

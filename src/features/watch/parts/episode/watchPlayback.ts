@@ -2,16 +2,6 @@ import { mmp, mmpPlayback, type ObservedVideo } from '@/features/attribution/mmp
 import { appActivity } from '@/platform/appActivity'
 import type { Episode } from './createEpisode'
 
-/** How often the player tells the time, in seconds. */
-const CALM = 5
-const CLOSE = 0.25
-
-/** Sets how closely the player is followed: more so while the measurement depends on it. */
-function followTime({ player }: Episode, close: boolean): void {
-  const interval = close ? CLOSE : CALM
-  if (player.timeUpdateEventInterval !== interval) player.timeUpdateEventInterval = interval
-}
-
 /** Shows the measurement how the episode is watched, as long as that may be tracked. */
 export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDuration: number): () => void {
   const { player } = episode
@@ -19,7 +9,7 @@ export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDur
 
   function sample({ ended = false, seeking = false } = {}) {
     const tracked = mmp.canTrack('playback_started')
-    followTime(episode, tracked)
+    episode.follow('measurement', tracked)
     if (!tracked) {
       observer.reset()
       return
@@ -49,6 +39,6 @@ export function watchPlayback(episode: Episode, video: ObservedVideo, grantedDur
     subscriptions.forEach(subscription => subscription.remove())
     stops.forEach(stop => stop())
     observer.reset()
-    followTime(episode, false)
+    episode.follow('measurement', false)
   }
 }

@@ -8,9 +8,9 @@ import { web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import { overVideo } from './overVideo'
-import { PlaybackSheet, type PlaybackSheetProps } from './PlaybackSheet'
-import { PLAYBACK_WORDS } from './playbackWords'
-import type { SubtitleState } from './SubtitleState'
+import { PlaybackSheet, type PlaybackSheetProps } from './transport/PlaybackSheet'
+import { PLAYBACK_WORDS } from './transport/playbackWords'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
 
 export interface PlaybackSettingsProps extends Omit<PlaybackSheetProps, 'onClose'> {
   onOpen: (open: boolean) => void

@@ -9,6 +9,8 @@ export interface SubtitleState {
   activeLanguage: string | null
   missingPreferredLanguage: boolean
   tracks: readonly Readonly<{ language: string; autoTranslated?: boolean }>[]
+  /** What is being said; empty while nothing is. */
+  text: string
   /** Both are about the texts of the active language. */
   loading: boolean
   error: boolean

@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { Modal } from 'react-native'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { PlaybackSettings, type PlaybackSettingsProps } from './PlaybackSettings'
-import type { SubtitleState } from './SubtitleState'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -11,6 +11,7 @@ jest.mock(
 )
 
 const subtitles: SubtitleState = {
+  text: '',
   ready: true,
   preference: { language: 'ko', enabled: true, size: 'M' },
   activeLanguage: 'ko',

@@ -1,0 +1,28 @@
+import type { PlaybackSubtitle } from '@/contract/works'
+import type { SampleEpisode } from '../content/types'
+import { filmOf } from '../content/videos'
+import type { World } from '../world/createWorld'
+import { shelvesOf } from './shelves'
+
+const ADDRESS = /^\/api\/(?:episodes\/([^/]+)\/subtitles|beta\/videos\/([^/]+)\/captions)\/([^/]+)$/
+
+/** The subtitles of a film as its player is told of them. */
+const subtitlesOf = (folder: string, video: SampleEpisode['video']): PlaybackSubtitle[] =>
+  filmOf(video).subtitles.map(language => ({ language, url: `${folder}/${language}` }))
+
+export const episodeSubtitles = (id: string, video: SampleEpisode['video']) =>
+  subtitlesOf(`/api/episodes/${id}/subtitles`, video)
+export const videoSubtitles = (id: string, video: SampleEpisode['video']) =>
+  subtitlesOf(`/api/beta/videos/${id}/captions`, video)
+
+/** The file behind such an address, or null. */
+export function subtitleFile(world: World, path: string): string | null {
+  const [, episodeId, videoId, language] = ADDRESS.exec(path) ?? []
+  const { series, shorts } = shelvesOf(world)
+  const items = [...series.flatMap(({ episodes, specials }) => [...episodes, ...specials]), ...shorts]
+  const item = items.find(({ id }) => id === (episodeId ?? videoId))
+  if (!item) return null
+  const { mp4, subtitles } = filmOf(item.video)
+  const known = subtitles.find(one => one === language)
+  return known ? mp4.replace('.mp4', `.${known}.vtt`) : null
+}

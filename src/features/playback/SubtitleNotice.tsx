@@ -1,0 +1,42 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appRadius, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import type { SubtitleState } from './SubtitleState'
+import { phrase } from '@/rules/phrase'
+import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
+import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
+
+/** Says why the subtitles that the viewer wants do not show. */
+export function SubtitleNotice({ subtitles }: { subtitles: SubtitleState }) {
+  const { locale } = useVorda()
+  const { ready, preference, tracks, activeLanguage, error, missingPreferredLanguage } = subtitles
+  if (!ready || !preference.enabled || tracks.length === 0) return null
+
+  function words() {
+    if (activeLanguage !== null) return error ? phrase(SUBTITLE_WORDS.failed, locale) : null
+    if (!missingPreferredLanguage) return null
+    return phrase(SUBTITLE_WORDS.missing, locale, { language: subtitleLanguageLabel(preference.language) })
+  }
+  const text = words()
+  return (
+    text && (
+      <View style={styles.pill}>
+        <Text style={styles.text}>{text}</Text>
+      </View>
+    )
+  )
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    alignSelf: 'center',
+    maxWidth: '92%',
+    paddingHorizontal: theme.space[12],
+    paddingVertical: theme.space[6],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.scrim,
+    pointerEvents: 'none',
+  },
+  text: { ...appText.label, color: web.text1, textAlign: 'center' },
+})

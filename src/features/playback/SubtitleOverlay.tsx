@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { web } from '@/design/theme'
+import type { SubtitleState } from './SubtitleState'
+import { captionFontSize } from '@/rules/playback/captionFontSize'
+
+interface SubtitleOverlayProps {
+  subtitles: Pick<SubtitleState, 'text' | 'preference'>
+  /** The picture as it is drawn, in points. */
+  frame: { width: number; height: number }
+  /** Below the text, up to the edge of the stage. */
+  bottom?: number
+}
+
+/** What is being said, over the picture. */
+export function SubtitleOverlay({ subtitles, frame, bottom = 96 }: SubtitleOverlayProps) {
+  const { text, preference } = subtitles
+  if (!text) return null
+  const fontSize = captionFontSize(preference.size, frame)
+  return (
+    <View testID="subtitles" style={[styles.place, { bottom }]}>
+      <Text style={[styles.text, { fontSize, lineHeight: Math.round(fontSize * 1.3) }]}>{text}</Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: '6%', right: '6%', pointerEvents: 'none' },
+  text: {
+    color: web.text1,
+    fontWeight: '500',
+    textAlign: 'center',
+    textShadowColor: 'rgba(0, 0, 0, 0.95)',
+    textShadowOffset: { width: 0, height: 1 },
+    textShadowRadius: 4,
+  },
+})

@@ -1,0 +1,147 @@
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
+import { primaryDeviceTag } from '@/client/locale'
+import { useVorda } from '@/client/useVorda'
+import type { PlaybackSubtitle } from '@/contract/works'
+import type { SubtitleState } from '../../SubtitleState'
+import type { VideoPlayer } from '@/platform/video'
+import { subtitleAt, type SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
+import {
+  appSubtitleLocale,
+  resolveSubtitlePreference,
+  type SubtitlePreference,
+} from '@/rules/playback/subtitlePreference'
+import { readSubtitlePreference, saveSubtitlePreference, type loadSubtitleCues } from '../../subtitleFiles'
+import { createSubtitleClock } from './createSubtitleClock'
+
+export interface SubtitleSource {
+  /** The episode, or the video that has the subtitles. */
+  episodeId: string
+  mediaVersionId: string | null
+  subtitles?: readonly PlaybackSubtitle[]
+}
+
+/** Where the owner of a player tells of a jump: with the new place, or with the player's own. */
+export interface SubtitleSeek {
+  current: (seconds?: number) => void
+}
+
+interface SubtitleRules {
+  load: typeof loadSubtitleCues
+  /** Shows some language rather than none, and forgets the one picked here. */
+  passing: boolean
+}
+
+const NO_TRACKS: readonly PlaybackSubtitle[] = []
+const NO_CUES: readonly SubtitleCue[] = []
+const notThere = () => {}
+
+/** The subtitles of one player: whose texts show, and how the viewer's choice is kept. */
+export function useSubtitles(
+  { episodeId, mediaVersionId, subtitles: tracks = NO_TRACKS }: SubtitleSource,
+  player: VideoPlayer,
+  onShown: (shown: boolean) => void,
+  seekRef: SubtitleSeek,
+  { load, passing }: SubtitleRules,
+): SubtitleState {
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const [deviceTag] = useState(() => primaryDeviceTag())
+  const [held, setHeld] = useState<{ ready: boolean; record: unknown }>({ ready: false, record: null })
+  const [tries, setTries] = useState(0)
+  const [loaded, setLoaded] = useState<{ key: string; cues: readonly SubtitleCue[] | null } | null>(null)
+  const [storageError, setStorageError] = useState(false)
+  const changes = useRef(0)
+  /** What the device keeps while another language is read here. */
+  const kept = useRef<string | null>(null)
+
+  const languages = tracks.map(({ language }) => language)
+  const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
+  const resolve = (record: unknown) => resolveSubtitlePreference(record, languages, viewerTag)
+  const { preference, missingPreferredLanguage, ...resolved } = resolve(held.record)
+  const instead = passing && preference.enabled ? (resolve(null).activeLanguage ?? languages[0]) : null
+  const activeLanguage = resolved.activeLanguage ?? instead ?? null
+  const track = held.ready ? tracks.find(({ language }) => language === activeLanguage) : undefined
+  const key = track && JSON.stringify([episodeId, mediaVersionId, viewerId, track.language, track.url])
+
+  const current = loaded?.key === key ? loaded : null
+  const error = current !== null && current.cues === null
+  const cues = current?.cues ?? NO_CUES
+
+  useEffect(() => {
+    let left = false
+    void readSubtitlePreference().then(record => {
+      if (!left) setHeld({ ready: true, record })
+    })
+    return () => void (left = true)
+  }, [])
+
+  const download = useEffectEvent((signal: AbortSignal, _try: number) =>
+    track ? load(track, episodeId, viewerId, signal) : Promise.resolve([]),
+  )
+  useEffect(() => {
+    if (key === undefined) return
+    const controller = new AbortController()
+    const hold = (found: readonly SubtitleCue[] | null) => {
+      if (!controller.signal.aborted) setLoaded({ key, cues: found })
+    }
+    download(controller.signal, tries).then(hold, () => hold(null))
+    return () => controller.abort()
+  }, [key, tries])
+
+  const [clock] = useState(() => createSubtitleClock(player))
+  const text = useSyncExternalStore(clock.subscribe, () => subtitleAt(cues, clock.read()))
+  useEffect(() => clock.watch(), [clock])
+  /** The player tells the time less often while there are none. */
+  const refresh = useEffectEvent((_cues: readonly SubtitleCue[]) => clock.seek())
+  useEffect(() => refresh(cues), [cues])
+  useEffect(() => {
+    seekRef.current = clock.seek
+    return () => {
+      if (seekRef.current === clock.seek) seekRef.current = notThere
+    }
+  }, [clock, seekRef])
+
+  const shown = track !== undefined && !error
+  const tellShown = useEffectEvent((now: boolean) => onShown(now))
+  useEffect(() => {
+    tellShown(shown)
+    return () => tellShown(false)
+  }, [shown])
+
+  async function store(next: SubtitlePreference) {
+    const mine = ++changes.current
+    const failed = await saveSubtitlePreference(next).then(
+      () => false,
+      () => true,
+    )
+    if (changes.current === mine) setStorageError(failed)
+  }
+
+  return {
+    ready: held.ready,
+    preference,
+    activeLanguage,
+    missingPreferredLanguage,
+    tracks,
+    text,
+    loading: track !== undefined && current === null,
+    error,
+    storageError,
+    change(fields) {
+      const next = { ...preference, ...fields }
+      if (kept.current === null) kept.current = storedLanguage(held.record) ?? preference.language
+      setHeld({ ready: held.ready, record: next })
+      setStorageError(false)
+      void store(passing ? { ...next, language: kept.current } : next)
+    },
+    retry() {
+      setLoaded(null)
+      setTries(tries + 1)
+    },
+  }
+}
+
+function storedLanguage(record: unknown): string | null {
+  const language: unknown = record && typeof record === 'object' ? Reflect.get(record, 'language') : null
+  return typeof language === 'string' ? language : null
+}

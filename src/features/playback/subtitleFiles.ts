@@ -1,0 +1,16 @@
+import { authClient } from '@/client/auth'
+import { nativeScheme, publicConfig } from '@/client/config'
+import { nativeFetch } from '@/client/fetch'
+import { secureStore } from '@/platform/secureStore'
+import { createSubtitleLoader } from '@/rules/playback/createSubtitleLoader'
+import { createSubtitlePreferences } from '@/rules/playback/createSubtitlePreferences'
+
+export const { loadSubtitleCues, loadSpecialSubtitleCues } = createSubtitleLoader({
+  apiOrigin: publicConfig.apiOrigin,
+  scheme: nativeScheme,
+  sessionCookie: async () => authClient.getCookie(),
+  fetch: nativeFetch,
+})
+
+/** The choice of the device, for all viewers and videos. */
+export const { readSubtitlePreference, saveSubtitlePreference } = createSubtitlePreferences(secureStore)

@@ -1,0 +1,82 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { createVideoPlayer } from '@/platform/video/fake'
+import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
+import * as files from './subtitleFiles'
+import { useEpisodeSubtitles } from './useEpisodeSubtitles'
+import { useSpecialSubtitles } from './useSpecialSubtitles'
+
+jest.mock('./subtitleFiles', () => ({
+  loadSubtitleCues: jest.fn(),
+  loadSpecialSubtitleCues: jest.fn(),
+  readSubtitlePreference: jest.fn(),
+  saveSubtitlePreference: jest.fn(async () => {}),
+}))
+
+const SOURCE = {
+  episodeId: 'e1',
+  mediaVersionId: 'v1',
+  subtitles: ['en', 'ja'].map(language => ({ language, url: `/subtitles/${language}` })),
+}
+const cue = (text: string): SubtitleCue[] => [{ start: 1, end: 3, text }]
+const load = async ({ language }: { language: string }) => cue(language)
+
+async function open(useHook: typeof useEpisodeSubtitles, stored: Record<string, unknown> | null = null) {
+  jest.mocked(files.readSubtitlePreference).mockResolvedValue(stored)
+  jest.mocked(files.saveSubtitlePreference).mockClear()
+  const player = createVideoPlayer()
+  const shown = jest.fn()
+  const seek = { current: () => {} }
+  const { result } = renderHook(() => useHook(SOURCE, player, shown, seek), { wrapper: InVorda })
+  expect(result.current.ready).toBe(false)
+  await act(async () => {})
+  return { player, shown, seek: seek as { current: (to?: number) => void }, now: () => result.current }
+}
+
+beforeEach(() => {
+  jest.mocked(files.loadSubtitleCues).mockImplementation(load)
+  jest.mocked(files.loadSpecialSubtitleCues).mockImplementation(load)
+})
+
+test('the words follow the player and every jump, and end with the video', async () => {
+  const { player, shown, seek, now } = await open(useEpisodeSubtitles)
+  expect(shown).toHaveBeenLastCalledWith(true)
+  expect(now().text).toBe('')
+  player.currentTime = 2
+  act(() => player.emit('timeUpdate', { currentTime: 2 }))
+  expect(now().text).toBe('en')
+  act(() => seek.current(9))
+  expect(now().text).toBe('')
+  act(() => seek.current(1))
+  expect(now().text).toBe('en')
+  act(() => player.emit('playToEnd'))
+  expect(now().text).toBe('')
+})
+
+test('words of one language never show under another, and a failed one can be asked for again', async () => {
+  const { seek, shown, now } = await open(useEpisodeSubtitles)
+  act(() => seek.current(2))
+  jest.mocked(files.loadSubtitleCues).mockRejectedValueOnce(new Error('away'))
+  act(() => now().change({ language: 'ja' }))
+  expect(now()).toMatchObject({ text: '', loading: true, activeLanguage: 'ja' })
+  await act(async () => {})
+  expect(now()).toMatchObject({ text: '', loading: false, error: true })
+  expect(shown).toHaveBeenLastCalledWith(false)
+  await act(async () => now().retry())
+  act(() => seek.current(2))
+  expect(now()).toMatchObject({ text: 'ja', error: false })
+})
+
+test('an episode without the chosen language shows none, a special video shows another', async () => {
+  const stored = { language: 'ko', enabled: true, size: 'M' }
+  expect((await open(useEpisodeSubtitles, stored)).now().activeLanguage).toBeNull()
+  expect((await open(useSpecialSubtitles, stored)).now().activeLanguage).toBe('en')
+})
+
+test('a language picked for a special video is never kept for the episodes', async () => {
+  const { now } = await open(useSpecialSubtitles, { language: 'en', enabled: true, size: 'M' })
+  await act(async () => now().change({ language: 'ja' }))
+  await act(async () => now().change({ size: 'L' }))
+  expect(now().activeLanguage).toBe('ja')
+  expect(files.saveSubtitlePreference).toHaveBeenLastCalledWith({ language: 'en', enabled: true, size: 'L' })
+})

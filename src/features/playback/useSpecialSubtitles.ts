@@ -1,0 +1,13 @@
+import type { SubtitleState } from './SubtitleState'
+import type { VideoPlayer } from '@/platform/video'
+import { useSubtitles, type SubtitleSeek, type SubtitleSource } from './parts/subtitles/useSubtitles'
+import { loadSpecialSubtitleCues } from './subtitleFiles'
+
+/** The subtitles of a trailer or special video. A language picked here is not kept for the episodes. */
+export const useSpecialSubtitles = (
+  source: SubtitleSource,
+  player: VideoPlayer,
+  onShown: (shown: boolean) => void,
+  seek: SubtitleSeek,
+): SubtitleState =>
+  useSubtitles(source, player, onShown, seek, { load: loadSpecialSubtitleCues, passing: true })
