@@ -1,8 +1,8 @@
-import type { SampleSpecial } from '../content/types'
+import type { SampleShort, SampleSpecial } from '../content/types'
 import { notFound } from '../http/refusal'
 import type { Reader } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
-import { shortVideo, specialVideo } from '../records/videos'
+import { shortVideo, specialVideo, trailerVideo } from '../records/videos'
 import { isReleased } from '../records/works'
 import type { World } from '../world/createWorld'
 import { param, type Handlers } from './handler'
@@ -22,10 +22,23 @@ const isPublic = (
 export const workHandlers: Handlers = {
   publicWorkVideos: call => {
     const work = workOf(call)
-    return shelvesOf(call.world)
-      .shorts.filter(short => short.seriesId === work.id)
-      .sort((a, b) => a.publishedOn - b.publishedOn)
-      .map(short => shortVideo(call, work, short))
+    const { shorts, trailers } = shelvesOf(call.world)
+    const ofWork = ({ seriesId }: SampleShort) => seriesId === work.id
+    return [
+      ...trailers.filter(ofWork).map(trailer => trailerVideo(call, work, trailer)),
+      ...shorts
+        .filter(ofWork)
+        .sort((a, b) => a.publishedOn - b.publishedOn)
+        .map(short => shortVideo(call, work, short)),
+    ]
+  },
+  publicVideoWork: call => {
+    const { series, shorts, trailers } = shelvesOf(call.world)
+    const video = [...shorts, ...trailers].find(({ id }) => id === param(call, 'id'))
+    const special = series.find(({ specials }) => specials.some(({ id }) => id === param(call, 'id')))
+    const work = special ?? series.find(({ id }) => id === video?.seriesId)
+    if (!work) throw notFound('VIDEO_NOT_FOUND')
+    return { workSlug: work.slug }
   },
   publicWorkSpecials: call => {
     const work = workOf(call)

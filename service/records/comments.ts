@@ -52,12 +52,12 @@ const MINUTE = 60_000
 
 /** The video under which a comment stands, and its series. */
 function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
-  const { series, shorts } = shelvesOf(world)
+  const { series, shorts, trailers } = shelvesOf(world)
   for (const work of series) {
     const item = [...work.episodes, ...work.specials].find(one => one.id === id)
     if (item) return { kind: 'EPISODE' as const, item, work }
   }
-  const short = shorts.find(one => one.id === id)
+  const short = [...shorts, ...trailers].find(one => one.id === id)
   return short && { kind: 'CLIP' as const, item: short, work: series.find(one => one.id === short.seriesId) }
 }
 

@@ -1,5 +1,10 @@
 import { series, shorts } from '../content/catalog'
+import { trailersFor } from '../content/trailers'
 import { perWorld } from '../world/perWorld'
 
 /** What viewers find in the app: the sample catalog, and what creators have made of it since. */
-export const shelvesOf = perWorld(() => ({ series: [...series], shorts: [...shorts] }))
+export const shelvesOf = perWorld(() => ({
+  series: [...series],
+  shorts: [...shorts],
+  trailers: trailersFor(series),
+}))

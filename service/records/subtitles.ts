@@ -18,8 +18,12 @@ export const videoSubtitles = (id: string, video: SampleEpisode['video']) =>
 /** The file behind such an address, or null. */
 export function subtitleFile(world: World, path: string): string | null {
   const [, episodeId, videoId, language] = ADDRESS.exec(path) ?? []
-  const { series, shorts } = shelvesOf(world)
-  const items = [...series.flatMap(({ episodes, specials }) => [...episodes, ...specials]), ...shorts]
+  const { series, shorts, trailers } = shelvesOf(world)
+  const items = [
+    ...series.flatMap(({ episodes, specials }) => [...episodes, ...specials]),
+    ...shorts,
+    ...trailers,
+  ]
   const item = items.find(({ id }) => id === (episodeId ?? videoId))
   if (!item) return null
   const { mp4, subtitles } = filmOf(item.video)

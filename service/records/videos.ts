@@ -39,6 +39,11 @@ export const shortVideo = (reader: Reader, work: SampleSeries, short: SampleShor
   kind: 'CLIP',
 })
 
+export const trailerVideo = (reader: Reader, work: SampleSeries, trailer: SampleShort): PublicWorkVideo => ({
+  ...shortVideo(reader, work, trailer),
+  kind: 'TRAILER',
+})
+
 export const specialVideo = (
   reader: Reader,
   work: SampleSeries,

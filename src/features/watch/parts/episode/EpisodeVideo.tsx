@@ -18,7 +18,7 @@ interface EpisodeVideoProps {
   fit: 'contain' | 'cover'
   /** Of the picture. It outlives a move to another window, so that the picture fades in once. */
   shown: SharedValue<number>
-  onFirstFrame: () => void
+  onFirstFrame?: () => void
 }
 
 export function EpisodeVideo({ player, box, fit, shown, onFirstFrame }: EpisodeVideoProps) {
@@ -26,7 +26,7 @@ export function EpisodeVideo({ player, box, fit, shown, onFirstFrame }: EpisodeV
   const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
 
   function show() {
-    onFirstFrame()
+    onFirstFrame?.()
     shown.set(still ? 1 : withTiming(1, { duration: SHEET_MOTION.ms, easing: ENTER }))
   }
 

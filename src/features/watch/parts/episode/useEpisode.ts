@@ -117,8 +117,8 @@ export function useEpisode(props: EpisodePlayerProps) {
   useKeepAwakeWhilePlaying(player)
   useViewAfterPlay(player, 'EPISODE', episodeId, viewerId)
   useVerifiedStart({
-    episode,
-    episodeId,
+    playback: episode,
+    target: { kind: 'episode', id: episodeId },
     viewerId,
     locale,
     authorized: playable,

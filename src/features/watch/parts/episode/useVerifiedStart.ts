@@ -2,33 +2,34 @@ import { useEffect } from 'react'
 import type { UiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
-import type { Episode } from './createEpisode'
+import type { PlaybackTarget } from '@/rules/auth/verificationPlaybackTarget'
 
 interface VerifiedStart {
-  episode: Episode
-  episodeId: string
+  playback: { isActive: () => boolean; start: () => void }
+  target: PlaybackTarget
   viewerId: string | null
   locale: UiLocale
   authorized: boolean
   sourceReady: boolean
 }
 
-/** Starts the episode for which the viewer has just proved their age, also where they had left it paused. */
+/** Starts what the viewer has just proved their age, also where they had left it paused. */
 export function useVerifiedStart(start: VerifiedStart): void {
-  const { episode, episodeId, viewerId, locale, authorized, sourceReady } = start
+  const { playback, target, viewerId, locale, authorized, sourceReady } = start
+  const { kind, id } = target
   useEffect(() => {
     if (!viewerId) return
     function attempt() {
-      const query = { viewerId, locale, target: { kind: 'episode', id: episodeId } } as const
+      const query = { viewerId, locale, target: { kind, id } }
       const conditions = {
         authorized,
         sourceReady,
-        focused: episode.isActive(),
+        focused: playback.isActive(),
         foreground: appActivity.isActive(),
       }
-      if (verificationPlaybackIntents.consume(query, conditions)) episode.start()
+      if (verificationPlaybackIntents.consume(query, conditions)) playback.start()
     }
     attempt()
     return verificationPlaybackIntents.subscribe(attempt)
-  }, [episode, episodeId, viewerId, locale, authorized, sourceReady])
+  }, [playback, kind, id, viewerId, locale, authorized, sourceReady])
 }

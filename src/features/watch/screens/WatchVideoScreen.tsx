@@ -1,0 +1,199 @@
+import { router, useIsFocused } from 'expo-router'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { ask } from '@/client/ask'
+import { mediaUrl } from '@/client/media'
+import { readPath } from '@/client/reads'
+import { useMediaSource } from '@/client/useMediaSource'
+import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
+import { errorCodeOf } from '@/copy/errorKind'
+import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { appActivity } from '@/platform/appActivity'
+import { href } from '@/platform/links'
+import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
+import {
+  specialPlaybackAccess,
+  type SpecialReads,
+  type SpecialVideo,
+} from '@/rules/playback/specialPlaybackAccess'
+import { watchPath } from '@/rules/watch/watchPath'
+import { FullscreenHost } from '../parts/episode/FullscreenHost'
+import { LeaveButton } from '../parts/LeaveButton'
+import { StandaloneVideoPlayer } from '../parts/video/StandaloneVideoPlayer'
+import { PlayerLoading } from '../transport/PlayerLoading'
+import { WatchFrame } from '../WatchFrame'
+
+interface Shown {
+  /** What belongs to another viewer, language or video is never shown. */
+  key: string
+  /** Each time it is loaded, the video begins anew. */
+  turn: number
+  found: { video: SpecialVideo; detail: WorkDetail } | null
+  failure: unknown
+}
+
+const reads = (id: string, locale: UiLocale, viewer: string | null): SpecialReads => {
+  const as = (signal: AbortSignal) => ({ signal, expectedViewer: viewer })
+  return {
+    workSlug: async signal => {
+      const address = `/api/beta/videos/${encodeURIComponent(id)}/work` as const
+      return (await ask<'publicVideoWork'>(address, as(signal))).workSlug
+    },
+    work: (slug, signal) => ask<'work'>(readPath.work(slug, locale), as(signal)),
+    specials: (workId, signal) => ask<'publicWorkSpecials'>(readPath.workSpecials(workId), as(signal)),
+    videos: (workId, signal) => ask<'publicWorkVideos'>(readPath.workVideos(workId), as(signal)),
+    isVerified: async signal =>
+      (await ask<'adultVerificationStatus'>(readPath.adultVerification, as(signal))).verified,
+  }
+}
+
+function isPlayable({ streamUrl }: SpecialVideo): boolean {
+  try {
+    return Boolean(mediaUrl(streamUrl))
+  } catch {
+    return false // an address that no player may open
+  }
+}
+
+/** A trailer or special video. It is asked for anew, and starts over, whenever the viewer comes back to it. */
+export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
+  const { viewer, locale, ready } = useVorda()
+  const viewerId = viewer?.id ?? null
+  const focused = useIsFocused()
+  const [tries, setTries] = useState(0)
+  const suspendRef = useRef(() => {})
+  const key = JSON.stringify([id, slug, viewerId, locale])
+  const [held, setHeld] = useState<Shown>({ key, turn: 0, found: null, failure: null })
+  const { turn, found, failure } = held.key === key ? held : { turn: 0, found: null, failure: null }
+
+  function clear() {
+    suspendRef.current()
+    setHeld(last => ({ ...last, found: null, failure: null }))
+  }
+  function fail(error: unknown) {
+    suspendRef.current()
+    setHeld(last => ({ ...last, key, found: null, failure: error }))
+  }
+
+  const begin = useEffectEvent((_try: number) => {
+    const query = { viewerId, locale, target: { kind: 'video', id } } as const
+    if (appActivity.isActive()) verificationPlaybackIntents.observe(query)
+    const access = specialPlaybackAccess({
+      id,
+      slug,
+      viewer: viewerId,
+      read: reads(id, locale, viewerId),
+      clear,
+      loaded(video, detail) {
+        if (!isPlayable(video)) return fail(new Error('SPECIAL_PLAYBACK_FAILED'))
+        setHeld(last => ({ key, turn: last.turn + 1, found: { video, detail }, failure: null }))
+      },
+      failed: fail,
+      episode() {
+        verificationPlaybackIntents.episodeAlias(query)
+        router.replace(href(watchPath(id)))
+      },
+    })
+    access.foreground(appActivity.isActive())
+    access.focus(true)
+    const unfollow = appActivity.onChange(access.foreground)
+    return () => {
+      access.dispose()
+      unfollow()
+    }
+  })
+  const wanted = focused && ready ? key : null
+  useEffect(() => (wanted === null ? undefined : begin(tries)), [wanted, tries])
+
+  function stage() {
+    if (found) {
+      return (
+        <SpecialSource
+          key={JSON.stringify([key, turn, found.video.mediaRevision ?? ''])}
+          {...found}
+          suspendRef={suspendRef}
+          onFailure={() => fail(new Error('SPECIAL_PLAYBACK_FAILED'))}
+        />
+      )
+    }
+    if (!failure) return <EmptyStage loading />
+    const code = errorCodeOf(failure)
+    const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
+    return (
+      <EmptyStage>
+        <Text accessibilityRole="alert" style={styles.text}>
+          {message(locale, failureText(code))}
+        </Text>
+        <View style={styles.buttons}>
+          {code === 'ADULT_VERIFICATION_REQUIRED' && (
+            <KButton
+              size="m"
+              variant="primary"
+              onPress={() => goTo(`/verify-age?next=${encodeURIComponent(next)}`)}
+            >
+              {message(locale, 'watchVideo.verifyYourAge')}
+            </KButton>
+          )}
+          <KButton
+            size="m"
+            onPress={() => {
+              clear()
+              setTries(tries + 1)
+            }}
+          >
+            {message(locale, 'common.retry')}
+          </KButton>
+        </View>
+      </EmptyStage>
+    )
+  }
+
+  return (
+    <FullscreenHost waiting={found !== null}>
+      <WatchFrame testID="watch-video" pinned>
+        {stage()}
+      </WatchFrame>
+    </FullscreenHost>
+  )
+}
+
+function failureText(code: string | null) {
+  if (code === 'ADULT_VERIFICATION_REQUIRED') return 'watchVideo.ageVerificationIsRequiredTo'
+  return code === 'SPECIAL_UNAVAILABLE' ? 'watchVideo.thisVideoIsNoLonger' : 'watchVideo.thisVideoCouldNotBe'
+}
+
+type SpecialSourceProps = Omit<Parameters<typeof StandaloneVideoPlayer>[0], 'source'>
+
+function SpecialSource(props: SpecialSourceProps) {
+  const { streamUrl, sourceKind } = props.video
+  const source = useMediaSource(streamUrl, sourceKind)
+  return source ? <StandaloneVideoPlayer {...props} source={source} /> : <EmptyStage loading />
+}
+
+const EmptyStage = ({ loading = false, children }: { loading?: boolean; children?: ReactNode }) => (
+  <View testID="video-stage" style={styles.stage}>
+    {loading && <PlayerLoading />}
+    {children}
+    <LeaveButton label="header.back" />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  stage: {
+    width: '100%',
+    aspectRatio: 16 / 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space[16],
+    paddingHorizontal: theme.space[24],
+    backgroundColor: '#000',
+  },
+  text: { ...appText.label, color: web.text1, textAlign: 'center' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: theme.space[8] },
+})

@@ -1,0 +1,104 @@
+import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
+import { contentAgeLocked } from '@/rules/episodes/ageLock'
+import { itemsOf } from '@/rules/watch/stageEpisode'
+
+/** A trailer or special video that everybody may watch. */
+export type SpecialVideo = PublicWorkVideo | PublicWorkSpecial
+
+/** Why a video does not play, as the message of what `failed` gets. */
+export type SpecialFailure = 'SPECIAL_UNAVAILABLE' | 'ADULT_VERIFICATION_REQUIRED' | 'SPECIAL_PLAYBACK_FAILED'
+
+export interface SpecialReads {
+  /** The work of a video whose link does not name it. */
+  workSlug(signal: AbortSignal): Promise<string>
+  work(slug: string, signal: AbortSignal): Promise<WorkDetail>
+  specials(workId: string, signal: AbortSignal): Promise<readonly PublicWorkSpecial[]>
+  videos(workId: string, signal: AbortSignal): Promise<readonly PublicWorkVideo[]>
+  /** Whether the viewer has proved their age; never asked for a guest. */
+  isVerified(signal: AbortSignal): Promise<boolean>
+}
+
+interface SpecialAccessOptions {
+  id: string
+  /** Of the work; empty where the link does not name it. */
+  slug: string
+  /** Null for a guest. */
+  viewer: string | null
+  read: SpecialReads
+  /** Drops what is shown. */
+  clear(): void
+  loaded(video: SpecialVideo, detail: WorkDetail): void
+  failed(error: unknown): void
+  /** The id is that of an episode, which plays on the watch screen. */
+  episode(): void
+}
+
+const refusal = (code: SpecialFailure) => new Error(code)
+
+/** Finds out whether a video may be played, each time its screen comes to the front. */
+export function specialPlaybackAccess(options: SpecialAccessOptions) {
+  const { id, slug, viewer, read, clear, loaded, failed, episode } = options
+  const state = { focused: false, foreground: false, disposed: false }
+  let running: AbortController | null = null
+
+  function stop() {
+    running?.abort()
+    running = null
+    clear()
+  }
+
+  async function find(detail: WorkDetail, signal: AbortSignal): Promise<SpecialVideo | undefined> {
+    const isWanted = (video: SpecialVideo) => video.id === id
+    const specials = await read.specials(detail.work.id, signal)
+    const video = specials.find(isWanted) ?? (await read.videos(detail.work.id, signal)).find(isWanted)
+    return video?.kind !== 'CLIP' && video?.workId === detail.work.id ? video : undefined
+  }
+
+  async function needsProof(video: SpecialVideo, { work }: WorkDetail, signal: AbortSignal) {
+    if (video.ageLocked !== undefined) return video.ageLocked
+    if (!contentAgeLocked(video, work.rating)) return false
+    return viewer === null || !(await read.isVerified(signal))
+  }
+
+  /** Gives what is to be done with the video. */
+  async function acquire(signal: AbortSignal): Promise<() => void> {
+    if (!id) throw refusal('SPECIAL_UNAVAILABLE')
+    const detail = await read.work(slug || (await read.workSlug(signal)), signal)
+    if (itemsOf(detail).some(item => item.id === id)) return episode
+    const video = await find(detail, signal)
+    if (video && (await needsProof(video, detail, signal))) throw refusal('ADULT_VERIFICATION_REQUIRED')
+    if (!video?.streamUrl) throw refusal('SPECIAL_UNAVAILABLE')
+    return () => loaded(video, detail)
+  }
+
+  async function start() {
+    stop()
+    if (state.disposed || !state.focused || !state.foreground) return
+    const controller = new AbortController()
+    running = controller
+    const isCurrent = () => running === controller
+    try {
+      const goOn = await acquire(controller.signal)
+      if (isCurrent()) goOn()
+    } catch (error) {
+      if (isCurrent()) failed(error)
+    }
+  }
+
+  function change(flag: 'focused' | 'foreground', on: boolean) {
+    if (state.disposed) return
+    state[flag] = on
+    if (on) void start()
+    else stop()
+  }
+
+  return {
+    focus: (on: boolean) => change('focused', on),
+    foreground: (on: boolean) => change('foreground', on),
+    dispose(): void {
+      if (state.disposed) return
+      state.disposed = true
+      stop()
+    },
+  }
+}
