@@ -79,7 +79,13 @@ const config: ExpoConfig = {
       monochromeImage: './assets/icon-front.png',
       backgroundColor: '#E50914',
     },
-    permissions: ['INTERNET', 'ACCESS_NETWORK_STATE'],
+    /** The last two keep the controls of a TV in reach while the app is in the background. */
+    permissions: [
+      'INTERNET',
+      'ACCESS_NETWORK_STATE',
+      'FOREGROUND_SERVICE',
+      'FOREGROUND_SERVICE_MEDIA_PLAYBACK',
+    ],
     /** Packages ask for these, for what the app never does with them. */
     blockedPermissions: [
       'READ_EXTERNAL_STORAGE',
@@ -106,6 +112,15 @@ const config: ExpoConfig = {
     'expo-localization',
     'expo-web-browser',
     'expo-iap',
+    /** Without a receiver of its own, the app's episodes play on the one that every TV has. */
+    [
+      'react-native-google-cast',
+      {
+        receiverAppId: process.env.VORDA_CAST_RECEIVER || undefined,
+        androidPlayServicesCastFrameworkVersion: '22.1.0',
+        expandedController: true,
+      },
+    ],
     ['expo-notifications', { icon: './assets/icon-front.png', color: '#E50914', defaultChannel: 'default' }],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     /** It starts natively, before any script; airbridge.json keeps it still until the viewer allows it. */

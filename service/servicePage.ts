@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { PRETEND_MEASUREMENT } from '@/rules/attribution/pretendMeasurement'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
+import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
 import { sendPage } from './http/sendPage'
 import { isWeather, WEATHERS, type Weather } from './http/weather'
 import type { Mailbox } from './mailbox'
@@ -42,6 +43,11 @@ document.getElementById('update').onsubmit = function (event) {
   localStorage.setItem('${PRETEND_UPDATE.offerKey}', offer)
   location.href = '/app-update'
 }</script>`
+/** The app plays episodes on it, in this browser alone. */
+const tvForm = `<p><label><input id="tv" type="checkbox"> There is a TV in the room</label></p>
+<script>var tv = document.getElementById('tv')
+tv.checked = localStorage.getItem('${PRETEND_TV_KEY}') === 'near'
+tv.onchange = function () { localStorage.setItem('${PRETEND_TV_KEY}', tv.checked ? 'near' : 'away') }</script>`
 
 /** Plays the measurement service: brings the app the link of a campaign, and shows what the app has told. */
 const campaignForm = `<form id="campaign"><p><label>A campaign leads to <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
@@ -85,6 +91,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
 <h2>Notifications</h2>${notificationForm}
 <h2>Updates of the app</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
+<h2>TV</h2>${tvForm}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

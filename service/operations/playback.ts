@@ -1,5 +1,5 @@
 import { findEpisode } from '../records/episodes'
-import { playbackOf } from '../records/playback'
+import { castSourceOf, playbackOf } from '../records/playback'
 import { beginRental } from '../records/rentals'
 import { param, type Handlers } from './handler'
 
@@ -9,5 +9,7 @@ export const playbackHandlers: Handlers = {
     if (call.account) beginRental(call.account, found.episode.id, call.world.clock())
     return playbackOf(call, found)
   },
+  castSource: call =>
+    castSourceOf(call, findEpisode(call.world, param(call, 'id')), call.body.subtitleLanguages ?? []),
   episodeWork: call => ({ workSlug: findEpisode(call.world, param(call, 'id')).work.slug }),
 }

@@ -1,5 +1,7 @@
+import type { CastSource } from '@/contract/ownershipConsent'
 import type { Playback } from '@/contract/works'
 import { filmOf } from '../content/videos'
+import { Refusal } from '../http/refusal'
 import { accessTo, mayWatch } from './access'
 import type { findEpisode } from './episodes'
 import { mediaVersionOf, progressOf } from './progress'
@@ -16,12 +18,31 @@ export function isOver({ searchParams }: URL, now: number) {
   return until !== null && !(Number(until) > now)
 }
 
-function sourceOf({ world }: Reader, file: string): Playback['source'] {
+function sourceOf({ world, inBrowser }: Reader, file: string): Playback['source'] {
   const until = world.clock() + (world.start.addressMs ?? HOUR)
   return {
-    kind: 'LOCAL',
+    /** Only streams go to a TV. A browser shows the film itself under that name, and has a TV to try it with. */
+    kind: inBrowser ? 'MUX' : 'LOCAL',
     url: `${mediaUrl(file)}?${UNTIL}=${until}`,
     expiresAt: new Date(until).toISOString(),
+  }
+}
+
+/** What a TV needs to play an episode by itself. */
+export function castSourceOf(
+  reader: Reader,
+  { episode }: ReturnType<typeof findEpisode>,
+  languages: readonly string[],
+): CastSource {
+  if (!mayWatch(reader, episode)) throw new Refusal(403, 'EPISODE_LOCKED', 'This episode is locked.')
+  const offered = episodeSubtitles(episode.id, episode.video)
+  return {
+    episodeId: episode.id,
+    url: mediaUrl(filmOf(episode.video).hls),
+    contentType: 'application/x-mpegURL',
+    expiresAt: new Date(reader.world.clock() + HOUR).toISOString(),
+    durationSeconds: episode.durationSeconds,
+    subtitles: languages.flatMap(language => offered.filter(track => track.language === language)),
   }
 }
 

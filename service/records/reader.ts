@@ -7,6 +7,8 @@ export interface Reader {
   world: World
   account: Account | null
   locale: UiLocale
+  /** The app runs in a browser, not on a phone. */
+  inBrowser?: boolean
 }
 
 export const textFor = ({ locale }: Reader, text: SampleText) => (locale === 'ko' ? text.ko : text.en)

@@ -1,10 +1,24 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { Playback } from '@/contract/works'
+import { recordView } from '@/features/watch/recordView'
+import { tv, type TvClient, type TvSession } from '@/platform/tv'
+import { castContentId, isCastRunning, type CastPhase } from '@/rules/playback/castPhase'
+import { createEpisodeCast } from '@/rules/playback/createEpisodeCast'
+import type { CastTrackIds } from '@/rules/playback/prepareCast'
+import { subtitleSync, type SubtitleSyncState } from '@/rules/playback/subtitleSync'
+import { trackCastSession, type CastSessionState } from '@/rules/playback/trackCastSession'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { prepareEpisodeCast } from './parts/cast/prepareEpisodeCast'
 
 export interface EpisodeCastOptions {
   playback: Playback
   viewerId: string | null
   /** The episode may be played on a TV now. */
   castable: boolean
+  /** The viewer's choice of subtitles is known; nothing is loaded on a TV before. */
+  ready?: boolean
+  /** Null for none. */
+  subtitleLanguage: string | null
   /** Where the TV is to start, in seconds. */
   start: () => number
   onProgress: (seconds: number, playing: boolean) => void
@@ -16,12 +30,131 @@ export interface EpisodeCast {
   casting: boolean
   /** The phone's player has to wait: a TV plays, or it is not known yet whether one does. */
   holdLocal: boolean
+  phase: CastPhase
+  error: unknown
+  deviceName: string | null
+  /** The phone can reach TVs at all. */
+  available: boolean
+  play: () => void
+  pause: () => void
+  seekBy: (seconds: number) => void
   seekTo: (seconds: number) => void
   /** Loads the episode on the TV again. */
   retry: () => void
+  /** Ends what the TV plays. */
+  stop: () => void
 }
 
-const NONE: EpisodeCast = { casting: false, holdLocal: false, seekTo: () => {}, retry: () => {} }
+/** Tells one connection from another. */
+const serials = new WeakMap<TvClient, number>()
+let lastSerial = 0
+function serialOf(client: TvClient): number {
+  const serial = serials.get(client) ?? ++lastSerial
+  serials.set(client, serial)
+  return serial
+}
 
-/** The app reaches no TV, so the phone always plays. */
-export const useEpisodeCast: (options: EpisodeCastOptions) => EpisodeCast = () => NONE
+/** The TV's own state tells whether it has obeyed. */
+const ignored = (command: Promise<unknown> | undefined) => void command?.catch(() => null)
+
+function useDeviceName(session: TvSession | null): string | null {
+  const [known, setKnown] = useState<{ session: TvSession; name: string | null } | null>(null)
+  useEffect(() => {
+    if (!session) return
+    let left = false
+    const hold = (name: string | null) => {
+      if (!left) setKnown({ session, name })
+    }
+    session.deviceName().then(hold, () => hold(null))
+    return () => void (left = true)
+  }, [session])
+  return known && known.session === session ? known.name : null
+}
+
+/** Plays the episode on the TV that the phone is connected to, and follows it there. */
+export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
+  const { playback, viewerId, castable, ready = true, subtitleLanguage } = options
+  const { episodeId, mediaVersionId } = playback
+  const [{ session, known }, setConnection] = useState<CastSessionState<TvSession>>({
+    session: null,
+    known: tv === null,
+  })
+  useEffect(() => (tv ? trackCastSession(tv.sessions, setConnection) : undefined), [])
+
+  const client = session?.client ?? null
+  const active = client !== null && castable
+  const contentId = castContentId(episodeId, mediaVersionId)
+  const key = active && ready ? `${serialOf(client)}:${contentId}` : null
+  const [told, setTold] = useState<{ key: string; phase: CastPhase; error: unknown } | null>(null)
+  const current = key !== null && told?.key === key ? told : null
+  const phase = active ? (current?.phase ?? 'loading') : 'none'
+
+  const controller = useRef<ReturnType<typeof createEpisodeCast> | null>(null)
+  const trackIds = useRef<CastTrackIds | null>(null)
+  const synced = useRef<SubtitleSyncState>({ seen: subtitleLanguage })
+
+  const prepare = useEffectEvent(async () => {
+    const prepared = await prepareEpisodeCast(playback, subtitleLanguage, viewerId)
+    trackIds.current = prepared.trackIds
+    synced.current = { applied: subtitleLanguage, seen: subtitleLanguage }
+    return prepared
+  })
+  const start = useEffectEvent(() => options.start())
+  const end = useEffectEvent(() => options.onEnded())
+  const progress = useEffectEvent((seconds: number, playing: boolean) => options.onProgress(seconds, playing))
+  const countView = useEffectEvent(() => recordView('EPISODE', episodeId, viewerId))
+
+  const begin = useEffectEvent((now: string) => {
+    if (!client) return
+    let viewed = false
+    trackIds.current = null
+    /** What a TV that is joined shows was chosen before. */
+    synced.current = { seen: subtitleLanguage }
+    const cast = createEpisodeCast({
+      client,
+      contentId,
+      prepare: () => prepare(),
+      start: () => start(),
+      onPhase: (next, error) => setTold({ key: now, phase: next, error: error ?? null }),
+      onProgress(seconds, playing) {
+        if (playing && seconds >= VIEW_AFTER_SECONDS && !viewed) {
+          viewed = true
+          countView()
+        }
+        progress(seconds, playing)
+      },
+      onEnded: () => end(),
+    })
+    controller.current = cast
+    return () => {
+      cast.dispose()
+      controller.current = null
+    }
+  })
+  useEffect(() => (key === null ? undefined : begin(key)), [key])
+
+  const follow = useEffectEvent((language: string | null, now: CastPhase) => {
+    if (!client) return
+    const { state, action } = subtitleSync(synced.current, language, isCastRunning(now), trackIds.current)
+    synced.current = state
+    if (action.kind === 'tracks') ignored(client.setActiveTrackIds(action.ids))
+    if (action.kind === 'reload') controller.current?.retry()
+  })
+  useEffect(() => follow(subtitleLanguage, phase), [subtitleLanguage, phase])
+
+  const casting = phase !== 'none'
+  return {
+    casting,
+    holdLocal: casting || (castable && !known),
+    phase,
+    error: current?.error ?? null,
+    deviceName: useDeviceName(session),
+    available: tv !== null,
+    play: () => ignored(client?.play()),
+    pause: () => ignored(client?.pause()),
+    seekBy: seconds => ignored(client?.seek({ position: seconds, relative: true })),
+    seekTo: seconds => ignored(client?.seek({ position: Math.max(0, seconds) })),
+    retry: () => controller.current?.retry(),
+    stop: () => ignored(tv?.endSession()),
+  }
+}

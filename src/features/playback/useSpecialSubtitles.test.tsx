@@ -3,7 +3,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { createVideoPlayer } from '@/platform/video/fake'
 import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
 import * as files from './subtitleFiles'
-import { useEpisodeSubtitles } from './useEpisodeSubtitles'
+import { useEpisodeSubtitles, type SubtitleSeek } from './useEpisodeSubtitles'
 import { useSpecialSubtitles } from './useSpecialSubtitles'
 
 jest.mock('./subtitleFiles', () => ({
@@ -26,11 +26,11 @@ async function open(useHook: typeof useEpisodeSubtitles, stored: Record<string, 
   jest.mocked(files.saveSubtitlePreference).mockClear()
   const player = createVideoPlayer()
   const shown = jest.fn()
-  const seek = { current: () => {} }
+  const seek: SubtitleSeek = { current: () => {} }
   const { result } = renderHook(() => useHook(SOURCE, player, shown, seek), { wrapper: InVorda })
   expect(result.current.ready).toBe(false)
   await act(async () => {})
-  return { player, shown, seek: seek as { current: (to?: number) => void }, now: () => result.current }
+  return { player, shown, seek, now: () => result.current }
 }
 
 beforeEach(() => {

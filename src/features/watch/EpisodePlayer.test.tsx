@@ -9,7 +9,7 @@ import type { Viewer } from '@/contract/viewer'
 import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity/fake'
 import { mmp, mmpPlayback } from '@/features/attribution/mmp'
-import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
+import { useEpisodeCast, type EpisodeCast } from '@/features/playback/useEpisodeCast'
 import { network } from '@/platform/network/fake'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { players, type FakeVideoPlayer } from '@/platform/video/fake'
@@ -351,7 +351,20 @@ describe('a video that stops', () => {
 })
 
 test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
-  const tv = { casting: false, holdLocal: true, seekTo: jest.fn(), retry: jest.fn() }
+  const tv: EpisodeCast = {
+    casting: false,
+    holdLocal: true,
+    phase: 'none',
+    error: null,
+    deviceName: null,
+    available: true,
+    play: jest.fn(),
+    pause: jest.fn(),
+    seekBy: jest.fn(),
+    seekTo: jest.fn(),
+    retry: jest.fn(),
+    stop: jest.fn(),
+  }
   const cast = jest.mocked(useEpisodeCast).mockImplementation(() => tv)
   const { player, saved, load, at, change } = await createVisit()()
   await load()

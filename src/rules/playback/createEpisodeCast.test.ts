@@ -25,6 +25,7 @@ const settle = () => new Promise(resolve => setImmediate(resolve))
 async function setUp(
   first: CastMediaStatus | null = null,
   prepare: () => Promise<PreparedCast> = async () => PREPARED,
+  getMediaStatus = async () => first,
 ) {
   const log: unknown[] = []
   const receiver = { status: (_status: CastMediaStatus | null) => {}, progress: (_seconds: number) => {} }
@@ -34,7 +35,7 @@ async function setUp(
     setActiveTrackIds: jest.fn(async (_ids: number[]) => {
       throw new Error('no such track')
     }),
-    getMediaStatus: async () => first,
+    getMediaStatus,
     onMediaStatusUpdated: (listener: typeof receiver.status) => {
       receiver.status = listener
       return { remove }
@@ -60,6 +61,14 @@ async function setUp(
 test('an episode that the receiver already plays is joined where it is', async () => {
   const { client, log } = await setUp(status('playing', { streamPosition: 42 }))
   expect(log).toEqual(['playing', [42, true]])
+  expect(client.loadMedia).not.toHaveBeenCalled()
+})
+
+test('a receiver that does not answer at first is joined as well', async () => {
+  const failing = jest.fn(async () => status('playing')).mockRejectedValueOnce(new Error('away'))
+  const { client, log } = await setUp(null, undefined, failing)
+  await new Promise(resolve => setTimeout(resolve, 1100))
+  expect(log).toEqual(['playing'])
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 

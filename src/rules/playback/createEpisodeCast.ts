@@ -3,6 +3,7 @@ import type { CastClient, CastMediaStatus } from './castReceiver'
 import type { PreparedCast } from './prepareCast'
 
 export const PROGRESS_INTERVAL_SECONDS = 5
+const SECOND_READ_MS = 1000
 
 export type EpisodeCastOptions = Readonly<{
   client: CastClient
@@ -79,9 +80,19 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
     observe(await readStatus())
   }
 
+  /** A receiver that did not answer may well play the episode, and would start it over: it is asked once more. */
+  async function readFirstStatus() {
+    try {
+      return await client.getMediaStatus()
+    } catch {
+      await new Promise(resolve => setTimeout(resolve, SECOND_READ_MS))
+      return readStatus()
+    }
+  }
+
   async function joinOrLoad() {
-    const status = await readStatus()
-    if (disposed || latestLoad > 0) return
+    const status = await readFirstStatus()
+    if (disposed || latestLoad > 0 || seen) return
     if (!isCastRunning(castPhaseOf(status, contentId))) return load()
     observe(status)
     if (typeof status?.streamPosition === 'number') observeProgress(status.streamPosition)

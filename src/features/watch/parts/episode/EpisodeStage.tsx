@@ -3,9 +3,11 @@ import { useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
 import { goTo } from '@/design/navigation/goTo'
+import { CastStage } from '@/features/playback/CastStage'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
 import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
 import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
+import { TvButtons } from '@/features/playback/TvButtons'
 import { href } from '@/platform/links'
 import { subtitlePlace } from '@/rules/playback/subtitlePlace'
 import { CornerActions } from '../../CornerActions'
@@ -82,6 +84,17 @@ export function EpisodeStage(props: EpisodeStageProps) {
     ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => onFullscreen(false)} />
     : !conversationOpen && <LeaveButton label="watch.minimize" />
 
+  const playbackSettings = (
+    <PlaybackSettings
+      subtitles={subtitles}
+      open={authorized && settingsOpen}
+      onOpen={onSettings}
+      autoplay={nextEpisodeId === null ? undefined : { value: autoplay.enabled, change: autoplay.change }}
+      disabled={!authorized}
+      {...settings}
+    />
+  )
+
   function report() {
     if (fullscreen) onFullscreen(false)
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
@@ -94,6 +107,19 @@ export function EpisodeStage(props: EpisodeStageProps) {
       style={[styles.stage, style, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
       {!casting && <EpisodeVideo player={player} {...picture} onFirstFrame={markFrame} />}
+      {casting && (
+        <CastStage
+          cast={played.tv}
+          onReplay={episode.moves.replay}
+          topTools={
+            <>
+              <TvButtons />
+              <SubtitleToggle subtitles={subtitles} />
+              {playbackSettings}
+            </>
+          }
+        />
+      )}
       {!casting && !covered && (
         <PlayerTransport
           player={player}
@@ -115,18 +141,10 @@ export function EpisodeStage(props: EpisodeStageProps) {
           notice={!low && <SubtitleNotice subtitles={subtitles} />}
           topTools={
             <>
+              {authorized && played.castable && <TvButtons />}
               <SubtitleToggle subtitles={subtitles} />
               <ReportButton onPress={report} />
-              <PlaybackSettings
-                subtitles={subtitles}
-                open={authorized && settingsOpen}
-                onOpen={onSettings}
-                autoplay={
-                  nextEpisodeId === null ? undefined : { value: autoplay.enabled, change: autoplay.change }
-                }
-                disabled={!authorized}
-                {...settings}
-              />
+              {playbackSettings}
             </>
           }
         />

@@ -73,6 +73,8 @@ export function useEpisode(props: EpisodePlayerProps) {
     playback,
     viewerId,
     castable: playable && source.kind === 'MUX',
+    ready: subtitles.ready,
+    subtitleLanguage: subtitles.activeLanguage,
     start: castHold.start,
     onProgress: castHold.progress,
     onEnded: castHold.ended,
@@ -85,7 +87,8 @@ export function useEpisode(props: EpisodePlayerProps) {
 
   useLayoutEffect(() => episode.learn({ ...terms, tv: casting ? tv : null }))
   /** What the player may do is known before its gate opens for another grant. */
-  useEffect(() => castHold.change(holdLocal, casting), [castHold, holdLocal, casting])
+  /** The player is back at its place before the controls read it. */
+  useLayoutEffect(() => castHold.change(holdLocal, casting), [castHold, holdLocal, casting])
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),
@@ -126,5 +129,16 @@ export function useEpisode(props: EpisodePlayerProps) {
   })
   const markFrame = useStartupMarks({ startup, source: media, ready, authorized })
   const settings = usePlayerSettings(player, locale, () => authorized && episode.isActive())
-  return { episode, player, state, casting, covered, markFrame, settings, subtitles }
+  return {
+    episode,
+    player,
+    state,
+    tv,
+    castable: source?.kind === 'MUX',
+    casting,
+    covered,
+    markFrame,
+    settings,
+    subtitles,
+  }
 }

@@ -1,0 +1,21 @@
+import { ask } from '@/client/ask'
+import { mediaUrl } from '@/client/media'
+import { prepareCast, type CastGrant, type PreparedCast } from '@/rules/playback/prepareCast'
+import { probeSegments } from '@/rules/playback/probeSegments'
+
+/** Asks the service for what a TV needs to play the episode by itself. */
+export const prepareEpisodeCast = (
+  grant: CastGrant,
+  subtitleLanguage: string | null,
+  viewerId: string | null,
+): Promise<PreparedCast> =>
+  prepareCast(grant, subtitleLanguage, viewerId, {
+    castSource: (episodeId, subtitleLanguages, expectedViewer) =>
+      ask<'castSource'>(`/api/episodes/${encodeURIComponent(episodeId)}/cast`, {
+        body: { subtitleLanguages },
+        expectedViewer,
+      }),
+    mediaUrl,
+    /** The playlist lies open to the TV, which has no session, so nothing of the app's goes with the request. */
+    probe: url => probeSegments(url, (address, init) => fetch(address, init)),
+  })

@@ -1,0 +1,93 @@
+import { act, renderHook } from '@testing-library/react-native'
+import type { Playback } from '@/contract/works'
+import { recordView } from '@/features/watch/recordView'
+import { tv, type TvSession } from '@/platform/tv'
+import type { CastMediaInfo, CastMediaStatus } from '@/rules/playback/castReceiver'
+import { prepareEpisodeCast } from './parts/cast/prepareEpisodeCast'
+import { useEpisodeCast, type EpisodeCastOptions } from './useEpisodeCast'
+
+jest.mock('@/features/watch/recordView', () => ({ recordView: jest.fn() }))
+jest.mock('./parts/cast/prepareEpisodeCast', () => ({ prepareEpisodeCast: jest.fn() }))
+jest.mock('@/platform/tv', () => ({
+  tv: {
+    sessions: {
+      getCurrentCastSession: jest.fn(),
+      onSessionStarted: () => ({ remove() {} }),
+      onSessionResumed: () => ({ remove() {} }),
+      onSessionEnded: () => ({ remove() {} }),
+    },
+  },
+}))
+
+const PLAYBACK = { episodeId: 'e1', mediaVersionId: 'v1' } as Playback
+const OURS: CastMediaStatus = {
+  mediaInfo: { contentId: 'vorda:episode:e1:v1' },
+  playerState: 'playing',
+  streamPosition: 42,
+}
+
+async function open(status: CastMediaStatus | null) {
+  const client = {
+    loadMedia: jest.fn(async () => {}),
+    setActiveTrackIds: jest.fn(async () => {}),
+    getMediaStatus: async () => status,
+    onMediaStatusUpdated: () => ({ remove() {} }),
+    onMediaProgressUpdated: () => ({ remove() {} }),
+    play: async () => {},
+    pause: async () => {},
+    seek: async () => {},
+  }
+  const session: TvSession = { id: 's1', client, deviceName: async () => 'Living room' }
+  jest.mocked(tv!.sessions.getCurrentCastSession).mockResolvedValue(session)
+  const onProgress = jest.fn()
+  const options: EpisodeCastOptions = {
+    playback: PLAYBACK,
+    viewerId: 'me',
+    castable: true,
+    ready: false,
+    subtitleLanguage: null,
+    start: () => 7,
+    onProgress,
+    onEnded: () => {},
+  }
+  const view = renderHook((now: Partial<EpisodeCastOptions>) => useEpisodeCast({ ...options, ...now }), {
+    initialProps: {},
+  })
+  expect(view.result.current.holdLocal).toBe(true)
+  await act(async () => {})
+  return {
+    client,
+    onProgress,
+    now: () => view.result.current,
+    change: (next: Partial<EpisodeCastOptions>) => act(async () => view.rerender(next)),
+  }
+}
+
+test('a TV that plays the episode is joined, whatever subtitles the viewer has chosen before', async () => {
+  const { client, onProgress, now, change } = await open(OURS)
+  expect(now()).toMatchObject({ casting: true, phase: 'loading' })
+  await change({ ready: true, subtitleLanguage: 'ja' })
+  expect(now()).toMatchObject({ phase: 'playing', deviceName: 'Living room' })
+  expect(onProgress).toHaveBeenCalledWith(42, true)
+  expect(recordView).toHaveBeenCalledWith('EPISODE', 'e1', 'me')
+  expect(client.loadMedia).not.toHaveBeenCalled()
+})
+
+test('subtitles change on the TV without a new load where it has them', async () => {
+  const trackIds = new Map([['ja', 2]])
+  const mediaInfo: CastMediaInfo = {
+    contentId: 'vorda:episode:e1:v1',
+    contentUrl: 'https://media.vorda.test/1.m3u8',
+    contentType: 'application/x-mpegURL',
+    streamType: 'buffered',
+    metadata: { type: 'tvShow', title: 'Engine Room' },
+  }
+  jest.mocked(prepareEpisodeCast).mockResolvedValue({ mediaInfo, textTrackId: null, trackIds })
+  const { client, now, change } = await open(null)
+  await change({ ready: true })
+  expect(client.loadMedia).toHaveBeenCalledWith({ mediaInfo, startTime: 7, autoplay: true })
+  expect(now().phase).toBe('buffering')
+  await change({ ready: true, subtitleLanguage: 'ja' })
+  expect(client.setActiveTrackIds).toHaveBeenLastCalledWith([2])
+  expect(client.loadMedia).toHaveBeenCalledTimes(1)
+})

@@ -1,0 +1,92 @@
+import type { CastMediaInfo, CastMediaStatus } from '../../rules/playback/castReceiver'
+import type { TvClient, TvSession } from './types'
+
+const TICK_MS = 500
+
+/** Plays by the clock alone, so that everything around a TV can be seen without one. */
+function createPretendReceiver(): TvClient & { end(): void } {
+  const statusListeners = new Set<(status: CastMediaStatus | null) => void>()
+  const progressListeners = new Set<(seconds: number) => void>()
+  let media: CastMediaInfo | null = null
+  let seconds = 0
+  let state: 'playing' | 'paused' | 'idle' = 'idle'
+  let idleReason: string | null = null
+
+  const status = (): CastMediaStatus | null =>
+    media && { mediaInfo: media, playerState: state, idleReason, streamPosition: seconds }
+
+  function become(next: typeof state, reason: string | null = null) {
+    state = next
+    idleReason = reason
+    statusListeners.forEach(tell => tell(status()))
+  }
+  const clock = setInterval(() => {
+    if (state !== 'playing') return
+    seconds += TICK_MS / 1000
+    const duration = media?.streamDuration ?? Infinity
+    if (seconds >= duration) become('idle', 'finished')
+  }, TICK_MS)
+
+  return {
+    async loadMedia({ mediaInfo, startTime }) {
+      media = mediaInfo
+      seconds = startTime
+      await new Promise(resolve => setTimeout(resolve, 2 * TICK_MS))
+      become('playing')
+    },
+    async setActiveTrackIds() {},
+    getMediaStatus: async () => status(),
+    onMediaStatusUpdated(listener) {
+      statusListeners.add(listener)
+      return { remove: () => void statusListeners.delete(listener) }
+    },
+    onMediaProgressUpdated(listener, intervalSeconds) {
+      const timer = setInterval(() => listener(seconds), intervalSeconds * 1000)
+      progressListeners.add(listener)
+      return {
+        remove() {
+          clearInterval(timer)
+          progressListeners.delete(listener)
+        },
+      }
+    },
+    play: async () => become('playing'),
+    pause: async () => become('paused'),
+    async seek({ position, relative }) {
+      seconds = Math.max(0, relative ? seconds + position : position)
+      progressListeners.forEach(tell => tell(seconds))
+    },
+    end: () => clearInterval(clock),
+  }
+}
+
+/** A TV that a person in the browser connects to by hand. */
+export function createPretendTv(name: string) {
+  const started = new Set<(session: TvSession) => void>()
+  const ended = new Set<() => void>()
+  let current: { session: TvSession; end: () => void } | null = null
+
+  const listenIn = <Listener>(listeners: Set<Listener>, listener: Listener) => {
+    listeners.add(listener)
+    return { remove: () => void listeners.delete(listener) }
+  }
+  return {
+    isConnected: () => current !== null,
+    connect(): void {
+      const { end, ...client } = createPretendReceiver()
+      current = { session: { id: crypto.randomUUID(), client, deviceName: async () => name }, end }
+      for (const listener of Array.from(started)) listener(current.session)
+    },
+    async disconnect(): Promise<void> {
+      current?.end()
+      current = null
+      for (const listener of Array.from(ended)) listener()
+    },
+    sessions: {
+      getCurrentCastSession: async () => current?.session ?? null,
+      onSessionStarted: (listener: (session: TvSession) => void) => listenIn(started, listener),
+      onSessionResumed: () => ({ remove() {} }),
+      onSessionEnded: (listener: () => void) => listenIn(ended, listener),
+    },
+  }
+}

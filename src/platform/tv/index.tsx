@@ -1,0 +1,85 @@
+import { NativeModules } from 'react-native'
+import type * as GoogleCast from 'react-native-google-cast'
+import type { CastMediaInfo } from '@/rules/playback/castReceiver'
+import type { TvClient, TvSender, TvSession } from './types'
+
+export type { TvClient, TvSender, TvSession } from './types'
+
+type Package = typeof GoogleCast
+
+/** The package breaks where the phone's part of it is missing. */
+function load(): Package | null {
+  if (!NativeModules.RNGCCastContext) return null
+  try {
+    return require('react-native-google-cast') as Package
+  } catch {
+    return null // such a phone reaches no TV
+  }
+}
+
+function createSender({ CastButton, CastContext, CastState, ...names }: Package): TvSender {
+  const { MediaHlsSegmentFormat, MediaHlsVideoSegmentFormat, MediaStreamType } = names
+  const manager = CastContext.getSessionManager()
+
+  const mediaOf = ({ hlsSegmentFormat, hlsVideoSegmentFormat, mediaTracks, ...media }: CastMediaInfo) => ({
+    ...media,
+    streamType: MediaStreamType.BUFFERED,
+    ...(hlsSegmentFormat && { hlsSegmentFormat: MediaHlsSegmentFormat.FMP4 }),
+    ...(hlsVideoSegmentFormat && { hlsVideoSegmentFormat: MediaHlsVideoSegmentFormat.FMP4 }),
+    ...(mediaTracks && { mediaTracks: [...mediaTracks] }),
+  })
+
+  const clientOf = (client: GoogleCast.RemoteMediaClient): TvClient => ({
+    loadMedia: ({ mediaInfo, ...request }) => client.loadMedia({ ...request, mediaInfo: mediaOf(mediaInfo) }),
+    setActiveTrackIds: ids => client.setActiveTrackIds(ids),
+    getMediaStatus: () => client.getMediaStatus(),
+    onMediaStatusUpdated: listener => client.onMediaStatusUpdated(listener),
+    onMediaProgressUpdated: (listener, seconds) => client.onMediaProgressUpdated(listener, seconds),
+    play: () => client.play(),
+    pause: () => client.pause(),
+    seek: move => client.seek(move),
+  })
+
+  const sessionOf = (session: GoogleCast.CastSession): TvSession => ({
+    id: session.id ?? '',
+    client: clientOf(session.client),
+    deviceName: async () => (await session.getCastDevice())?.friendlyName ?? null,
+  })
+
+  return {
+    sessions: {
+      async getCurrentCastSession() {
+        const session = await manager.getCurrentCastSession()
+        return session && sessionOf(session)
+      },
+      onSessionStarted: listener => manager.onSessionStarted(session => listener(sessionOf(session))),
+      onSessionResumed: listener => manager.onSessionResumed(session => listener(sessionOf(session))),
+      onSessionEnded: listener => manager.onSessionEnded(() => listener()),
+    },
+    endSession: () => manager.endCurrentSession(true),
+    watchTvs(listener) {
+      let told = false
+      const tell = (state: GoogleCast.CastState | null) =>
+        listener(state !== null && state !== CastState.NO_DEVICES_AVAILABLE)
+      const subscription = CastContext.onCastStateChanged(state => {
+        told = true
+        tell(state)
+      })
+      void CastContext.getCastState().then(
+        state => {
+          if (!told) tell(state)
+        },
+        () => {
+          // Without an answer no TV is known, as before.
+        },
+      )
+      return () => subscription.remove()
+    },
+    Button: ({ size, color }) => <CastButton tintColor={color} style={{ width: size, height: size }} />,
+  }
+}
+
+const found = load()
+
+/** Null on a phone that reaches no TV. */
+export const tv: TvSender | null = found && createSender(found)

@@ -1,0 +1,55 @@
+import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
+import { dialogs } from '../dialogs/index.web'
+import { createPretendTv } from './createPretendTv.web'
+import type { TvSender } from './types'
+
+export type { TvClient, TvSender, TvSession } from './types'
+
+const pretend = createPretendTv('Living room')
+const isNear = () => localStorage.getItem(PRETEND_TV_KEY) === 'near'
+
+async function choose() {
+  const action = pretend.isConnected() ? 'Stop playing there' : 'Play on “Living room”'
+  const chosen = await dialogs.ask('Pretend TV', 'This TV is in the room.', [
+    { label: action },
+    { label: 'Close', role: 'cancel' },
+  ])
+  if (chosen !== 0) return
+  if (pretend.isConnected()) await pretend.disconnect()
+  else pretend.connect()
+}
+
+const CAST =
+  'M3 8V6a2 2 0 0 1 2-2h14a2 2 0 0 1 2 2v12a2 2 0 0 1-2 2h-4M3 12a8 8 0 0 1 8 8M3 16a4 4 0 0 1 4 4M3 20h.01'
+
+/** A pretend TV, which the local service's page puts into the room. */
+export const tv: TvSender | null = {
+  sessions: pretend.sessions,
+  endSession: pretend.disconnect,
+  watchTvs(listener) {
+    const tell = () => listener(isNear())
+    tell()
+    window.addEventListener('storage', tell)
+    return () => window.removeEventListener('storage', tell)
+  },
+  Button: ({ size, color }) => (
+    <button
+      type="button"
+      aria-label="Pretend TV"
+      onClick={() => void choose()}
+      style={{ width: size, height: size, padding: 0, border: 0, background: 'none', cursor: 'pointer' }}
+    >
+      <svg
+        viewBox="0 0 24 24"
+        width={size}
+        height={size}
+        fill="none"
+        stroke={color}
+        strokeWidth={2}
+        strokeLinecap="round"
+      >
+        <path d={CAST} />
+      </svg>
+    </button>
+  ),
+}
