@@ -31,6 +31,9 @@ export const playingMedia = (
   source: Playback['source'],
 ): MediaSource | null => (episode && episode.playback.source === source ? episode.media : null)
 
+/** Whether its player stands at the viewer's place; before, it has only begun to load. */
+export const isRunning = ({ managed }: PlayingEpisode): boolean => managed.read().initialized
+
 /** Carries an episode between the watch page and the mini player without a pause and without a new grant. */
 export const playingEpisode = {
   give(episode: PlayingEpisode): void {

@@ -48,8 +48,8 @@ export function Screens() {
           ))}
         </Stack>
       </ThemeProvider>
-      {begun && <Measurement open={openLink} />}
       <MiniPlayer />
+      {begun && <Measurement open={openLink} />}
       <ScreenCurtain />
     </>
   )

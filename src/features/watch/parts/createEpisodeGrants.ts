@@ -6,7 +6,7 @@ import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
 import { createStore } from '@/rules/createStore'
-import type { PlayingEpisode } from '@/features/playback/playingEpisode'
+import { isRunning, type PlayingEpisode } from '@/features/playback/playingEpisode'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { createGuestEpisodeResume } from '@/rules/watch/createGuestEpisodeResume'
 import { playbackSaveWarning } from '@/rules/watch/playbackSaveWarning'
@@ -145,8 +145,10 @@ export function createEpisodeGrants(services: GrantServices) {
     /** Nothing has to be asked for what goes on from the mini player. */
     function goOn(passedOn: PlayingEpisode, timing: PlaybackStartup) {
       const { progress, managed } = passedOn
-      services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
-      const playback = { ...passedOn.playback, progressSeconds: managed.player.currentTime }
+      const handedOver = services.takeResume(id, passedOn.playback.mediaVersionId, viewerId)
+      const reached = isRunning(passedOn) ? managed.player.currentTime : handedOver
+      const progressSeconds = reached ?? passedOn.playback.progressSeconds
+      const playback = { ...passedOn.playback, progressSeconds }
       const content = progress ? { playback, progress } : resume.authorize(playback)
       if (progress) followSaves(progress)
       change({ grant: { key, ...content, startup: timing, passedOn } })

@@ -65,6 +65,8 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   const picture = useSharedValue(seamless ? 1 : 0)
   const [pressed, setPressed] = useState(false)
 
+  /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
+  const arriving = !live && !rests
   const height = miniBarHeight(fontScale)
   const bottom = miniBarBottom(insets.bottom, overTabs)
   const ms = still ? 0 : SHEET_MOTION.ms
@@ -77,7 +79,7 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
 
   /** After a swipe the bar goes on at the speed of the finger. */
   function close(velocity: number | null) {
-    if (!leave()) return
+    if (arriving || !leave()) return
     stop()
     const travel = bottom + height
     const swiped = velocity !== null
@@ -94,7 +96,7 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   }
 
   function expand() {
-    if (!leave()) return
+    if (arriving || !leave()) return
     const { seconds, mediaVersionId } = handOver()
     const parked = miniPlayer.expand(seconds, mediaVersionId)
     /** A bar opens once, also right after the page that it came from. */

@@ -6,7 +6,7 @@ import { createStore } from '@/rules/createStore'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
-import type { PlayingEpisode } from '../../playingEpisode'
+import { isRunning, type PlayingEpisode } from '../../playingEpisode'
 
 const CHECKPOINT_MS = 5000
 
@@ -46,10 +46,11 @@ async function quietly(task: Promise<unknown> | undefined) {
 
 /** Plays the parked episode in the mini player and keeps its place. */
 export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOptions) {
+  const running = passedOn && isRunning(passedOn) ? passedOn : null
   const store = createStore<MiniPlaybackState>({
     playback: passedOn?.playback ?? null,
     failure: null,
-    ready: passedOn !== null,
+    ready: running !== null,
     playing: player.playing,
     fraction: 0,
   })
@@ -57,7 +58,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   let progress: ProgressSession | null = passedOn?.progress ?? null
   /** Before it has played there is nothing to save. */
   let played = player.playing
-  let ended = passedOn !== null && isEnd(target.seconds, passedOn.playback)
+  let ended = running !== null && isEnd(target.seconds, running.playback)
   let wanted = target.playing
   /** Where this bar has been, for a start after an error. */
   let reached: number | null = null
@@ -220,9 +221,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     /** What the watch page needs to go on without a pause, or null where it has to start anew. */
     goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, failure } = store.get()
-      if (!playback || !ready || failure || !terms.mine) return null
+      if (!playback || failure || !terms.mine) return null
       /** Who opens an episode that has ended sees it from its start. */
-      if (ended) {
+      if (ready && ended) {
         player.currentTime = 0
         player.play()
       }

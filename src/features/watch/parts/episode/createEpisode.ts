@@ -235,9 +235,9 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     start: () => gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
-    /** Leaves the running player to the one who goes on with the episode; false when it cannot play on as it is. */
+    /** Leaves the player to the one who goes on with the episode; false when that one has to start anew. */
     passOn(): boolean {
-      if (!gate?.active() || course.resumeAt !== null) return false
+      if (!gate || !course.playback || course.resumeAt !== null) return false
       gate.letGo()
       saves = null
       course.playback = null
@@ -251,7 +251,8 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
       const place = atPlace ? player.currentTime : position
       return {
         seconds: ended && playback ? playback.durationSeconds : place,
-        playing: !held && !ended && (gate?.wanted() ?? false),
+        /** Who leaves before it could begin wants to see it all the same. */
+        playing: !course.terms.tv && !ended && (gate?.wanted() ?? course.wanted),
       }
     },
   }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
-import { playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
+import { isRunning, playingEpisode, playingMedia } from '@/features/playback/playingEpisode'
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import { useEpisodeSubtitles, type SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import type { VideoPlayer } from '@/platform/video'
@@ -57,7 +57,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     onRenew,
   }
   const [episode] = useState(() =>
-    createEpisode({ player, replace, store, terms, goesOn: passedOn !== null }),
+    createEpisode({ player, replace, store, terms, goesOn: passedOn !== null && isRunning(passedOn) }),
   )
   const seekRef = useRef<SubtitleSeek['current']>(() => {})
   const subtitles = useEpisodeSubtitles(
