@@ -87,6 +87,8 @@ export interface SampleShort {
   durationSeconds: number
   thumbnail: string
   video: VideoName | SampleVideo
+  /** It announces the series, and is its main trailer. */
+  trailer?: true
   publishedOn: Day
   views: number
 }

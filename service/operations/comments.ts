@@ -41,6 +41,13 @@ function writer(call: Reader): Account {
   return account
 }
 
+/** Only those who run or edit the channel speak and give hearts in its name. */
+function checkChannelRole(account: Account, channelId: string | null) {
+  const role = roleIn(account, { id: channelId ?? '' })
+  if (role === 'OWNER' || role === 'EDITOR') return
+  throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the channel does this.')
+}
+
 function ownComment(call: Reader, id: string): StoredComment {
   const comment = findComment(call.world, id)
   if (comment.author.id !== writer(call).id) {
@@ -89,7 +96,8 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
     throw new Refusal(403, 'COMMENT_FORBIDDEN', 'You cannot comment in this channel.')
   }
-  const { parentId = null, anchor = null, spoiler = false, idempotencyKey } = body
+  const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
+  if (asCreator) checkChannelRole(account, channelId)
   const parent = parentId === null ? null : findComment(call.world, parentId)
   const written = once(account, { idempotencyKey, thread, body }, () =>
     addComment(call.world, account, {
@@ -98,6 +106,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
       spoiler,
       /** A reply to a reply joins the same conversation. */
       parentId: parent ? (parent.parentId ?? parent.id) : null,
+      channelId: asCreator ? channelId : null,
       anchor,
       thanks: null,
     }),
@@ -185,10 +194,7 @@ export const commentHandlers: Handlers = {
   },
   setCreatorHeart: call => {
     const comment = findComment(call.world, param(call, 'id'))
-    const role = roleIn(writer(call), { id: channelOfThread(call.world, comment.thread) ?? '' })
-    if (role !== 'OWNER' && role !== 'EDITOR') {
-      throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the channel gives hearts.')
-    }
+    checkChannelRole(writer(call), channelOfThread(call.world, comment.thread))
     comment.heart = call.body.hearted
     return { creatorHeart: comment.heart }
   },

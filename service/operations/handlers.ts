@@ -1,8 +1,10 @@
+import { accessProductHandlers } from './accessProducts'
 import { accountHandlers } from './account'
 import { ageVerificationHandlers } from './ageVerification'
 import { attributionHandlers } from './attribution'
 import { blockHandlers } from './blocks'
 import { catalogHandlers } from './catalog'
+import { channelCommunityHandlers } from './channelCommunity'
 import { channelHandlers } from './channels'
 import { commentModerationHandlers } from './commentModeration'
 import { commentHandlers } from './comments'
@@ -17,6 +19,7 @@ import { reactionHandlers } from './reactions'
 import { rentalHandlers } from './rentals'
 import { rewardHandlers } from './rewards'
 import { shortHandlers } from './shorts'
+import { studioWorkHandlers } from './studioWorks'
 import { submissionHandlers } from './submissions'
 import { supportHandlers } from './support'
 import { teamHandlers } from './team'
@@ -28,6 +31,7 @@ import { workHandlers } from './works'
 
 /** Every operation that this service answers. Whoever builds a screen builds the operations it calls. */
 export const handlers: Handlers = {
+  ...accessProductHandlers,
   ...accountHandlers,
   ...ageVerificationHandlers,
   ...attributionHandlers,
@@ -40,6 +44,7 @@ export const handlers: Handlers = {
   ...postHandlers,
   ...progressHandlers,
   ...shortHandlers,
+  ...channelCommunityHandlers,
   ...channelHandlers,
   ...libraryHandlers,
   ...uploadHandlers,
@@ -48,6 +53,7 @@ export const handlers: Handlers = {
   ...reactionHandlers,
   ...rentalHandlers,
   ...rewardHandlers,
+  ...studioWorkHandlers,
   ...submissionHandlers,
   ...supportHandlers,
   ...teamHandlers,

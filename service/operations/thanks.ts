@@ -84,7 +84,7 @@ export const thanksHandlers: Handlers = {
         createdAt: new Date(now).toISOString(),
         isTest: isTest(call),
       }
-      const message = { thread, body, spoiler, parentId: null, anchor, thanks: coins }
+      const message = { thread, body, spoiler, parentId: null, channelId: null, anchor, thanks: coins }
       given(account).unshift({ receipt, message, at: now })
       return receipt
     })

@@ -121,6 +121,8 @@ export interface NewComment {
   body: string
   spoiler: boolean
   parentId: string | null
+  /** The channel in whose name it is written. */
+  channelId: string | null
   anchor: StoredComment['anchor']
   thanks: number | null
 }
@@ -136,7 +138,6 @@ export function addComment(world: World, author: Account, comment: NewComment): 
     ...comment,
     id: randomUUID(),
     author: { id: author.id, name: author.name },
-    channelId: null,
     language: LETTERS.find(([, letters]) => letters.test(comment.body))?.[0] ?? 'en',
     at: world.clock(),
     version: 1,

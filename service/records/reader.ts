@@ -27,8 +27,8 @@ export const dayOf = (world: World, instant: number) => (instant - firstInstant(
 
 export const isoOf = (reader: Reader, day: number) => new Date(instantOf(reader, day)).toISOString()
 
-/** A sample file lies below media/; what creators upload has an address of its own. */
-export const mediaUrl = (file: string) => (file.startsWith('/') ? file : `/media/${file}`)
+/** A sample file lies below media/; what creators upload has an address of its own, and no file has none. */
+export const mediaUrl = (file: string) => (!file || file.startsWith('/') ? file : `/media/${file}`)
 
 /** Where people and channels may have no picture. */
 export const pictureUrl = (file: string | null) => file && mediaUrl(file)

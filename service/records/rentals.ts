@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
+import type { AvailableCoinOffer, CoinOffer, CoinPurchase } from '@/contract/commerce'
 import { sampleId } from '../content/sampleId'
 import type { SampleEpisode, SampleSeries, SampleSpecial } from '../content/types'
 import type { Account } from '../world/createWorld'
@@ -65,23 +65,30 @@ const numberOf = (item: Priced) => ('number' in item ? [item.number] : [])
 const isOut = (reader: Reader, { releasedOn }: Priced) =>
   releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
 
+export const offerOf = (
+  workId: string,
+  { id, title, price }: { id: string; title: string; price: number },
+): CoinOffer => ({
+  id: sampleId('offer', id),
+  workId,
+  version: 1,
+  title,
+  unit: 'EPISODE',
+  coins: price,
+  episodeIds: [id],
+  accessMode: 'RENTAL',
+  accessDurationDays: null,
+  startWindowDays: START_WINDOW_DAYS,
+  watchWindowHours: WATCH_WINDOW_HOURS,
+})
+
 /** What every priced episode and special that is out can be rented for. */
 export const offersOf = (reader: Reader, work: SampleSeries): AvailableCoinOffer[] =>
   [...work.episodes, ...work.specials]
     .filter(item => item.price > 0 && isOut(reader, item))
     .map(item => ({ item, owned: isOwned(reader.account, item.id, reader.world.clock()) }))
     .map(({ item, owned }) => ({
-      id: sampleId('offer', item.id),
-      workId: work.id,
-      version: 1,
-      title: textFor(reader, item.title),
-      unit: 'EPISODE',
-      coins: item.price,
-      episodeIds: [item.id],
-      accessMode: 'RENTAL',
-      accessDurationDays: null,
-      startWindowDays: START_WINDOW_DAYS,
-      watchWindowHours: WATCH_WINDOW_HOURS,
+      ...offerOf(work.id, { ...item, title: textFor(reader, item.title) }),
       available: !owned,
       unavailableReason: owned ? 'ALREADY_OWNED' : null,
     }))

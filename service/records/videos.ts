@@ -36,7 +36,7 @@ function publicVideo(reader: Reader, work: SampleSeries, shown: Shown) {
 
 export const shortVideo = (reader: Reader, work: SampleSeries, short: SampleShort): PublicWorkVideo => ({
   ...publicVideo(reader, work, { ...short, releasedOn: short.publishedOn }),
-  kind: 'CLIP',
+  kind: short.trailer ? 'TRAILER' : 'CLIP',
 })
 
 export const trailerVideo = (reader: Reader, work: SampleSeries, trailer: SampleShort): PublicWorkVideo => ({

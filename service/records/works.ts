@@ -20,7 +20,7 @@ export const isReleased = (reader: Reader, { releasedOn }: Pick<SampleEpisode, '
   releasedOn !== null && instantOf(reader, releasedOn) <= reader.world.clock()
 
 /** As creators choose them. */
-const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
+export const RATINGS = { ALL: 'All', 12: '12+', 15: '15+', 19: '18+' }
 
 const isAdult = ({ rating }: SampleSeries) => rating === '19'
 

@@ -1,0 +1,76 @@
+import type { CoinOffer } from '@/contract/commerce'
+import { episodePriceAllowed } from '@/rules/studio/episodePrice'
+import { isApproved } from '@/rules/studio/workStage'
+import { Refusal } from '../http/refusal'
+import { shelve } from '../records/publishWork'
+import { offerOf } from '../records/rentals'
+import type { StoredWork } from '../records/studioWorks'
+import { roleIn } from '../records/team'
+import { filesOf } from '../records/workFiles'
+import { perWorld } from '../world/perWorld'
+import type { Handlers } from './handler'
+import { editedWork } from './studioWorks'
+
+const rightsCovered = (work: StoredWork) => work.publishedVersion !== null || isApproved(work)
+
+/** By work, the save that came last: who lost the answer may send the same again. */
+const lastSaves = perWorld(() => new Map<string, { asked: string; offer: CoinOffer }>())
+
+export const accessProductHandlers: Handlers = {
+  studioCoinOffers: call => {
+    const work = editedWork(call)
+    const { id, version, offerVersion, payload, offers } = work
+    const lengths = new Map(
+      filesOf(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
+    )
+    return {
+      workId: id,
+      draftVersion: version,
+      offerVersion,
+      canManage: roleIn(call.account, { id: work.channelId }) === 'OWNER',
+      paymentsEnabled: call.world.start.payments !== 'UNAVAILABLE',
+      episodes: payload.episodes.map(episode => ({
+        id: episode.id,
+        number: episode.number,
+        title: episode.title,
+        free: episode.free || episode.number === 0,
+        rightsCovered: rightsCovered(work),
+        durationSeconds: lengths.get(episode.videoAssetId ?? '') ?? null,
+      })),
+      offers: offers.map(offer => ({ ...offer, rightsCurrent: rightsCovered(work) })),
+      accessMode: 'RENTAL',
+    }
+  },
+  saveAccessProduct: call => {
+    const work = editedWork(call, true)
+    const { title, coins, unit, episodeIds, expectedOfferVersion, expectedDraftVersion } = call.body
+    const asked = JSON.stringify(call.body)
+    const last = lastSaves(call.world).get(work.id)
+    if (last?.asked === asked) return last.offer
+    const refuse = (code: string, message: string) => new Refusal(409, code, message)
+    if (expectedOfferVersion !== work.offerVersion) {
+      throw refuse('OFFER_VERSION_CONFLICT', 'Another product was saved.')
+    }
+    if (expectedDraftVersion !== work.version) {
+      throw refuse('DRAFT_VERSION_CONFLICT', 'Somebody has saved a newer draft.')
+    }
+    if (unit === 'WORK_PASS') throw refuse('SERIES_PASS_DISABLED', 'Series passes are not offered.')
+    if (!episodePriceAllowed(coins)) throw refuse('EPISODE_PRICE_INVALID', 'This is not a price.')
+    const episode = work.payload.episodes.find(({ id }) => id === episodeIds[0])
+    if (!episode || episodeIds.length > 1) throw refuse('COIN_OFFER_INVALID', 'A rental is for one episode.')
+    if (episode.free) throw refuse('OFFER_FREE_EPISODE', 'This episode is free.')
+    if (!rightsCovered(work)) throw refuse('OFFER_RIGHTS_INVALID', 'The rights are not confirmed.')
+
+    const before = work.offers.find(offer => offer.episodeIds[0] === episode.id)
+    const offer: CoinOffer = {
+      ...offerOf(work.id, { id: episode.id, title, price: coins }),
+      version: (before?.version ?? 0) + 1,
+    }
+    work.offers = before ? work.offers.map(one => (one === before ? offer : one)) : [...work.offers, offer]
+    work.offerVersion += 1
+    lastSaves(call.world).set(work.id, { asked, offer })
+    /** A price holds at once, unlike edits of the draft. */
+    if (work.status === 'PUBLISHED') shelve(call.world, work)
+    return offer
+  },
+}

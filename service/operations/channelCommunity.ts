@@ -1,0 +1,102 @@
+import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
+import { Refusal } from '../http/refusal'
+import { channelCard } from '../records/channels'
+import { channelOfThread, commentFor, commentsOf, findComment, seriesOfThread } from '../records/comments'
+import { textFor } from '../records/reader'
+import { shelvesOf } from '../records/shelves'
+import { channelsOf, roleIn } from '../records/team'
+import { param, signedIn, type Call, type Handlers } from './handler'
+import { pageOf } from './pageOf'
+
+const DAY = 86_400_000
+
+function ownChannel(call: Pick<Call<'channelAudience'>, 'account' | 'params' | 'world'>) {
+  const channel = channelsOf(call, signedIn(call)).find(({ id }) => id === param(call, 'id'))
+  if (!channel) throw new Refusal(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
+  return { channel, role: roleIn(call.account, channel) }
+}
+
+const paid = (coins: readonly number[]): CoinActivityTotals => ({
+  PENDING: { count: 0, coins: '0' },
+  PAID: { count: coins.length, coins: String(coins.reduce((sum, one) => sum + one, 0)) },
+  REFUNDED: { count: 0, coins: '0' },
+  DISPUTED: { count: 0, coins: '0' },
+  FAILED: { count: 0, coins: '0' },
+  REVIEW_REQUIRED: { count: 0, coins: '0' },
+})
+
+function audience(call: Call<'channelAudience'>): ChannelAudience {
+  const { channel, role } = ownChannel(call)
+  const { workId = null } = call.query
+  const days = Number(call.query.days ?? 30)
+  const to = call.world.clock()
+  const from = to - days * DAY
+  const works = shelvesOf(call.world).series.filter(({ channelId }) => channelId === channel.id)
+  const counted = works.filter(({ id }) => !workId || id === workId)
+  const written = commentsOf(call.world).filter(
+    ({ thread, at, channelId }) =>
+      at >= from && channelId === null && counted.some(({ id }) => id === seriesOfThread(call.world, thread)),
+  )
+  /** The sample viewers of before the service's start rent in proportion to what they watch. */
+  const rentals = counted.flatMap(({ views, episodes }) =>
+    episodes
+      .filter(({ price }) => price > 0)
+      .flatMap(({ price }) => Array.from({ length: Math.round((views * days) / 9_000_000) }, () => price)),
+  )
+  return {
+    channelId: channel.id,
+    workId,
+    days,
+    from: new Date(from).toISOString(),
+    to: new Date(to).toISOString(),
+    timezone: 'UTC',
+    dataMode: 'TEST',
+    followers: channelCard(call, channel).followerCount,
+    savedWorks: counted.reduce((sum, { views }) => sum + Math.round(views / 100), 0),
+    fanComments: written.length,
+    accessPurchases: rentals.length,
+    pageVisits: null,
+    completedViews: null,
+    financial:
+      role === 'OWNER'
+        ? { access: paid(rentals), thanks: paid(written.flatMap(({ thanks }) => thanks ?? [])) }
+        : null,
+    settlement: 'DEFERRED',
+    works: works.map(({ id, title }) => ({ id, title: textFor(call, title) })),
+  }
+}
+
+export const channelCommunityHandlers: Handlers = {
+  channelAudience: audience,
+  channelComments: call => {
+    const { channel, role } = ownChannel(call)
+    const { visibility = 'PUBLIC', response, offset, limit, revealIds = '' } = call.query
+    if (visibility === 'HIDDEN' && role !== 'OWNER') {
+      throw new Refusal(403, 'CHANNEL_FORBIDDEN', 'Only the owner sees hidden comments.')
+    }
+    const all = commentsOf(call.world).filter(
+      ({ thread }) => channelOfThread(call.world, thread) === channel.id,
+    )
+    const answered = new Set(all.flatMap(({ channelId, parentId }) => (channelId ? parentId : [])))
+    const found = all.filter(
+      ({ id, state, parentId, channelId }) =>
+        state === visibility && (response !== 'UNANSWERED' || (!parentId && !channelId && !answered.has(id))),
+    )
+    const page = pageOf(
+      found.sort((a, b) => b.at - a.at),
+      { offset: Number(offset ?? 0), limit: Number(limit ?? 20) },
+    )
+    const revealed = typeof revealIds === 'string' ? revealIds.split(',') : revealIds
+    return { ...page, items: page.items.map(comment => commentFor(call, comment, revealed)) }
+  },
+  moderateComment: call => {
+    const comment = findComment(call.world, param(call, 'id'))
+    const { hidden, scope } = call.body
+    const role = roleIn(signedIn(call), { id: channelOfThread(call.world, comment.thread) ?? '' })
+    if (role !== 'OWNER' || scope !== 'CHANNEL') {
+      throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only the owner of the channel can do this.')
+    }
+    comment.state = hidden ? 'HIDDEN' : 'PUBLIC'
+    return { id: comment.id, scope, hidden }
+  },
+}

@@ -1,0 +1,144 @@
+import { randomUUID } from 'node:crypto'
+import type { OperationId } from '@/contract/endpoints'
+import type { ContentPayload } from '@/contract/studioWorks'
+import { metadataGaps, slugifyTitle } from '@/contract/workDrafts'
+import { borrowedSlug } from '@/rules/studio/slugs'
+import { initialMetadata } from '@/rules/studio/workDraft'
+import { isApproved } from '@/rules/studio/workStage'
+import { notFound, Refusal } from '../http/refusal'
+import { shelve, unshelve } from '../records/publishWork'
+import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
+import { roleIn } from '../records/team'
+import { filesOf } from '../records/workFiles'
+import type { World } from '../world/createWorld'
+import { param, signedIn, type Call, type Handlers } from './handler'
+
+type StudioCall = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
+
+const forbidden = () => new Refusal(403, 'CHANNEL_FORBIDDEN', 'This channel is somebody else’s.')
+
+/** Owners publish; editors do everything else. */
+function checkRole(call: StudioCall, channelId: string, ownerOnly = false) {
+  const role = roleIn(signedIn(call), { id: channelId })
+  if (role !== 'OWNER' && (ownerOnly || role !== 'EDITOR')) throw forbidden()
+}
+
+/** The path's work, for those who may edit it. */
+export function editedWork(call: StudioCall, ownerOnly = false): StoredWork {
+  const work = findStudioWork(call.world, param(call, 'id'))
+  if (!work) throw notFound('WORK_NOT_FOUND')
+  checkRole(call, work.channelId, ownerOnly)
+  return work
+}
+
+function checkVersion(work: StoredWork, version: number) {
+  if (work.version !== version) {
+    throw new Refusal(409, 'DRAFT_VERSION_CONFLICT', 'Somebody has saved a newer draft.')
+  }
+}
+
+function checkSlug(world: World, id: string | null, slug: string) {
+  const taken = studioWorks(world).some(work => work.id !== id && work.payload.metadata.slug === slug)
+  if (!taken) return
+  throw new Refusal(409, 'WORK_SLUG_UNAVAILABLE', 'This address belongs to another work.', {
+    issues: [{ path: ['metadata', 'slug'], code: 'custom', message: 'WORK_SLUG_UNAVAILABLE' }],
+  })
+}
+
+const withId = <Item extends { id?: string | undefined }>(item: Item) => ({
+  ...item,
+  id: item.id ?? randomUUID(),
+})
+
+/** What a review would send back at once. */
+function checkComplete(world: World, { id, payload }: StoredWork) {
+  const issues = metadataGaps(payload.metadata)
+  if (issues.length > 0) {
+    throw new Refusal(409, 'WORK_METADATA_INCOMPLETE', 'Some details are missing.', { issues })
+  }
+  const items = [...payload.episodes, ...payload.videos]
+  if (items.length === 0) throw new Refusal(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
+  const films = new Set(filesOf(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
+  if (items.some(({ videoAssetId }) => !films.has(videoAssetId ?? ''))) {
+    throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
+  }
+}
+
+export const studioWorkHandlers: Handlers = {
+  studioWorks: call => {
+    const channelId = param(call, 'id')
+    checkRole(call, channelId)
+    return studioWorks(call.world)
+      .filter(work => work.channelId === channelId)
+      .map(work => studioWork(call.world, work))
+  },
+  createDraftWork: call => {
+    const channelId = param(call, 'id')
+    checkRole(call, channelId)
+    const { body, world } = call
+    const slug = body.slug ?? (slugifyTitle(body.title) || borrowedSlug())
+    checkSlug(world, null, slug)
+    const metadata: ContentPayload['metadata'] = { ...initialMetadata(), ...body, slug }
+    const work = newWork(channelId, {
+      ...metadata,
+      heroAssetId: body.heroAssetId ?? null,
+      posterAssetId: body.posterAssetId ?? null,
+    })
+    studioWorks(world).unshift(work)
+    return studioWork(world, work)
+  },
+  studioWork: call => studioWork(call.world, editedWork(call)),
+
+  saveDraftWork: call => {
+    const work = editedWork(call)
+    const { expectedVersion, metadata, episodes, videos } = call.body
+    checkVersion(work, expectedVersion)
+    checkSlug(call.world, work.id, metadata.slug)
+    Object.assign(work, {
+      payload: { metadata, episodes: episodes.map(withId), videos: videos.map(withId) },
+      version: work.version + 1,
+      /** A verdict, or the wait for one, belongs to the version that was sent. */
+      review: null,
+      requestedVersion: null,
+      requestedAt: null,
+      status: work.status === 'IN_REVIEW' ? 'DRAFT' : work.status,
+    })
+    return studioWork(call.world, work)
+  },
+  submitDraftWork: call => {
+    const work = editedWork(call)
+    checkVersion(work, call.body.version)
+    checkComplete(call.world, work)
+    Object.assign(work, {
+      requestedVersion: work.version,
+      requestedAt: call.world.clock(),
+      status: work.status === 'DRAFT' ? 'IN_REVIEW' : work.status,
+    })
+    return studioWork(call.world, work)
+  },
+  publishDraftWork: call => {
+    const work = editedWork(call, true)
+    checkVersion(work, call.body.version)
+    if (work.publishedVersion === null && !isApproved(work)) {
+      throw new Refusal(409, 'REVIEW_REQUIRED', 'This version needs a review first.')
+    }
+    checkComplete(call.world, work)
+    Object.assign(work, {
+      status: 'PUBLISHED',
+      publishedVersion: work.version,
+      publishedAt: call.world.clock(),
+      publishedPayload: work.payload,
+    })
+    shelve(call.world, work)
+    return studioWork(call.world, work)
+  },
+  pauseDraftWork: call => {
+    const work = editedWork(call, true)
+    if (work.status !== 'PUBLISHED') {
+      throw new Refusal(409, 'WORK_PAUSE_NOT_PUBLISHED', 'Only a published work can be paused.')
+    }
+    work.status = 'PAUSED'
+    unshelve(call.world, work.id)
+    return studioWork(call.world, work)
+  },
+}

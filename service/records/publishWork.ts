@@ -1,0 +1,146 @@
+import type { ContentPayload } from '@/contract/studioWorks'
+import { instantMs, releaseDatePending } from '@/rules/episodes/releaseDate'
+import { DEFAULT_EPISODE_PRICE } from '@/rules/studio/episodePrice'
+import type { SampleEpisode, SampleSeries, SampleShort, SampleText } from '../content/types'
+import { filmOf } from '../content/videos'
+import type { World } from '../world/createWorld'
+import { dayOf } from './reader'
+import { shelvesOf } from './shelves'
+import type { StoredWork } from './studioWorks'
+import { filesOf, type WorkFile } from './workFiles'
+import { RATINGS } from './works'
+
+type Rating = SampleSeries['rating']
+
+const RATING_NAMES = new Map(Object.entries(RATINGS).map(([rating, name]) => [name, rating as Rating]))
+
+interface Texts {
+  title: string
+  translations?: Partial<Record<string, { title?: string; description?: string; synopsis?: string }>>
+  description?: string
+  synopsis?: string
+}
+
+/** A text in the two languages that the service speaks; where its creator has not translated it, as it was written. */
+function spoken(
+  { metadata }: ContentPayload,
+  texts: Texts,
+  field: 'title' | 'description' | 'synopsis',
+): SampleText {
+  const source = metadata.metadataSourceLanguage ?? metadata.sourceLanguage
+  const own = texts[field] ?? ''
+  const inLanguage = (language: 'en' | 'ko') =>
+    (source !== language && texts.translations?.[language]?.[field]) || own
+  return { en: inLanguage('en'), ko: inLanguage('ko') }
+}
+
+type Item = ContentPayload['episodes'][number] | ContentPayload['videos'][number]
+
+/** A published draft as viewers find it. What is already out keeps its day and its views. */
+function seriesOf(
+  world: World,
+  { id, channelId, offers }: StoredWork,
+  payload: ContentPayload,
+  before?: SampleSeries,
+) {
+  const { metadata } = payload
+  const files = new Map(filesOf(world, id).map(file => [file.asset.id, file]))
+  const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
+  const pictureOf = (asset: string | null) => fileOf(asset)?.asset.previewUrl ?? ''
+  const today = dayOf(world, world.clock())
+  const rating = RATING_NAMES.get(metadata.rating) ?? 'ALL'
+
+  function priceOf(item: Item) {
+    const offer = offers.find(one => one.unit === 'EPISODE' && one.episodeIds[0] === item.id)
+    return offer?.coins ?? item.priceCoins ?? DEFAULT_EPISODE_PRICE
+  }
+  const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
+    if (releaseDatePending(releaseAt)) return null
+    const at = instantMs(releaseAt)
+    return at === null ? (published ?? today) : dayOf(world, at)
+  }
+  /** Nothing can be shown of an item without a film. */
+  const shown = <Entry extends Item>(items: readonly Entry[]) =>
+    items.flatMap(item => {
+      const film = fileOf(item.videoAssetId)?.film
+      if (!film || item.hidden) return []
+      const looks = {
+        id: item.id ?? '',
+        title: spoken(payload, item, 'title'),
+        description: spoken(payload, item, 'description'),
+        durationSeconds: filmOf(film).durationSeconds,
+        thumbnail: pictureOf(item.thumbnailAssetId),
+        video: film,
+        ...((item.adult ?? rating === '19') && { adult: true as const }),
+      }
+      return [{ item, looks }]
+    })
+
+  const series: SampleSeries = {
+    ...before,
+    id,
+    channelId,
+    slug: metadata.slug,
+    kind: metadata.kind,
+    title: spoken(payload, metadata, 'title'),
+    synopsis: spoken(payload, metadata, 'synopsis'),
+    year: metadata.year,
+    rating,
+    genres: metadata.genres,
+    tags: metadata.tags ?? [],
+    poster: pictureOf(metadata.posterAssetId),
+    hero: pictureOf(metadata.heroAssetId ?? metadata.posterAssetId),
+    sourceLanguage: metadata.sourceLanguage === 'ko' ? 'ko' : 'en',
+    views: before?.views ?? 0,
+    episodes: shown(payload.episodes)
+      .map(({ item, looks }): SampleEpisode => ({
+        ...looks,
+        number: item.number,
+        releasedOn: releasedOn(item, before?.episodes.find(one => one.id === item.id)?.releasedOn),
+        price: item.free || item.number === 0 ? 0 : priceOf(item),
+      }))
+      .sort((a, b) => a.number - b.number),
+    specials: shown(payload.videos).flatMap(({ item, looks }) =>
+      item.kind === 'SPECIAL'
+        ? {
+            ...looks,
+            kind: item.specialKind ?? 'BEHIND',
+            afterEpisodeId: item.afterEpisodeId ?? null,
+            releasedOn: releasedOn(item, before?.specials.find(one => one.id === item.id)?.releasedOn),
+            price: item.free === false ? priceOf(item) : 0,
+          }
+        : [],
+    ),
+  }
+  const known = new Map(shelvesOf(world).shorts.map(short => [short.id, short]))
+  const shorts = shown(payload.videos).flatMap(({ item, looks }): SampleShort | [] =>
+    item.kind === 'SPECIAL'
+      ? []
+      : {
+          ...looks,
+          seriesId: id,
+          episodeId: item.episodeId,
+          publishedOn: known.get(looks.id)?.publishedOn ?? today,
+          views: known.get(looks.id)?.views ?? 0,
+          ...(item.kind === 'TRAILER' && { trailer: true as const }),
+        },
+  )
+  return { series, shorts }
+}
+
+/** Takes a work out of the app. */
+export function unshelve(world: World, workId: string) {
+  const shelves = shelvesOf(world)
+  shelves.series = shelves.series.filter(({ id }) => id !== workId)
+  shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
+}
+
+/** Puts the published draft of a work in front of viewers, in the place of what they had of it. */
+export function shelve(world: World, work: StoredWork) {
+  if (!work.publishedPayload) return
+  const before = shelvesOf(world).series.find(({ id }) => id === work.id)
+  const { series, shorts } = seriesOf(world, work, work.publishedPayload, before)
+  unshelve(world, work.id)
+  shelvesOf(world).series.push(series)
+  shelvesOf(world).shorts.push(...shorts)
+}

@@ -1,0 +1,194 @@
+import { createHash, randomUUID } from 'node:crypto'
+import type { CoinOffer } from '@/contract/commerce'
+import type { ContentPayload, StudioWork } from '@/contract/studioWorks'
+import { RELEASE_DATE_PENDING_AT } from '@/rules/episodes/releaseDate'
+import { initialMetadata } from '@/rules/studio/workDraft'
+import { sampleId } from '../content/sampleId'
+import type { SampleSeries, SampleShort, SampleText } from '../content/types'
+import { filmOf } from '../content/videos'
+import type { World } from '../world/createWorld'
+import { perWorld } from '../world/perWorld'
+import { instantOf } from './reader'
+import { offerOf } from './rentals'
+import { shelvesOf } from './shelves'
+import { filmId, pictureId } from './workFiles'
+import { RATINGS } from './works'
+
+/** A work as its channel edits it. */
+export interface StoredWork extends Pick<
+  StudioWork,
+  'id' | 'channelId' | 'status' | 'version' | 'publishedVersion' | 'requestedVersion' | 'payload' | 'review'
+> {
+  publishedPayload: ContentPayload | null
+  publishedAt: number | null
+  requestedAt: number | null
+  /** The title has passed a review. */
+  titleLocked: boolean
+  offers: CoinOffer[]
+  offerVersion: number
+}
+
+type Language = SampleSeries['sourceLanguage']
+
+const otherLanguage = (language: Language): Language => (language === 'en' ? 'ko' : 'en')
+
+function draftOf(world: World, work: SampleSeries, shorts: readonly SampleShort[]): ContentPayload {
+  const { sourceLanguage: language } = work
+  const other = otherLanguage(language)
+  const picture = (file: string) => pictureId(work.id, file)
+
+  function item(sample: Pick<SampleShort, 'id' | 'title' | 'description' | 'thumbnail' | 'video'>) {
+    const written = (from: Language) => ({
+      title: sample.title[from],
+      description: sample.description[from],
+    })
+    return {
+      id: sample.id,
+      ...written(language),
+      translations: { [other]: written(other) },
+      videoAssetId: filmId(work.id, filmOf(sample.video)),
+      thumbnailAssetId: picture(sample.thumbnail),
+    }
+  }
+  const releaseAt = (day: number | null) =>
+    day === null ? RELEASE_DATE_PENDING_AT : new Date(instantOf({ world }, day)).toISOString()
+  const written = (from: Language) => ({ title: work.title[from], synopsis: work.synopsis[from] })
+
+  return {
+    metadata: {
+      ...initialMetadata(),
+      ...written(language),
+      translations: { [other]: written(other) },
+      slug: work.slug,
+      kind: work.kind,
+      sourceLanguage: language,
+      year: work.year,
+      rating: RATINGS[work.rating],
+      genres: work.genres,
+      tags: work.tags,
+      heroAssetId: picture(work.hero),
+      posterAssetId: picture(work.poster),
+    },
+    episodes: work.episodes.map(episode => ({
+      ...item(episode),
+      number: episode.number,
+      free: episode.price === 0,
+      releaseAt: releaseAt(episode.releasedOn),
+    })),
+    videos: [
+      ...work.specials.map(special => ({
+        ...item(special),
+        kind: 'SPECIAL' as const,
+        specialKind: special.kind,
+        episodeId: null,
+        afterEpisodeId: special.afterEpisodeId,
+        free: special.price === 0,
+        priceCoins: special.price || null,
+        releaseAt: releaseAt(special.releasedOn),
+      })),
+      ...shorts.map(short => ({ ...item(short), kind: 'CLIP' as const, episodeId: short.episodeId })),
+    ],
+  }
+}
+
+function publishedSample(world: World, work: SampleSeries): StoredWork {
+  const shorts = shelvesOf(world).shorts.filter(({ seriesId }) => seriesId === work.id)
+  const payload = draftOf(world, work, shorts)
+  return {
+    id: work.id,
+    channelId: work.channelId,
+    status: 'PUBLISHED',
+    version: 1,
+    publishedVersion: 1,
+    publishedAt: world.startedAt,
+    publishedPayload: payload,
+    requestedVersion: null,
+    requestedAt: null,
+    payload,
+    review: { verdict: 'APPROVED', note: '' },
+    titleLocked: true,
+    offers: work.episodes
+      .filter(({ price }) => price > 0)
+      .map(episode => offerOf(work.id, { ...episode, title: episode.title[work.sourceLanguage] })),
+    offerVersion: 1,
+  }
+}
+
+export const newWork = (channelId: string, metadata: ContentPayload['metadata']): StoredWork => ({
+  id: randomUUID(),
+  channelId,
+  status: 'DRAFT',
+  version: 1,
+  publishedVersion: null,
+  publishedAt: null,
+  publishedPayload: null,
+  requestedVersion: null,
+  requestedAt: null,
+  payload: { metadata, episodes: [], videos: [] },
+  review: null,
+  titleLocked: false,
+  offers: [],
+  offerVersion: 0,
+})
+
+/** A work that came back from its review. */
+const sentBack = (): StoredWork => ({
+  ...newWork(sampleId('channel', 'odd-socks'), {
+    ...initialMetadata('en'),
+    title: 'The Understudy Table',
+    slug: 'the-understudy-table',
+    synopsis: 'Every wedding has one table for people who were invited by mistake.',
+    rating: '12+',
+    genres: ['Comedy'],
+    tags: ['오피스물'],
+  }),
+  id: sampleId('studio', 'the-understudy-table'),
+  version: 3,
+  review: { verdict: 'CHANGES_REQUESTED', note: 'The poster shows a brand of cola. Please cover it.' },
+})
+
+/** All works that channels edit, the latest made first. */
+export const studioWorks = perWorld(world => [
+  sentBack(),
+  ...shelvesOf(world).series.map(work => publishedSample(world, work)),
+])
+
+const REVIEW_MS = 5000
+
+/** Reviews take a moment here, and find nothing to object to. */
+function settleReview(world: World, work: StoredWork) {
+  const { requestedAt, requestedVersion, version } = work
+  if (requestedAt === null || world.clock() < requestedAt + REVIEW_MS) return
+  Object.assign(work, { requestedAt: null, requestedVersion: null })
+  if (requestedVersion !== version) return
+  work.review = { verdict: 'APPROVED', note: '' }
+  work.titleLocked = true
+  if (work.status === 'IN_REVIEW') work.status = 'DRAFT'
+}
+
+export function findStudioWork(world: World, id: string): StoredWork | null {
+  const found = studioWorks(world).find(work => work.id === id) ?? null
+  if (found) settleReview(world, found)
+  return found
+}
+
+const isoOrNull = (at: number | null) => (at === null ? null : new Date(at).toISOString())
+
+export function studioWork(world: World, work: StoredWork): StudioWork {
+  settleReview(world, work)
+  const { publishedAt, requestedAt, offers: _, offerVersion: __, publishedPayload, ...rest } = work
+  return {
+    ...rest,
+    digest: createHash('sha256').update(JSON.stringify(work.payload)).digest('hex'),
+    publishedAt: isoOrNull(publishedAt),
+    reviewRequestedAt: isoOrNull(requestedAt),
+    publishedPayload,
+    ...(publishedPayload && {
+      live: {
+        episodeIds: publishedPayload.episodes.map(({ id }) => id),
+        videoIds: publishedPayload.videos.map(({ id }) => id),
+        slug: publishedPayload.metadata.slug,
+      },
+    }),
+  }
+}
