@@ -6,7 +6,7 @@ import { shelve } from '../records/publishWork'
 import { offerOf } from '../records/rentals'
 import type { StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
-import { filesOf } from '../records/workFiles'
+import { libraryOf } from '../records/workFiles'
 import { perWorld } from '../world/perWorld'
 import type { Handlers } from './handler'
 import { editedWork } from './studioWorks'
@@ -21,7 +21,7 @@ export const accessProductHandlers: Handlers = {
     const work = editedWork(call)
     const { id, version, offerVersion, payload, offers } = work
     const lengths = new Map(
-      filesOf(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
+      libraryOf(call.world, id).map(({ asset }) => [asset.id, asset.durationSeconds] as const),
     )
     return {
       workId: id,

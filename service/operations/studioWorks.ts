@@ -9,7 +9,7 @@ import { notFound, Refusal } from '../http/refusal'
 import { shelve, unshelve } from '../records/publishWork'
 import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
-import { filesOf } from '../records/workFiles'
+import { libraryOf } from '../records/workFiles'
 import type { World } from '../world/createWorld'
 import { param, signedIn, type Call, type Handlers } from './handler'
 
@@ -58,7 +58,7 @@ function checkComplete(world: World, { id, payload }: StoredWork) {
   }
   const items = [...payload.episodes, ...payload.videos]
   if (items.length === 0) throw new Refusal(409, 'WORK_EPISODES_REQUIRED', 'There is nothing to review.')
-  const films = new Set(filesOf(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
+  const films = new Set(libraryOf(world, id).flatMap(({ asset, film }) => (film ? asset.id : [])))
   if (items.some(({ videoAssetId }) => !films.has(videoAssetId ?? ''))) {
     throw new Refusal(409, 'CONTENT_ASSET_NOT_READY', 'An episode or a video has no film yet.')
   }

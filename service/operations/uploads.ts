@@ -3,8 +3,10 @@ import { writeFileSync } from 'node:fs'
 import type { OperationId } from '@/contract/endpoints'
 import { videoPartBytes, type UploadSession } from '@/contract/uploads'
 import { notFound, Refusal } from '../http/refusal'
-import { channelsOf } from '../records/team'
+import { findStudioWork } from '../records/studioWorks'
+import { channelsOf, roleIn } from '../records/team'
 import { addUpload, fileEnding, filesOf, keepFile, uploadFile } from '../records/uploads'
+import { libraryOf, uploadOwner } from '../records/workFiles'
 import { signedAddress } from '../storage'
 import type { Account } from '../world/createWorld'
 import { once } from '../world/once'
@@ -13,11 +15,13 @@ import { param, signedIn, type Call, type Handlers } from './handler'
 
 type Any = Pick<Call<OperationId>, 'account' | 'params' | 'world'>
 
-/** A work as the owner of files, for those who have a channel. */
+/** A work as the owner of files, for those who edit it. One that no channel has yet is open to every creator. */
 function workOwner(call: Any, id: string): string {
-  if (!channelsOf(call, signedIn(call)).length)
+  const work = findStudioWork(call.world, id)
+  const role = work && roleIn(signedIn(call), { id: work.channelId })
+  if (work ? role !== 'OWNER' && role !== 'EDITOR' : !channelsOf(call, signedIn(call)).length)
     throw new Refusal(403, 'FORBIDDEN', 'Only creators upload films.')
-  return `work ${id}`
+  return uploadOwner(id)
 }
 
 interface Session extends UploadSession {
@@ -70,7 +74,10 @@ function uploading(session: Session): Session {
 }
 
 export const uploadHandlers: Handlers = {
-  workAssets: call => filesOf(call.world, workOwner(call, param(call, 'id'))),
+  workAssets: call => {
+    workOwner(call, param(call, 'id'))
+    return libraryOf(call.world, param(call, 'id')).map(({ asset }) => asset)
+  },
   uploadWorkAsset: call => keepFile(call.world, workOwner(call, param(call, 'id')), call.body),
 
   initializeUpload: call => {

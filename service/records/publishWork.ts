@@ -7,7 +7,7 @@ import type { World } from '../world/createWorld'
 import { dayOf } from './reader'
 import { shelvesOf } from './shelves'
 import type { StoredWork } from './studioWorks'
-import { filesOf, type WorkFile } from './workFiles'
+import { libraryOf, type WorkFile } from './workFiles'
 import { RATINGS } from './works'
 
 type Rating = SampleSeries['rating']
@@ -44,7 +44,7 @@ function seriesOf(
   before?: SampleSeries,
 ) {
   const { metadata } = payload
-  const files = new Map(filesOf(world, id).map(file => [file.asset.id, file]))
+  const files = new Map(libraryOf(world, id).map(file => [file.asset.id, file]))
   const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
   const pictureOf = (asset: string | null) => fileOf(asset)?.asset.previewUrl ?? ''
   const today = dayOf(world, world.clock())

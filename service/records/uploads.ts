@@ -34,6 +34,7 @@ interface Stored {
   at: number
   errorCode: string | null
   size: { width: number; height: number } | null
+  durationSeconds: number | null
   /** The id of the picture that is cut out of an uploaded one, which is what fields link to. */
   cutId: string
 }
@@ -77,6 +78,16 @@ function filmSize(bytes: Buffer): Stored['size'] {
     if (width && height) return { width, height }
   }
   return null
+}
+
+/** The seconds that the head of a film tells. */
+function filmLength(bytes: Buffer): number | null {
+  const at = bytes.indexOf('mvhd')
+  if (at < 0 || at + 36 > bytes.length) return null
+  const long = bytes[at + 4] === 1
+  const scale = bytes.readUInt32BE(at + (long ? 24 : 16))
+  const ticks = long ? Number(bytes.readBigUInt64BE(at + 28)) : bytes.readUInt32BE(at + 20)
+  return scale > 0 && ticks > 0 ? ticks / scale : null
 }
 
 const EDGE_BYTES = 4_194_304
@@ -124,6 +135,7 @@ export async function addUpload(
     at: world.clock(),
     errorCode: sound ? null : ending ? 'MEDIA_DECODE_FAILED' : 'MEDIA_MIME_UNSUPPORTED',
     size: kindOf(type) === 'VIDEO' ? filmSize(edges) : null,
+    durationSeconds: kindOf(type) === 'VIDEO' ? filmLength(edges) : null,
     cutId: randomUUID(),
   }
   uploads(world).push(stored)
@@ -144,7 +156,7 @@ export async function keepFile(world: World, owner: string, form: unknown) {
 }
 
 function assetOf(world: World, stored: Stored): WorkAsset {
-  const { id, kind, displayName, errorCode, size, at, ending, cutId } = stored
+  const { id, kind, displayName, errorCode, size, durationSeconds, at, ending, cutId } = stored
   const done = world.clock() >= at + PROCESSING_MS[kind]
   const ready = done && !errorCode
   const asset: WorkAsset = {
@@ -155,7 +167,7 @@ function assetOf(world: World, stored: Stored): WorkAsset {
     errorCode: done ? errorCode : null,
     width: (ready && size?.width) || null,
     height: (ready && size?.height) || null,
-    durationSeconds: null,
+    durationSeconds: ready ? durationSeconds : null,
     hasAudio: null,
     sourceAssetId: null,
     previewUrl: ready ? mediaUrl(FOLDER + id + ending) : null,

@@ -6,7 +6,7 @@ import type { World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
 import { mediaUrl } from './reader'
 import { shelvesOf } from './shelves'
-import { picturesOf } from './uploads'
+import { filesOf } from './uploads'
 
 /** A file of a work's library, with what plays of it. */
 export interface WorkFile {
@@ -84,8 +84,8 @@ const uploadedFilm = (asset: WorkAsset): SampleVideo => ({
 })
 
 /** Everything that a work's episodes, videos and covers can be made of. */
-export const filesOf = (world: World, workId: string): WorkFile[] => [
-  ...picturesOf(world, uploadOwner(workId)).map(asset => ({
+export const libraryOf = (world: World, workId: string): WorkFile[] => [
+  ...filesOf(world, uploadOwner(workId)).map(asset => ({
     asset,
     film: asset.kind === 'VIDEO' && asset.status === 'READY' ? uploadedFilm(asset) : null,
   })),

@@ -11,6 +11,7 @@ interface FieldProps {
   label: string
   value: string
   onChange: (text: string) => void
+  onBlur?: () => void
   multiline?: boolean
   numeric?: boolean
   maxLength?: number
@@ -26,6 +27,7 @@ export function Field({
   label,
   value,
   onChange,
+  onBlur,
   multiline = false,
   numeric = false,
   maxLength = 200,
@@ -53,6 +55,7 @@ export function Field({
         accessibilityLabel={error ? wrong : label}
         value={value}
         onChangeText={onChange}
+        onBlur={onBlur}
         autoCapitalize="none"
         keyboardType={numeric ? 'number-pad' : 'default'}
         maxLength={maxLength}

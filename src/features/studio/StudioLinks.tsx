@@ -1,0 +1,81 @@
+import { usePathname } from 'expo-router'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { appSpace, appText } from '@/design/appStyles'
+import { KTab } from '@/design/kit/KTab'
+import { KTabs } from '@/design/kit/KTabs'
+import { goTo } from '@/design/navigation/goTo'
+import { theme, web } from '@/design/theme'
+import { ChannelMark } from '@/features/catalog/ChannelMark'
+import { Button } from '@/features/creator/Button'
+import { controlId } from '@/rules/creator/controlId'
+import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
+import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioTabs'
+import { SHELL_WORDS } from './parts/shellWords'
+import { useStudioPhrase } from './parts/useStudioPhrase'
+import { useStudio } from './useStudio'
+
+/** Whose studio this is, and the way to its pages. */
+export function StudioLinks() {
+  const { channel } = useStudio()
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const { id, name, handle, imageUrl, role } = channel
+  const base = `/creator-center/${id}`
+  const selected = studioTabOf(base, usePathname())
+  const tools = `/${locale}${base}`
+
+  const tab = ({ name: key, suffix }: StudioTab) => {
+    const label = say(SHELL_WORDS[key])
+    return (
+      <KTab
+        key={key}
+        testID={`button-${controlId(label)}`}
+        selected={key === selected}
+        onPress={() => key !== selected && goTo(base + suffix)}
+      >
+        {label}
+      </KTab>
+    )
+  }
+
+  return (
+    <View style={styles.head}>
+      <View style={styles.channel}>
+        <ChannelMark name={name} imageUrl={imageUrl} size={48} />
+        <View style={styles.names}>
+          <Text numberOfLines={1} style={styles.name}>
+            {name}
+          </Text>
+          <Text numberOfLines={1} style={styles.role}>
+            {`@${handle} · ${channelRoleLabel(role, locale)}`}
+          </Text>
+        </View>
+        <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
+          {say(SHELL_WORDS.switchChannel)}
+        </Button>
+      </View>
+      <Button
+        variant="primary"
+        onPress={() =>
+          goTo(`/creator-tools?path=${encodeURIComponent(tools)}`, {
+            pathname: '/creator-tools',
+            params: { path: tools },
+          })
+        }
+      >
+        {message(locale, 'creatorAdvanced.open')}
+      </Button>
+      <KTabs>{STUDIO_TABS.map(tab)}</KTabs>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { gap: appSpace.row },
+  channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  names: { flex: 1, gap: theme.space[2] },
+  name: { ...appText.titleSm, color: web.text1 },
+  role: { ...appText.label, color: web.text2 },
+})

@@ -1,0 +1,59 @@
+import { router } from 'expo-router'
+import type { ReactNode } from 'react'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { Button } from '@/features/creator/Button'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Page } from '@/features/creator/Page'
+import { signIn } from '@/features/creator/signIn'
+import { href } from '@/platform/links'
+import { editableRole } from '@/rules/studio/editableRole'
+import { SHELL_WORDS } from './parts/shellWords'
+import { useStudioPhrase } from './parts/useStudioPhrase'
+import { StudioContext } from './useStudio'
+
+interface StudioShellProps {
+  channelId: string
+  /** The page of the studio that is open. */
+  children: ReactNode
+}
+
+/** The frame of a channel's studio, for those who run the channel or edit in it. */
+export function StudioShell({ channelId, children }: StudioShellProps) {
+  const { viewer } = useVorda()
+  const say = useStudioPhrase()
+  const channel = useRead<'channel'>(
+    viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null,
+    viewer?.id,
+  )
+  const { data, error, loading, reload } = channel
+
+  if (!viewer) {
+    return (
+      <Page title={say(SHELL_WORDS.creatorCenter)}>
+        <Copy>{say(SHELL_WORDS.signInToManage)}</Copy>
+        <Button variant="primary" onPress={signIn}>
+          {say(SHELL_WORDS.signIn)}
+        </Button>
+      </Page>
+    )
+  }
+  if (data && editableRole(data.role)) {
+    return (
+      <StudioContext key={`${viewer.id}:${channelId}`} value={{ channel: data, reload }}>
+        {children}
+      </StudioContext>
+    )
+  }
+  return (
+    <Page title={say(SHELL_WORDS.creatorCenter)}>
+      <Feedback error={error} busy={loading} />
+      {data && <Copy>{say(SHELL_WORDS.noAccess)}</Copy>}
+      <Button onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</Button>
+      <Button onPress={() => router.replace(href('/account/channels'))}>
+        {say(SHELL_WORDS.yourChannels)}
+      </Button>
+    </Page>
+  )
+}

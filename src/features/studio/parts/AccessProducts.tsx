@@ -1,0 +1,203 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ask } from '@/client/ask'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { BodyOf } from '@/contract/endpoints'
+import type { StudioCoinProducts } from '@/contract/studioWorks'
+import { errorCopy } from '@/copy/errorCopy'
+import { Button, SupportLink } from '@/features/creator/Button'
+import { Card, Section } from '@/features/creator/Card'
+import { BlockedReason, Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Field } from '@/features/creator/Field'
+import { Toggle } from '@/features/creator/Toggle'
+import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/rules/studio/episodePrice'
+import { EDITOR_WORDS } from './editorWords'
+import { PriceField } from './PriceField'
+import { PRODUCT_WORDS } from './productWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface AccessProductsProps {
+  workId: string
+  /** Of the saved draft. */
+  version: number
+  disabled: boolean
+  /** Told whether something here would be lost with the page. */
+  onDirty: (dirty: boolean) => void
+}
+
+const DEFAULT_PRICE = String(DEFAULT_EPISODE_PRICE)
+
+const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
+
+const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
+  offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
+
+/** What the rentals of a work cost. */
+export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
+  const { viewer, locale } = useVorda()
+  const say = useStudioPhrase()
+  const products = useRead<'studioCoinOffers'>(
+    `/api/beta/works/${workId}/access-products?draft=${version}`,
+    viewer?.id,
+  )
+  const { data } = products
+  const [title, setTitle] = useState('')
+  const [episodeId, setEpisodeId] = useState<string | null>(null)
+  const [coins, setCoins] = useState(DEFAULT_PRICE)
+  const [busy, setBusy] = useState(false)
+  const [error, setError] = useState<unknown>(null)
+  const [message, setMessage] = useState<string | null>(null)
+  /** What was sent and has not succeeded: a retry sends the same, whatever has been read since. */
+  const [held, setHeld] = useState<BodyOf<'saveAccessProduct'> | null>(null)
+  /** A second tap may come before the first has been drawn. */
+  const saving = useRef(false)
+
+  const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
+  const chosen = eligible.find(({ id }) => id === episodeId)
+  const problem = episodePriceProblem(priceOf(coins))
+  const priced = data && chosen && offerOf(data, chosen.id)
+  const locked = busy || held !== null || disabled
+
+  const dirty = title !== '' || episodeId !== null || busy || held !== null
+  const tell = useEffectEvent((flag: boolean) => onDirty(flag))
+  useEffect(() => tell(dirty), [dirty])
+
+  function blockedReason() {
+    if (!data) return null
+    if (!data.paymentsEnabled) return say(PRODUCT_WORDS.paymentsOff)
+    if (data.draftVersion !== version) return say(PRODUCT_WORDS.saveDraftFirst)
+    return episodeId === null ? say(PRODUCT_WORDS.choose) : null
+  }
+  const reason = blockedReason()
+
+  function choose(id: string, on: boolean) {
+    setEpisodeId(on ? id : null)
+    if (on && data) setCoins(String(offerOf(data, id)?.coins ?? DEFAULT_PRICE))
+  }
+
+  async function send(body: BodyOf<'saveAccessProduct'>) {
+    setBusy(true)
+    setError(null)
+    setMessage(null)
+    setHeld(body)
+    const expectedViewer = viewer?.id
+    try {
+      await ask<'saveAccessProduct'>(`/api/beta/works/${workId}/access-products`, { body, expectedViewer })
+      setHeld(null)
+      setTitle('')
+      setEpisodeId(null)
+      setCoins(DEFAULT_PRICE)
+      setMessage(say(PRODUCT_WORDS.saved))
+      await products.reload()
+    } catch (failure) {
+      setError(failure)
+    }
+    setBusy(false)
+  }
+
+  async function save() {
+    if (!data || saving.current) return
+    const episode = data.episodes.find(({ id }) => id === episodeId)
+    if (!episode) return setError(say(PRODUCT_WORDS.choose))
+    if (problem) return setError(errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale))
+    saving.current = true
+    await send(
+      held ?? {
+        title: title.trim() || episode.title,
+        coins: priceOf(coins),
+        unit: 'EPISODE',
+        episodeIds: [episode.id],
+        accessDurationDays: null,
+        expectedOfferVersion: data.offerVersion,
+        expectedDraftVersion: data.draftVersion,
+      },
+    )
+    saving.current = false
+  }
+
+  function refreshVersions() {
+    setHeld(null)
+    setError(null)
+    void products.reload()
+  }
+
+  const saveLabel = say(PRODUCT_WORDS.saveNew)
+  return (
+    <Section title={say(PRODUCT_WORDS.title)} description={say(PRODUCT_WORDS.about)}>
+      <Feedback error={error ?? products.error} busy={busy || products.loading} message={message} />
+      {data?.offers.map(offer => (
+        <Card key={offer.id}>
+          <Copy>{say(PRODUCT_WORDS.offer, { title: offer.title, coins: offer.coins })}</Copy>
+          <Copy muted>
+            {say(offer.unit === 'WORK_PASS' ? PRODUCT_WORDS.pass : PRODUCT_WORDS.rental, {
+              version: offer.version,
+            })}
+          </Copy>
+          {!offer.rightsCurrent && (
+            <>
+              <Copy>{say(PRODUCT_WORDS.rightsChanged)}</Copy>
+              <SupportLink>{say(PRODUCT_WORDS.askRights)}</SupportLink>
+            </>
+          )}
+        </Card>
+      ))}
+      {data?.canManage && (
+        <>
+          <Field
+            label={say(PRODUCT_WORDS.productTitle)}
+            value={title}
+            onChange={setTitle}
+            disabled={locked}
+          />
+          {eligible.map(({ id, number, title: name }) => (
+            <Toggle
+              key={id}
+              testID={`product-episode-${number}`}
+              label={`${number}. ${name}`}
+              value={id === episodeId}
+              onChange={on => choose(id, on)}
+              disabled={locked}
+            />
+          ))}
+          {chosen && (
+            <PriceField
+              coins={coins}
+              onChange={setCoins}
+              problem={problem}
+              durationSeconds={chosen.durationSeconds}
+              disabled={locked}
+            />
+          )}
+          <Button
+            variant="primary"
+            testID="save-access-product"
+            accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: saveLabel, reason }) : saveLabel}
+            disabled={busy || reason !== null}
+            onPress={() => void save()}
+          >
+            {held ? say(PRODUCT_WORDS.retry) : priced ? say(PRODUCT_WORDS.savePrice) : saveLabel}
+          </Button>
+          <BlockedReason testID="save-access-product-reason" reason={reason} />
+          {eligible.length === 0 && (
+            <>
+              <Copy muted>{say(PRODUCT_WORDS.noRights)}</Copy>
+              <SupportLink testID="studio-rights-support">{say(PRODUCT_WORDS.requestRights)}</SupportLink>
+            </>
+          )}
+          {held && (
+            <Button variant="quiet" disabled={busy} onPress={refreshVersions}>
+              {say(PRODUCT_WORDS.refreshVersions)}
+            </Button>
+          )}
+        </>
+      )}
+      {!data?.canManage && (
+        <Copy muted>{say(!data && products.loading ? PRODUCT_WORDS.loading : PRODUCT_WORDS.ownerOnly)}</Copy>
+      )}
+      <Button variant="quiet" disabled={busy} onPress={() => void products.reload()}>
+        {say(PRODUCT_WORDS.refresh)}
+      </Button>
+    </Section>
+  )
+}

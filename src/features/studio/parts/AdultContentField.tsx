@@ -1,0 +1,56 @@
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { useCreatorAdultChoice } from './creatorVerification'
+import { CreatorVerificationNotice } from './CreatorVerificationNotice'
+
+/** Null follows the rating of the work. */
+type Restriction = boolean | null
+
+const NAMES = { inherit: null, adult: true, general: false } as const
+const nameOf = (value: Restriction) => (value === null ? 'inherit' : value ? 'adult' : 'general')
+
+interface AdultContentFieldProps {
+  value: Restriction
+  onChange: (value: Restriction) => void
+  disabled?: boolean
+  testID: string
+}
+
+/** Whether one episode or video is for adults. */
+export function AdultContentField({ value, onChange, disabled, testID }: AdultContentFieldProps) {
+  const { locale } = useVorda()
+  const { selected, select, status, verified } = useCreatorAdultChoice(
+    value,
+    onChange,
+    restriction => restriction === true,
+  )
+  return (
+    <>
+      <Choose
+        testID={testID}
+        label={message(locale, 'creatorVerification.restrictionLabel')}
+        value={nameOf(selected)}
+        options={[
+          { value: 'inherit', label: message(locale, 'creatorVerification.inherit') },
+          { value: 'adult', label: message(locale, 'creatorVerification.adultsOnly') },
+          { value: 'general', label: message(locale, 'creatorVerification.general') },
+        ]}
+        onChange={name => select(NAMES[name as keyof typeof NAMES])}
+        disabled={disabled}
+      />
+      {selected === true && <CreatorVerificationNotice status={status} verified={verified} />}
+    </>
+  )
+}
+
+/** Shorts are as open as what they lead to. */
+export function InheritedAdultContent({ testID }: { testID: string }) {
+  const { locale } = useVorda()
+  return (
+    <Copy muted testID={testID}>
+      {message(locale, 'creatorVerification.shortsInherit')}
+    </Copy>
+  )
+}

@@ -1,0 +1,148 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { WorkMetadata } from '@/contract/workDrafts'
+import { message } from '@/copy/message'
+import { appLine, appRadius, appSize, appText } from '@/design/appStyles'
+import { Artwork } from '@/design/artwork/Artwork'
+import { ariaState, dimmed } from '@/design/kit/control'
+import { KAgeMark } from '@/design/kit/KAgeMark'
+import { theme, web } from '@/design/theme'
+import { Copy } from '@/features/creator/Copy'
+import { IssueText } from '@/features/creator/IssueText'
+import { Toggle } from '@/features/creator/Toggle'
+import { isAdultRating } from '@/rules/auth/ageRules'
+import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
+import { useCreatorAdultChoice } from './creatorVerification'
+import { CreatorVerificationNotice } from './CreatorVerificationNotice'
+import type { Edit } from './edits'
+
+interface CreatorRatingFieldProps {
+  value: WorkMetadata
+  onChange: Edit<WorkMetadata>
+  disabled?: boolean
+  error?: string
+  /** The address of the poster. */
+  poster?: string | null
+}
+
+/** From which age a work may be watched. */
+export function CreatorRatingField({
+  value,
+  onChange,
+  disabled = false,
+  error,
+  poster,
+}: CreatorRatingFieldProps) {
+  const { locale } = useVorda()
+  const { selected, select, status, verified } = useCreatorAdultChoice(
+    value.rating,
+    rating => onChange(metadata => ({ ...metadata, rating })),
+    isAdultRating,
+  )
+  const blurred = value.adultThumbnailBlur === true
+
+  const chip = (rating: string) => {
+    const chosen = rating === selected
+    const marked = locale === 'ko' && rating === '18+'
+    return (
+      <Pressable
+        key={rating}
+        testID={`creator-rating-${rating}`}
+        accessibilityRole="radio"
+        accessibilityLabel={ratingLabel(rating, locale)}
+        {...ariaState({ checked: chosen, disabled })}
+        disabled={disabled}
+        onPress={() => select(rating)}
+        style={[styles.chip, chosen && styles.chosen, disabled && dimmed]}
+      >
+        <Text style={[styles.label, chosen && styles.chosenLabel]}>
+          {marked ? message(locale, 'contentRating.adultLabel') : ratingLabel(rating, locale)}
+        </Text>
+        {marked && (
+          <View style={styles.mark}>
+            <Text style={[styles.markText, chosen && styles.chosenLabel]}>19</Text>
+          </View>
+        )}
+      </Pressable>
+    )
+  }
+
+  return (
+    <View testID="creator-rating-field" style={styles.field}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{`${message(locale, 'contentRating.label')} *`}</Text>
+        <Copy muted>{message(locale, 'contentRating.help')}</Copy>
+      </View>
+      <View accessibilityRole="radiogroup" style={styles.chips}>
+        {ratingOptions(selected).map(chip)}
+      </View>
+      <IssueText issueKey="metadata.rating" message={error} />
+      {selected !== '' && !CONTENT_RATINGS.includes(selected) && (
+        <Copy muted>{message(locale, 'creatorVerification.legacyRating')}</Copy>
+      )}
+      {isAdultRating(selected) && (
+        <>
+          <CreatorVerificationNotice status={status} verified={verified}>
+            <Toggle
+              testID="creator-thumbnail-blur"
+              label={message(locale, 'creatorVerification.blurLabel')}
+              value={blurred}
+              onChange={adultThumbnailBlur => onChange(metadata => ({ ...metadata, adultThumbnailBlur }))}
+              disabled={disabled || !verified}
+            />
+            <Copy muted>
+              {message(locale, verified ? 'creatorVerification.blurHelp' : 'creatorVerification.blurLocked')}
+            </Copy>
+          </CreatorVerificationNotice>
+          <Copy muted>{message(locale, 'creatorVerification.releaseHelp')}</Copy>
+          {!!poster && (
+            <View style={styles.preview}>
+              <Copy muted>{message(locale, 'creatorVerification.previewTitle')}</Copy>
+              <View style={styles.poster}>
+                <Artwork uri={poster} blurRadius={blurred ? 16 : 0} style={styles.picture} />
+                <KAgeMark placement="art" label={ratingLabel(selected, locale)} />
+              </View>
+              <Copy>{value.title}</Copy>
+            </View>
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+const POSTER_WIDTH = 144
+
+const styles = StyleSheet.create({
+  field: { gap: theme.space[12] },
+  head: { gap: theme.space[4] },
+  title: { ...appText.labelMedium, color: web.text2 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[6],
+    minHeight: appSize.target,
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.pill,
+    borderWidth: appLine.width,
+    borderColor: web.line,
+    backgroundColor: web.surface2,
+  },
+  chosen: { backgroundColor: web.text1, borderColor: web.text1 },
+  label: { ...appText.labelMedium, color: web.text1 },
+  chosenLabel: { color: web.canvas },
+  mark: {
+    width: appSize.badge,
+    height: appSize.badge,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    borderWidth: theme.borderWidth[1],
+    borderColor: web.brandText,
+  },
+  markText: { ...appText.caption, lineHeight: 14, color: web.text1 },
+  preview: { gap: theme.space[8] },
+  poster: { width: POSTER_WIDTH, borderRadius: appRadius.card, overflow: 'hidden' },
+  picture: { width: POSTER_WIDTH, height: POSTER_WIDTH * 1.5 },
+})

@@ -1,0 +1,180 @@
+import { useEffect, useState, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { WorkAsset } from '@/contract/subtitles'
+import type { StudioWork } from '@/contract/studioWorks'
+import { goTo } from '@/design/navigation/goTo'
+import { leavePage } from '@/design/navigation/leavePage'
+import { Button } from '@/features/creator/Button'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { IssueSummary } from '@/features/creator/IssueSummary'
+import { MediaLibrary } from '@/features/creator/MediaLibrary'
+import { Page } from '@/features/creator/Page'
+import { focusStudioField } from '@/features/creator/studioFields'
+import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { editorPolicies } from '@/rules/studio/editorPolicies'
+import {
+  editorStepsDone,
+  editorTabIssueCounts,
+  editorTabOfIssue,
+  editorTabsFor,
+  type EditorTab,
+} from '@/rules/studio/editorTabs'
+import type { WorkDraft } from '@/rules/studio/workDraft'
+import { useStudio } from '../useStudio'
+import { AccessProducts } from './AccessProducts'
+import { useCreatorVerificationPending } from './creatorVerification'
+import { EditorEpisodes, EditorVideos } from './EditorItems'
+import { EditorTabs } from './EditorTabs'
+import { EDITOR_WORDS } from './editorWords'
+import { FirstEpisodeGuide } from './FirstEpisodeGuide'
+import type { ItemForm, TextsById } from './itemForm'
+import { Metadata } from './Metadata'
+import { PublishingCard } from './PublishingCard'
+import { useStudioPhrase } from './useStudioPhrase'
+import { useVersionsLine } from './useVersionsLine'
+import { useWorkActions } from './useWorkActions'
+
+const textsById = (payload: WorkDraft | null | undefined): TextsById =>
+  Object.fromEntries(
+    [...(payload?.episodes ?? []), ...(payload?.videos ?? [])].flatMap(({ id, title, description }) =>
+      id ? [[id, { title, description }]] : [],
+    ),
+  )
+
+/** The current step. The others stay as they were left, and the hidden library goes on telling of its files. */
+const Pane = ({ tab, current, children }: { tab: EditorTab; current: EditorTab; children: ReactNode }) => (
+  <View testID={`studio-step-${tab}`} style={tab !== current && styles.hidden}>
+    {children}
+  </View>
+)
+
+/** Puts the cursor into a field once its step is drawn. Asking twice for one field focuses twice. */
+function useFieldFocus() {
+  const [request, setRequest] = useState<{ key: string } | null>(null)
+  useEffect(() => {
+    if (!request) return undefined
+    const frame = requestAnimationFrame(() => focusStudioField(request.key))
+    return () => cancelAnimationFrame(frame)
+  }, [request])
+  return (key: string) => setRequest({ key })
+}
+
+/** Edits one work. It keeps its edits until another work or another person takes its place. */
+export function Editor({ initial }: { initial: StudioWork }) {
+  const { channel } = useStudio()
+  const say = useStudioPhrase()
+  const versionsLine = useVersionsLine()
+  const pending = useCreatorVerificationPending()
+  const focusField = useFieldFocus()
+  const [assets, setAssets] = useState<readonly WorkAsset[]>([])
+  const [tab, setTab] = useState<EditorTab>('details')
+  const [products, setProducts] = useState({ dirty: false, generation: 0 })
+
+  function show(key: string | undefined) {
+    if (key === undefined) return
+    const place = editorTabOfIssue(key)
+    if (place) setTab(place)
+    focusField(key)
+  }
+
+  const { work, pricing, draft, setDraft, draftDirty, dirty, busy, failure, done, issues, run } =
+    useWorkActions({
+      initial,
+      pending,
+      productsDirty: products.dirty,
+      onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
+      onIssues: found => show(found[0]?.key),
+    })
+  useLeaveGuard(dirty || busy)
+
+  const { metadata } = work.payload
+  const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
+  const current = tabs.includes(tab) ? tab : 'details'
+  const steps = editorStepsDone(draft, assets)
+  const policies = editorPolicies(channel, work, draft)
+  const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
+  const candidates = work.metadataTranslationCandidates ?? []
+  const form: ItemForm = {
+    onChange: setDraft,
+    assets,
+    disabled: busy,
+    issues: messages,
+    candidates,
+    metadataPolicy: policies.items,
+    publishedIds: [...(work.live?.episodeIds ?? []), ...(work.live?.videoIds ?? [])],
+    sourceById: textsById(work.payload),
+    publishedById: textsById(work.publishedPayload),
+  }
+
+  return (
+    <Page title={metadata.title} testID="studio-work-editor">
+      <Button variant="quiet" onPress={leavePage}>
+        {say(EDITOR_WORDS.back)}
+      </Button>
+      <Copy muted>{`${channel.name} · ${versionsLine(work)}`}</Copy>
+      <Button compact testID="preview-work" onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}>
+        {say(EDITOR_WORDS.preview)}
+      </Button>
+      {dirty && <Copy muted>{say(EDITOR_WORDS.previewNote)}</Copy>}
+      {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
+      <EditorTabs
+        tabs={tabs}
+        current={current}
+        onSelect={setTab}
+        done={steps}
+        counts={{ episodes: draft.episodes.length, videos: draft.videos.length }}
+        issues={editorTabIssueCounts(issues.map(({ key }) => key))}
+      />
+      <Feedback error={issues.length > 0 ? null : failure} busy={busy} message={done} />
+      <IssueSummary views={issues} onShow={show} />
+      <Copy muted>{say(dirty ? EDITOR_WORDS.unsaved : EDITOR_WORDS.allSaved)}</Copy>
+
+      <Pane tab="details" current={current}>
+        <Metadata
+          value={draft.metadata}
+          onChange={change => setDraft(before => ({ ...before, metadata: change(before.metadata) }))}
+          assets={assets}
+          disabled={busy}
+          issues={messages}
+          candidates={candidates.filter(
+            ({ subjectType, subjectId }) => subjectType === 'WORK' && subjectId === work.id,
+          )}
+          metadataPolicy={policies.work}
+          titleLocked={work.titleLocked === true}
+        />
+      </Pane>
+      <Pane tab="media" current={current}>
+        <MediaLibrary workId={work.id} workTitle={metadata.title} onAssets={setAssets} disabled={busy} />
+      </Pane>
+      <Pane tab="episodes" current={current}>
+        <EditorEpisodes draft={draft} form={form} />
+      </Pane>
+      <Pane tab="videos" current={current}>
+        <EditorVideos draft={draft} form={form} />
+      </Pane>
+      {pricing && (
+        <Pane tab="products" current={current}>
+          <AccessProducts
+            key={products.generation}
+            workId={work.id}
+            version={work.version}
+            disabled={busy || draftDirty}
+            onDirty={flag => setProducts(before => ({ ...before, dirty: flag }))}
+          />
+        </Pane>
+      )}
+      <PublishingCard
+        work={work}
+        draft={draft}
+        busy={busy}
+        draftDirty={draftDirty}
+        dirty={dirty}
+        pending={pending}
+        run={run}
+      />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ hidden: { display: 'none' } })

@@ -1,0 +1,100 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { BlockedReason } from '@/features/creator/Copy'
+import { Button } from '@/features/creator/Button'
+import { IssueText } from '@/features/creator/IssueText'
+import type { WorkDraft } from '@/rules/studio/workDraft'
+import { EpisodeCard } from './EpisodeCard'
+import type { Episode, ItemForm, Video } from './itemForm'
+import { itemKey } from './itemKeys'
+import { ITEM_WORDS } from './itemWords'
+import { useStudioPhrase } from './useStudioPhrase'
+import { VideoCard } from './VideoCard'
+
+interface EditorItemsProps {
+  draft: WorkDraft
+  form: ItemForm
+}
+
+const isEmpty = ({ id, title, videoAssetId }: Episode) => !id && !title.trim() && !videoAssetId
+
+const NO_CONTENT = { title: '', description: '', videoAssetId: null, thumbnailAssetId: null }
+
+/** A second tap comes before the first new episode is drawn, and must not add another one. */
+function withNewEpisode(draft: WorkDraft): WorkDraft {
+  const { episodes } = draft
+  if (episodes.some(isEmpty)) return draft
+  const number = 1 + Math.max(0, ...episodes.map(episode => episode.number))
+  return { ...draft, episodes: [...episodes, { ...NO_CONTENT, number, free: true, releaseAt: null }] }
+}
+
+const hasTrailer = ({ videos }: WorkDraft) => videos.some(({ kind }) => kind === 'TRAILER')
+
+function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
+  if (kind === 'TRAILER' && hasTrailer(draft)) return draft
+  const video: Video = {
+    ...NO_CONTENT,
+    kind,
+    episodeId: null,
+    ...(kind === 'SPECIAL' && { specialKind: 'BEHIND' as const }),
+  }
+  return { ...draft, videos: [...draft.videos, video] }
+}
+
+export function EditorEpisodes({ draft, form }: EditorItemsProps) {
+  const say = useStudioPhrase()
+  const unfinished = draft.episodes.some(isEmpty)
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {say(ITEM_WORDS.episodes)}
+      </Text>
+      <Button
+        compact
+        testID="add-episode"
+        disabled={form.disabled || unfinished}
+        onPress={() => form.onChange(withNewEpisode)}
+      >
+        {say(ITEM_WORDS.addEpisode)}
+      </Button>
+      <BlockedReason reason={unfinished ? say(ITEM_WORDS.finishFirst) : null} />
+      {draft.episodes.map((episode, index) => (
+        <EpisodeCard key={itemKey(episode)} form={form} episode={episode} index={index} />
+      ))}
+    </View>
+  )
+}
+
+export function EditorVideos({ draft, form }: EditorItemsProps) {
+  const say = useStudioPhrase()
+  const add = (kind: Video['kind']) => form.onChange(before => withNewVideo(before, kind))
+  return (
+    <View style={styles.section}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {say(ITEM_WORDS.videos)}
+      </Text>
+      <IssueText issueKey="videos" message={form.issues.videos} />
+      <View style={styles.actions}>
+        <Button compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
+          {say(ITEM_WORDS.addTrailer)}
+        </Button>
+        <Button compact testID="add-special" disabled={form.disabled} onPress={() => add('SPECIAL')}>
+          {say(ITEM_WORDS.addSpecial)}
+        </Button>
+        <Button compact disabled={form.disabled} onPress={() => add('CLIP')}>
+          {say(ITEM_WORDS.addShort)}
+        </Button>
+      </View>
+      {draft.videos.map((video, index) => (
+        <VideoCard key={itemKey(video)} form={form} draft={draft} index={index} />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  section: { gap: theme.space[16] },
+  title: { ...appText.title, color: web.text1 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+})

@@ -1,0 +1,103 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appRadius, appSize, appText } from '@/design/appStyles'
+import { ariaState } from '@/design/kit/control'
+import { theme, web } from '@/design/theme'
+import { ERROR_COLOR } from '@/features/creator/IssueText'
+import { editorTabLabel, type EditorTab } from '@/rules/studio/editorTabs'
+import { EDITOR_WORDS } from './editorWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+type ByTab<Value> = Readonly<Partial<Record<EditorTab, Value>>>
+
+interface EditorTabsProps {
+  tabs: readonly EditorTab[]
+  current: EditorTab
+  onSelect: (tab: EditorTab) => void
+  done: ByTab<boolean>
+  counts: ByTab<number>
+  /** How much is wrong on each tab. */
+  issues: ByTab<number>
+}
+
+interface Badge {
+  text: string
+  spoken?: string
+  wrong?: boolean
+}
+
+/** The steps of a work's editor, with what is left to do in each. */
+export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+
+  function badgeOf(tab: EditorTab): Badge | null {
+    const wrong = issues[tab] ?? 0
+    if (wrong > 0)
+      return { text: String(wrong), spoken: say(EDITOR_WORDS.toFix, { count: wrong }), wrong: true }
+    if (done[tab]) return { text: '✓', spoken: say(EDITOR_WORDS.done) }
+    const count = counts[tab]
+    return count === undefined ? null : { text: String(count) }
+  }
+
+  return (
+    <ScrollView
+      horizontal
+      testID="studio-editor-tabs"
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+    >
+      <View accessibilityRole="tablist" style={styles.tabs}>
+        {tabs.map((tab, index) => {
+          const badge = badgeOf(tab)
+          const selected = tab === current
+          const label = editorTabLabel(tab, locale)
+          return (
+            <Pressable
+              key={tab}
+              testID={`studio-tab-${tab}`}
+              accessibilityRole="tab"
+              accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
+              {...ariaState({ selected })}
+              onPress={() => onSelect(tab)}
+              style={[styles.tab, selected && styles.selected]}
+            >
+              <View style={styles.step}>
+                <Text style={styles.stepText}>{index + 1}</Text>
+              </View>
+              <Text style={[styles.label, selected && styles.selectedLabel]}>{label}</Text>
+              {badge && <Text style={[styles.badge, badge.wrong && styles.wrong]}>{badge.text}</Text>}
+            </Pressable>
+          )
+        })}
+      </View>
+    </ScrollView>
+  )
+}
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: 'row', gap: theme.space[8] },
+  tab: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+    minHeight: appSize.target,
+    paddingHorizontal: theme.space[12],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface1,
+  },
+  selected: { backgroundColor: web.surface3 },
+  step: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: appRadius.pill,
+    backgroundColor: web.glassStrong,
+  },
+  stepText: { ...appText.caption, lineHeight: 16, color: web.text1 },
+  label: { ...appText.labelMedium, color: web.text2 },
+  selectedLabel: { color: web.text1 },
+  badge: { ...appText.captionBold, color: web.text2 },
+  wrong: { color: ERROR_COLOR },
+})

@@ -1,0 +1,93 @@
+import { Button } from '@/features/creator/Button'
+import { Section } from '@/features/creator/Card'
+import { Field } from '@/features/creator/Field'
+import { Toggle } from '@/features/creator/Toggle'
+import { removeEpisode } from '@/rules/studio/workDraft'
+import { AdultContentField } from './AdultContentField'
+import { digitsOf } from './digitsOf'
+import { ItemFields } from './ItemFields'
+import type { Episode, ItemForm } from './itemForm'
+import { editedItem, holdsItem } from './itemKeys'
+import { ITEM_WORDS } from './itemWords'
+import { ReleaseSchedule } from './ReleaseSchedule'
+import { useStudioPhrase } from './useStudioPhrase'
+
+const WORDS = {
+  title: ITEM_WORDS.episodeTitle,
+  description: ITEM_WORDS.episodeDescription,
+  video: ITEM_WORDS.episodeVideo,
+  thumbnail: ITEM_WORDS.episodeThumbnail,
+}
+
+interface EpisodeCardProps {
+  form: ItemForm
+  episode: Episode
+  index: number
+}
+
+export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
+  const say = useStudioPhrase()
+  const { onChange, disabled, issues } = form
+  const { number, free, adult = null, releaseAt } = episode
+  const prefix = `episodes.${index}`
+  const testID = `episode-${index}`
+
+  const edit = (change: Partial<Episode>) =>
+    onChange(draft => ({
+      ...draft,
+      episodes: draft.episodes.map((one, place) => (place === index ? editedItem(one, change) : one)),
+    }))
+
+  return (
+    <Section title={say(ITEM_WORDS.episode, { number })}>
+      <Field
+        numeric
+        testID={`${testID}-number`}
+        label={say(ITEM_WORDS.number)}
+        value={String(number)}
+        onChange={text => edit({ number: digitsOf(text) })}
+        issueKey={`${prefix}.number`}
+        error={issues[`${prefix}.number`]}
+        disabled={disabled}
+      />
+      <ItemFields
+        form={form}
+        item={episode}
+        subject="EPISODE"
+        prefix={prefix}
+        testID={testID}
+        words={WORDS}
+        onEdit={edit}
+      />
+      <AdultContentField
+        testID={`${testID}-adult`}
+        value={adult}
+        onChange={next => edit({ adult: next })}
+        disabled={disabled}
+      />
+      <Toggle
+        testID={`${testID}-paid`}
+        label={say(ITEM_WORDS.paidEpisode)}
+        value={number > 0 && !free}
+        onChange={paid => edit({ free: !paid })}
+        disabled={disabled || number === 0}
+      />
+      <ReleaseSchedule
+        value={releaseAt}
+        onChange={next => edit({ releaseAt: next })}
+        issueKey={`${prefix}.releaseAt`}
+        error={issues[`${prefix}.releaseAt`]}
+        disabled={disabled}
+      />
+      <Button
+        variant="danger"
+        disabled={disabled}
+        onPress={() =>
+          onChange(draft => (holdsItem(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
+        }
+      >
+        {say(ITEM_WORDS.removeEpisode)}
+      </Button>
+    </Section>
+  )
+}

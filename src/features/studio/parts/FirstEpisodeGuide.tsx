@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { theme } from '@/design/theme'
+import { Button } from '@/features/creator/Button'
+import { Section } from '@/features/creator/Card'
+import { Copy } from '@/features/creator/Copy'
+import { FIRST_EPISODE_STEPS, firstEpisodeStepLabel, type FirstEpisodeStep } from '@/rules/studio/editorTabs'
+import { EDITOR_WORDS } from './editorWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface FirstEpisodeGuideProps {
+  done: Readonly<Record<FirstEpisodeStep, boolean>>
+  onOpen: (step: FirstEpisodeStep) => void
+}
+
+/** Leads a new creator to a first episode. */
+export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const ready = FIRST_EPISODE_STEPS.every(step => done[step])
+  return (
+    <Section title={say(ready ? EDITOR_WORDS.guideDone : EDITOR_WORDS.guide)}>
+      {FIRST_EPISODE_STEPS.map((step, index) => (
+        <View key={step} style={styles.step}>
+          <View style={styles.label}>
+            <Copy muted={!done[step]}>
+              {`${done[step] ? '✓' : `${index + 1}.`} ${firstEpisodeStepLabel(step, locale)}`}
+            </Copy>
+          </View>
+          <Button compact testID={`guide-open-${step}`} onPress={() => onOpen(step)}>
+            {say(EDITOR_WORDS.open)}
+          </Button>
+        </View>
+      ))}
+    </Section>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  label: { flex: 1 },
+})

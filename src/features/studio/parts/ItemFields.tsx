@@ -1,0 +1,95 @@
+import { useVorda } from '@/client/useVorda'
+import { AssetSelect } from '@/features/creator/AssetSelect'
+import { Field } from '@/features/creator/Field'
+import { LocalizationFields } from '@/features/creator/LocalizationFields'
+import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
+import type { Phrase } from '@/rules/phrase'
+import { artworkUsage } from '@/rules/studio/artworkUsage'
+import { itemPolicy, type Episode, type ItemForm, type Video } from './itemForm'
+import { useStudioPhrase } from './useStudioPhrase'
+
+type Shared = Pick<
+  Episode & Video,
+  'title' | 'description' | 'videoAssetId' | 'thumbnailAssetId' | 'translations' | 'artworkTranslations'
+>
+
+interface ItemFieldsProps {
+  form: ItemForm
+  item: Episode | Video
+  subject: 'EPISODE' | 'VIDEO'
+  /** Begins the keys of the issues, as in "episodes.2". */
+  prefix: string
+  /** Begins the ids of the controls. */
+  testID: string
+  words: Readonly<Record<'title' | 'description' | 'video' | 'thumbnail', Phrase>>
+  onEdit: (change: Partial<Shared>) => void
+}
+
+/** What episodes and videos have in common: their texts, their film and their picture. */
+export function ItemFields({ form, item, subject, prefix, testID, words, onEdit }: ItemFieldsProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const { assets, disabled, issues } = form
+  const { title, description, thumbnailAssetId } = item
+  const candidates = form.candidates.filter(
+    ({ subjectType, subjectId }) => subjectType === subject && subjectId === item.id,
+  )
+  const isEpisode = subject === 'EPISODE'
+  return (
+    <>
+      <Field
+        testID={`${testID}-title`}
+        label={say(words.title)}
+        value={title}
+        onChange={text => onEdit({ title: text })}
+        issueKey={`${prefix}.title`}
+        error={issues[`${prefix}.title`]}
+        disabled={disabled}
+      />
+      <Field
+        multiline
+        testID={`${testID}-description`}
+        label={say(words.description)}
+        value={description}
+        onChange={text => onEdit({ description: text })}
+        maxLength={20_000}
+        issueKey={`${prefix}.description`}
+        error={issues[`${prefix}.description`]}
+        disabled={disabled}
+      />
+      <AssetSelect
+        kind="VIDEO"
+        testID={`${testID}-${isEpisode ? 'video' : 'asset'}`}
+        label={say(words.video)}
+        assets={assets}
+        value={item.videoAssetId}
+        onChange={id => onEdit({ videoAssetId: id })}
+        disabled={disabled}
+      />
+      <LocalizationFields
+        prefix={prefix}
+        value={item}
+        onChange={({ translations, artworkTranslations }) => onEdit({ translations, artworkTranslations })}
+        source={{ title, description, thumbnailAssetId }}
+        sourceLanguage={detectedMetadataLanguage(candidates)}
+        fields={['title', 'description']}
+        placements={['thumbnailAssetId']}
+        assets={assets}
+        disabled={disabled}
+        issues={issues}
+        candidates={candidates}
+        metadataPolicy={itemPolicy(form, item)}
+      />
+      <AssetSelect
+        kind="IMAGE"
+        testID={`${testID}-thumbnail`}
+        label={say(words.thumbnail)}
+        hint={artworkUsage(isEpisode ? 'thumbnail' : 'videoThumbnail', locale)}
+        assets={assets}
+        value={thumbnailAssetId}
+        onChange={id => onEdit({ thumbnailAssetId: id })}
+        disabled={disabled}
+      />
+    </>
+  )
+}

@@ -1,0 +1,182 @@
+import { useState, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { Copy } from '@/features/creator/Copy'
+import { IssueText } from '@/features/creator/IssueText'
+import { genreLabel } from '@/rules/catalog/genres'
+import {
+  chooseGenre,
+  keywordRefusalText,
+  toggleKeyword,
+  toggleStar,
+  type KeywordRefusal,
+} from '@/rules/keywords/keywordEditing'
+import { keywordRuleLabel, keywordSlotLabel } from '@/rules/keywords/keywordSlots'
+import {
+  FEATURED_KEYWORD_COUNT,
+  featuredKeywords,
+  KEYWORD_GROUP_ORDER,
+  KEYWORD_GROUPS,
+  keywordLabel,
+  otherKeywords,
+  plainKeyword,
+  sameKeyword,
+} from '@/rules/keywords/keywords'
+import { controlId } from '@/rules/creator/controlId'
+import { genreOptions } from '@/rules/studio/workGenres'
+import type { Issues } from './edits'
+import { KeywordChip } from './KeywordChip'
+import { KEYWORD_WORDS } from './keywordWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface Selection {
+  genres: string[]
+  tags: string[]
+}
+
+interface KeywordsProps {
+  value: Selection
+  onChange: (value: Selection) => void
+  disabled?: boolean
+  issues?: Issues
+}
+
+interface RowProps {
+  title: string
+  rule: string
+  issueKey?: string
+  error?: string
+  children: ReactNode
+}
+
+const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
+  <View style={styles.row}>
+    <View style={styles.rowHead}>
+      <Text style={styles.rowTitle}>{title}</Text>
+      <Copy muted>{rule}</Copy>
+    </View>
+    <View style={styles.chips}>{children}</View>
+    <IssueText issueKey={issueKey} message={error} />
+  </View>
+)
+
+/** The genre and the keywords of a work. The three with a star come first and show on its cards. */
+export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const { genres, tags } = value
+  const [stars, setStars] = useState(() => featuredKeywords(tags))
+  const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
+  const starred = stars.filter(tag => tags.includes(tag))
+  const automatic = featuredKeywords(tags)
+  const storedLabel = (tag: string) => (locale === 'ko' ? plainKeyword(tag) : keywordLabel(tag, locale))
+
+  function pickGenre(genre: string) {
+    setRefusal(null)
+    onChange({ genres: chooseGenre(value, genre), tags })
+  }
+
+  function take(edit: ReturnType<typeof toggleKeyword> | ReturnType<typeof toggleStar>) {
+    setRefusal(edit.ok ? null : edit.refusal)
+    if (!edit.ok) return
+    setStars(edit.starred)
+    onChange({ genres: 'genres' in edit ? edit.genres : genres, tags: edit.tags })
+  }
+
+  const others = otherKeywords(tags)
+  return (
+    <View testID="work-keywords" style={styles.picker}>
+      <View style={styles.head}>
+        <Text style={styles.title}>{say(KEYWORD_WORDS.title)}</Text>
+        <Copy muted>{say(KEYWORD_WORDS.about)}</Copy>
+      </View>
+      <Text style={styles.group}>{keywordSlotLabel('settingGroup', locale)}</Text>
+      <Row
+        title={keywordSlotLabel('genre', locale)}
+        rule={keywordRuleLabel('genre', locale)}
+        issueKey="metadata.genres"
+        error={issues?.['metadata.genres']}
+      >
+        {genreOptions(genres).map((genre, index) => (
+          <KeywordChip
+            key={genre}
+            testID={`check-${controlId(genre) || index}`}
+            label={genreLabel(genre, locale)}
+            checked={genres.includes(genre)}
+            disabled={disabled}
+            onPress={() => pickGenre(genre)}
+          />
+        ))}
+      </Row>
+      {KEYWORD_GROUP_ORDER.map(group => (
+        <Row key={group} title={keywordSlotLabel(group, locale)} rule={keywordRuleLabel(group, locale)}>
+          {KEYWORD_GROUPS[group].map((keyword, index) => (
+            <KeywordChip
+              key={keyword}
+              testID={`keyword-${group}-${index}`}
+              label={`#${keywordLabel(keyword, locale)}`}
+              checked={tags.some(tag => sameKeyword(tag, keyword))}
+              disabled={disabled}
+              onPress={() => take(toggleKeyword(value, starred, keyword))}
+            />
+          ))}
+        </Row>
+      ))}
+      {others.length > 0 && (
+        <Row title={keywordSlotLabel('other', locale)} rule={say(KEYWORD_WORDS.savedBefore)}>
+          {others.map((tag, index) => (
+            <KeywordChip
+              key={tag}
+              testID={`keyword-other-${index}`}
+              label={`#${storedLabel(tag)}`}
+              checked
+              disabled={disabled}
+              onPress={() => take(toggleKeyword(value, starred, tag))}
+            />
+          ))}
+        </Row>
+      )}
+      <Row
+        title={say(KEYWORD_WORDS.featured)}
+        rule={say(KEYWORD_WORDS.starred, { starred: starred.length, max: FEATURED_KEYWORD_COUNT })}
+        issueKey="metadata.tags"
+        error={issues?.['metadata.tags']}
+      >
+        {tags.length === 0 && <Copy muted>{say(KEYWORD_WORDS.pickFirst)}</Copy>}
+        {tags.map((tag, index) => {
+          const hasStar = starred.includes(tag)
+          return (
+            <KeywordChip
+              key={tag}
+              testID={`keyword-featured-${index}`}
+              label={`${hasStar ? '★' : '☆'} #${storedLabel(tag)}`}
+              checked={hasStar}
+              automatic={!hasStar && automatic.includes(tag)}
+              disabled={disabled}
+              onPress={() => take(toggleStar(tags, starred, tag))}
+            />
+          )
+        })}
+      </Row>
+      {refusal && (
+        <Text testID="keyword-refusal" accessibilityLiveRegion="polite" style={styles.refusal}>
+          {keywordRefusalText(refusal, locale)}
+        </Text>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  picker: { gap: theme.space[16] },
+  head: { gap: theme.space[4] },
+  title: { ...appText.titleSm, color: web.text1 },
+  group: { ...appText.labelMedium, color: web.text1 },
+  row: { gap: theme.space[8] },
+  rowHead: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space[8] },
+  rowTitle: { ...appText.labelMedium, color: web.text2 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+  refusal: { ...appText.label, color: web.brandText },
+})

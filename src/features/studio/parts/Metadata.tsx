@@ -1,0 +1,164 @@
+import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import type { MetadataTranslationCandidate } from '@/contract/channels'
+import type { WorkAsset } from '@/contract/subtitles'
+import { slugifyTitle, type WorkMetadata } from '@/contract/workDrafts'
+import { message } from '@/copy/message'
+import { AssetSelect } from '@/features/creator/AssetSelect'
+import { Card } from '@/features/creator/Card'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { Field } from '@/features/creator/Field'
+import { LocalizationFields } from '@/features/creator/LocalizationFields'
+import { detectedMetadataLanguage, type MetadataPolicy } from '@/rules/creator/metadataPreview'
+import { artworkUsage } from '@/rules/studio/artworkUsage'
+import { FIELD_LABELS } from '@/rules/studio/fieldIssueTexts'
+import { autoSlug, borrowedSlug, borrowedSlugNote } from '@/rules/studio/slugs'
+import { CreatorRatingField } from './CreatorRatingField'
+import { digitsOf } from './digitsOf'
+import type { Edit, Issues } from './edits'
+import { Keywords } from './Keywords'
+import { METADATA_WORDS } from './metadataWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface MetadataProps {
+  value: WorkMetadata
+  onChange: Edit<WorkMetadata>
+  assets?: readonly WorkAsset[]
+  disabled?: boolean
+  issues?: Issues
+  candidates?: readonly MetadataTranslationCandidate[]
+  metadataPolicy?: MetadataPolicy
+  /** The title passed its review and stays. */
+  titleLocked?: boolean
+  /** Left out where the texts of other languages cannot be sent yet. */
+  localized?: boolean
+}
+
+const NO_ASSETS: readonly WorkAsset[] = []
+const NO_ISSUES: Issues = {}
+
+/** What viewers read and see of a work as a whole. */
+export function Metadata({
+  value,
+  onChange,
+  assets = NO_ASSETS,
+  disabled = false,
+  issues = NO_ISSUES,
+  candidates,
+  metadataPolicy,
+  titleLocked = false,
+  localized = true,
+}: MetadataProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const [slugEdited, setSlugEdited] = useState(value.slug !== '')
+  const [borrowed] = useState(borrowedSlug)
+  const { title, slug, synopsis, kind, year, genres, tags = [], heroAssetId, posterAssetId } = value
+  const put = (change: Partial<WorkMetadata>) => onChange(metadata => ({ ...metadata, ...change }))
+  const poster = assets.find(({ id }) => id === posterAssetId)?.previewUrl
+
+  return (
+    <Card>
+      <Field
+        testID="work-title"
+        label={say(FIELD_LABELS.title)}
+        value={title}
+        onChange={text => put({ title: text, ...(!slugEdited && { slug: autoSlug(text, borrowed) }) })}
+        issueKey="metadata.title"
+        error={issues['metadata.title']}
+        disabled={disabled || titleLocked}
+      />
+      <Copy muted>{message(locale, titleLocked ? 'titleLock.lockedHint' : 'titleLock.openHint')}</Copy>
+      <Field
+        label={say(FIELD_LABELS.slug)}
+        value={slug}
+        onChange={text => {
+          setSlugEdited(true)
+          put({ slug: text.toLowerCase() })
+        }}
+        maxLength={120}
+        issueKey="metadata.slug"
+        error={issues['metadata.slug']}
+        disabled={disabled}
+      />
+      {!slugEdited && title.trim() !== '' && slugifyTitle(title) === '' && (
+        <Copy muted testID="work-slug-borrowed">
+          {borrowedSlugNote(locale)}
+        </Copy>
+      )}
+      <Copy muted>{say(slugEdited ? METADATA_WORDS.addressEdited : METADATA_WORDS.addressFollows)}</Copy>
+      <Field
+        multiline
+        label={say(FIELD_LABELS.synopsis)}
+        value={synopsis}
+        onChange={text => put({ synopsis: text })}
+        maxLength={20_000}
+        issueKey="metadata.synopsis"
+        error={issues['metadata.synopsis']}
+        disabled={disabled}
+      />
+      <CreatorRatingField
+        value={value}
+        onChange={onChange}
+        disabled={disabled}
+        error={issues['metadata.rating']}
+        poster={poster}
+      />
+      {localized && (
+        <LocalizationFields
+          prefix="metadata"
+          value={value}
+          onChange={({ translations, artworkTranslations }) => put({ translations, artworkTranslations })}
+          source={{ title, synopsis, posterAssetId, heroAssetId: heroAssetId ?? posterAssetId }}
+          sourceLanguage={detectedMetadataLanguage(candidates)}
+          fields={['title', 'synopsis']}
+          placements={['posterAssetId', 'heroAssetId']}
+          assets={assets}
+          disabled={disabled}
+          issues={issues}
+          candidates={candidates}
+          metadataPolicy={metadataPolicy}
+        />
+      )}
+      <Choose
+        label={say(FIELD_LABELS.kind)}
+        value={kind}
+        options={[
+          { value: 'SERIES', label: say(METADATA_WORDS.series) },
+          { value: 'FILM', label: say(METADATA_WORDS.film) },
+        ]}
+        onChange={next => put({ kind: next === 'FILM' ? 'FILM' : 'SERIES' })}
+        disabled={disabled}
+      />
+      <Field
+        numeric
+        label={say(FIELD_LABELS.year)}
+        value={String(year)}
+        onChange={text => put({ year: digitsOf(text) })}
+        issueKey="metadata.year"
+        error={issues['metadata.year']}
+        disabled={disabled}
+      />
+      <Keywords value={{ genres, tags }} onChange={put} disabled={disabled} issues={issues} />
+      <AssetSelect
+        kind="IMAGE"
+        label={say(FIELD_LABELS.heroAssetId)}
+        hint={artworkUsage('hero', locale)}
+        assets={assets}
+        value={heroAssetId}
+        onChange={id => put({ heroAssetId: id })}
+        disabled={disabled}
+      />
+      <AssetSelect
+        kind="IMAGE"
+        label={say(FIELD_LABELS.posterAssetId)}
+        hint={artworkUsage('poster', locale)}
+        assets={assets}
+        value={posterAssetId}
+        onChange={id => put({ posterAssetId: id })}
+        disabled={disabled}
+      />
+    </Card>
+  )
+}

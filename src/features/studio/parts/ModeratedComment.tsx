@@ -1,0 +1,231 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { api } from '@/client/api'
+import { ask } from '@/client/ask'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/posts'
+import { formatCount, formatDate, type CountForms } from '@/copy/format'
+import { goTo } from '@/design/navigation/goTo'
+import { useAction } from '@/design/pieces/useAction'
+import { theme } from '@/design/theme'
+import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
+import { Button } from '@/features/creator/Button'
+import { Card } from '@/features/creator/Card'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Field } from '@/features/creator/Field'
+import { Toggle } from '@/features/creator/Toggle'
+import { random } from '@/platform/random'
+import { communityAuthorName } from '@/rules/comments/commentAuthor'
+import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { useStudio } from '../useStudio'
+import { COMMUNITY_WORDS } from './communityWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+const LIKES: CountForms = {
+  en: ['{n} like', '{n} likes'],
+  ko: '좋아요 {n}개',
+  ja: 'いいね {n}件',
+  'zh-Hant': '{n} 個讚',
+  'zh-Hans': '{n} 个赞',
+  pt: ['{n} curtida', '{n} curtidas'],
+  es: ['{n} me gusta', '{n} me gusta'],
+}
+
+const REPLY_LENGTH = 2000
+
+/** A reply under way. The same text is sent with the same key, so that a lost answer never makes two of it. */
+interface Attempt {
+  body: string
+  spoiler: boolean
+  idempotencyKey: string
+}
+
+interface ModeratedCommentProps {
+  comment: CommunityComment
+  /** Reads the list again. */
+  reload: () => Promise<void>
+  onReveal: (ids: readonly string[]) => void
+  /** Told whether something here would be lost with the page. */
+  onUnsaved: (id: string, unsaved: boolean) => void
+}
+
+/** A comment as the channel's team answers and moderates it. */
+export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
+  const { channel } = useStudio()
+  const { viewer, locale } = useVorda()
+  const say = useStudioPhrase()
+  const { busy, error, run } = useAction()
+  const [reply, setReply] = useState('')
+  const [spoiler, setSpoiler] = useState(false)
+  const [replying, setReplying] = useState(false)
+  const [removed, setRemoved] = useState(false)
+  const [parent, setParent] = useState<CommunityComment | null>(null)
+  const attempt = useRef<Attempt | null>(null)
+
+  const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
+  const isPublic = state === 'PUBLIC'
+  const expectedViewer = viewer?.id
+  const unsaved = !removed && (reply !== '' || busy)
+
+  const tell = useEffectEvent((flag: boolean) => onUnsaved(id, flag))
+  useEffect(() => {
+    if (!unsaved) return undefined
+    tell(true)
+    return () => tell(false)
+  }, [unsaved])
+
+  if (removed) return null
+
+  const heart = () =>
+    run(async () => {
+      const body = { hearted: !creatorHeart }
+      await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, { body, expectedViewer })
+      await reload()
+    })
+
+  const moderate = () =>
+    run(async () => {
+      const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
+      const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
+      await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, expectedViewer })
+      await reload()
+    })
+
+  const viewParent = (reveal: boolean) =>
+    run(async () => {
+      if (!parentId) return
+      const query = reveal ? (`?revealIds=${parentId}` as const) : ''
+      setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`, { expectedViewer }))
+    })
+
+  const send = () =>
+    run(async () => {
+      if (!reply.trim()) return
+      const last = attempt.current
+      const same = last?.body === reply && last.spoiler === spoiler
+      const sent = same ? last : { body: reply, spoiler, idempotencyKey: random.uuid() }
+      attempt.current = sent
+      await api(`${commentThreadPath(commentThreadOf(comment))}/comments`, {
+        method: 'POST',
+        body: { ...sent, parentId: id, asCreator: true, anchor: null },
+        expectedViewer,
+      })
+      attempt.current = null
+      setReply('')
+      setReplying(false)
+      await reload()
+    })
+
+  const name = creatorId
+    ? say(COMMUNITY_WORDS.creator, { name: channel.name })
+    : communityAuthorName(author, locale)
+  const replyAs = say(COMMUNITY_WORDS.replyAs, { name: channel.name })
+
+  return (
+    <Card testID={`comment-${id}`}>
+      <View style={styles.head}>
+        <View style={styles.author}>
+          <Copy muted>{`${name} · ${formatDate(comment.createdAt, locale, {})}`}</Copy>
+        </View>
+        <CreatorModerationMenu
+          comment={comment}
+          channelId={channel.id}
+          role={channel.role}
+          onDeleted={() => {
+            setRemoved(true)
+            void reload()
+          }}
+        />
+      </View>
+      {thanksCoins !== null && <Copy>{say(COMMUNITY_WORDS.thanks, { coins: thanksCoins })}</Copy>}
+      {!isPublic && <Copy muted>{say(COMMUNITY_WORDS.notPublic)}</Copy>}
+      {isPublic && comment.spoilerHidden && (
+        <Button compact onPress={() => onReveal([parentId ?? id, id])}>
+          {say(COMMUNITY_WORDS.showSpoiler)}
+        </Button>
+      )}
+      {isPublic && !comment.spoilerHidden && comment.body !== null && <Copy>{comment.body}</Copy>}
+      <Copy muted>{formatCount(likeCount, LIKES, locale)}</Copy>
+      <View style={styles.links}>
+        {!!episodeId && (
+          <Button variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
+            {say(COMMUNITY_WORDS.viewEpisode)}
+          </Button>
+        )}
+        {!!parentId && (
+          <Button variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
+            {say(COMMUNITY_WORDS.viewOriginal)}
+          </Button>
+        )}
+      </View>
+      {parent && (
+        <Card>
+          {parent.spoilerHidden ? (
+            <Button variant="quiet" onPress={() => void viewParent(true)}>
+              {say(COMMUNITY_WORDS.showOriginalSpoiler)}
+            </Button>
+          ) : (
+            <Copy>{parent.body ?? say(COMMUNITY_WORDS.originalGone)}</Copy>
+          )}
+          <Button variant="quiet" onPress={() => setParent(null)}>
+            {say(COMMUNITY_WORDS.closeOriginal)}
+          </Button>
+        </Card>
+      )}
+      <View style={styles.actions}>
+        {isPublic && (
+          <Button compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
+            {say(creatorHeart ? COMMUNITY_WORDS.unheart : COMMUNITY_WORDS.heart)}
+          </Button>
+        )}
+        {isPublic && !parentId && (
+          <Button compact testID={`comment-reply-${id}`} onPress={() => setReplying(!replying)}>
+            {replyAs}
+          </Button>
+        )}
+        {channel.role === 'OWNER' && (
+          <Button compact testID={`comment-moderate-${id}`} disabled={busy} onPress={() => void moderate()}>
+            {say(isPublic ? COMMUNITY_WORDS.hide : COMMUNITY_WORDS.restore)}
+          </Button>
+        )}
+      </View>
+      {replying && (
+        <>
+          <Field
+            multiline
+            testID={`comment-body-${id}`}
+            label={replyAs}
+            value={reply}
+            onChange={setReply}
+            maxLength={REPLY_LENGTH}
+            disabled={busy}
+          />
+          <Toggle
+            label={say(COMMUNITY_WORDS.spoiler)}
+            value={spoiler}
+            onChange={setSpoiler}
+            disabled={busy}
+          />
+          <Button
+            variant="primary"
+            compact
+            testID={`comment-send-${id}`}
+            disabled={busy || !reply.trim()}
+            onPress={() => void send()}
+          >
+            {say(COMMUNITY_WORDS.send)}
+          </Button>
+        </>
+      )}
+      <Feedback error={error} busy={busy} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  author: { flex: 1 },
+  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: theme.space[16] },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
+})

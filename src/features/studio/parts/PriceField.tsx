@@ -1,0 +1,144 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { appLine, appRadius, appText } from '@/design/appStyles'
+import { KInput } from '@/design/kit/KInput'
+import { theme, web } from '@/design/theme'
+import { Button } from '@/features/creator/Button'
+import { Copy } from '@/features/creator/Copy'
+import { ERROR_COLOR } from '@/features/creator/IssueText'
+import {
+  EPISODE_PRICE_MAX,
+  EPISODE_PRICE_MIN,
+  recommendedEpisodePrice,
+  stepEpisodePrice,
+  type EpisodePriceProblem,
+} from '@/rules/studio/episodePrice'
+import { PRODUCT_WORDS } from './productWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface PriceFieldProps {
+  /** As it is typed. */
+  coins: string
+  onChange: (coins: string) => void
+  problem: EpisodePriceProblem | null
+  durationSeconds: number | null
+  disabled: boolean
+}
+
+function lengthText(durationSeconds: number) {
+  const seconds = Math.floor(durationSeconds)
+  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`
+}
+
+/** What an episode costs, with what is usual for its length. */
+export function PriceField({ coins, onChange, problem, durationSeconds, disabled }: PriceFieldProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const price = Number(coins)
+  const recommended = recommendedEpisodePrice(durationSeconds)
+  const difference = recommended === null ? 0 : price - recommended
+  const limits = {
+    min: formatNumber(EPISODE_PRICE_MIN, locale),
+    max: formatNumber(EPISODE_PRICE_MAX, locale),
+  }
+  const step = (steps: number) => onChange(String(stepEpisodePrice(price, steps)))
+
+  return (
+    <View style={styles.field}>
+      <Text style={styles.label}>{say(PRODUCT_WORDS.price)}</Text>
+      <View style={styles.row}>
+        <View style={[styles.stepper, problem && styles.wrong]}>
+          <Button
+            variant="quiet"
+            testID="price-less"
+            accessibilityLabel={say(PRODUCT_WORDS.less)}
+            disabled={disabled}
+            onPress={() => step(-1)}
+          >
+            −
+          </Button>
+          <KInput
+            testID="field-price"
+            accessibilityLabel={say(PRODUCT_WORDS.priceInCoins)}
+            keyboardType="number-pad"
+            maxLength={5}
+            value={coins}
+            onChangeText={text => onChange(text.replace(/\D/g, ''))}
+            disabled={disabled}
+            layout={styles.input}
+          />
+          <Button
+            variant="quiet"
+            testID="price-more"
+            accessibilityLabel={say(PRODUCT_WORDS.more)}
+            disabled={disabled}
+            onPress={() => step(1)}
+          >
+            +
+          </Button>
+        </View>
+        <Copy muted>{say(PRODUCT_WORDS.coins)}</Copy>
+      </View>
+      {problem ? (
+        <Text style={styles.error}>{say(PRODUCT_WORDS.wrongPrice, limits)}</Text>
+      ) : (
+        <Copy muted>{say(PRODUCT_WORDS.range, limits)}</Copy>
+      )}
+      {recommended === null || durationSeconds === null ? (
+        <Copy muted>{say(PRODUCT_WORDS.noLength)}</Copy>
+      ) : (
+        <>
+          <View testID="price-recommended" style={styles.recommended}>
+            <Text style={styles.recommendedText}>
+              {say(PRODUCT_WORDS.recommended, { coins: recommended, length: lengthText(durationSeconds) })}
+            </Text>
+          </View>
+          {price !== recommended && (
+            <Button
+              variant="quiet"
+              testID="price-use-recommended"
+              disabled={disabled}
+              onPress={() => onChange(String(recommended))}
+            >
+              {say(PRODUCT_WORDS.takeRecommended)}
+            </Button>
+          )}
+          {!problem && difference !== 0 && (
+            <Text accessibilityLiveRegion="polite" style={styles.difference}>
+              {say(difference > 0 ? PRODUCT_WORDS.above : PRODUCT_WORDS.below, {
+                coins: Math.abs(difference),
+              })}
+            </Text>
+          )}
+        </>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { gap: theme.space[8] },
+  label: { ...appText.labelMedium, color: web.text2 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  stepper: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: theme.space[8],
+    borderRadius: appRadius.card,
+    borderWidth: appLine.width,
+    borderColor: appLine.color,
+  },
+  wrong: { borderColor: ERROR_COLOR },
+  input: { width: 96 },
+  error: { ...appText.label, color: ERROR_COLOR },
+  recommended: {
+    alignSelf: 'flex-start',
+    paddingVertical: theme.space[6],
+    paddingHorizontal: theme.space[12],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.surface3,
+  },
+  recommendedText: { ...appText.label, color: web.text1 },
+  difference: { ...appText.label, color: web.text2 },
+})

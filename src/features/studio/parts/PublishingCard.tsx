@@ -1,0 +1,108 @@
+import { useVorda } from '@/client/useVorda'
+import type { StudioWork } from '@/contract/studioWorks'
+import { message } from '@/copy/message'
+import { Button } from '@/features/creator/Button'
+import { Section } from '@/features/creator/Card'
+import { confirmDiscard } from '@/features/creator/confirmDiscard'
+import { BlockedReason, Copy } from '@/features/creator/Copy'
+import { useStudioText } from '@/features/creator/useStudioText'
+import { WorkProgress } from '@/features/creator/WorkProgress'
+import { publishBlockReason, submitBlockReason } from '@/rules/studio/blockReasons'
+import { isRated } from '@/rules/studio/contentRatings'
+import type { WorkDraft } from '@/rules/studio/workDraft'
+import { isApproved } from '@/rules/studio/workStage'
+import { useStudio } from '../useStudio'
+import { EDITOR_WORDS } from './editorWords'
+import { useStudioPhrase } from './useStudioPhrase'
+import type { WorkAction } from './useWorkActions'
+
+interface PublishingCardProps {
+  work: StudioWork
+  draft: WorkDraft
+  busy: boolean
+  draftDirty: boolean
+  dirty: boolean
+  /** Some choice waits for the creator's proof of age. */
+  pending: boolean
+  run: (action: WorkAction) => Promise<void>
+}
+
+/** The way of a work to its viewers, with the reason wherever a step cannot be taken yet. */
+export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, run }: PublishingCardProps) {
+  const { channel } = useStudio()
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const t = useStudioText()
+  const { review, publishedVersion, status } = work
+  const isOwner = channel.role === 'OWNER'
+
+  function submitReason() {
+    if (pending) return message(locale, 'creatorVerification.pending')
+    if (!isRated(draft.metadata.rating)) return message(locale, 'contentRating.help')
+    const counts = { episodes: draft.episodes.length, videos: draft.videos.length }
+    return submitBlockReason(work, { busy, dirty, ...counts }, locale)
+  }
+  const publishReason = pending
+    ? message(locale, 'creatorVerification.pending')
+    : publishBlockReason(work, { busy, dirty }, null, locale)
+  const publishable =
+    isApproved(work) || (publishedVersion !== null && review?.verdict !== 'CHANGES_REQUESTED')
+
+  const step = (action: 'submit' | 'publish', testID: string, reason: string | null) => {
+    const label = say(EDITOR_WORDS[action])
+    return (
+      <>
+        <Button
+          variant="primary"
+          testID={testID}
+          accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: label, reason }) : label}
+          disabled={reason !== null}
+          onPress={() => void run(action)}
+        >
+          {label}
+        </Button>
+        <BlockedReason testID={`${testID}-reason`} reason={reason} />
+      </>
+    )
+  }
+
+  return (
+    <Section title={say(EDITOR_WORDS.publishing)}>
+      <WorkProgress bare work={work} />
+      <Button
+        testID="save-work-draft"
+        disabled={pending || busy || !draftDirty}
+        onPress={() => void run('save')}
+      >
+        {say(EDITOR_WORDS.save)}
+      </Button>
+      {step('submit', 'submit-work-review', submitReason())}
+      <Button
+        variant="quiet"
+        disabled={busy}
+        onPress={() => void confirmDiscard(dirty, () => run('reload'), t)}
+      >
+        {say(EDITOR_WORDS.reload)}
+      </Button>
+      {review && review.verdict !== 'AUTO_APPROVED' && (
+        <Copy>
+          {say(review.verdict === 'APPROVED' ? EDITOR_WORDS.approved : EDITOR_WORDS.changes, {
+            note: review.note,
+          })}
+        </Copy>
+      )}
+      {isOwner && publishable && step('publish', 'publish-work', publishReason)}
+      {isOwner && status === 'PUBLISHED' && (
+        <Button
+          variant="danger"
+          testID="pause-work"
+          disabled={busy || dirty}
+          onPress={() => void run('pause')}
+        >
+          {say(EDITOR_WORDS.pause)}
+        </Button>
+      )}
+      <Copy muted>{say(EDITOR_WORDS.liveNote)}</Copy>
+    </Section>
+  )
+}

@@ -1,0 +1,135 @@
+import { useState } from 'react'
+import { Button } from '@/features/creator/Button'
+import { Section } from '@/features/creator/Card'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { Field } from '@/features/creator/Field'
+import { Toggle } from '@/features/creator/Toggle'
+import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
+import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
+import { readTypedRelease } from '@/rules/studio/typedRelease'
+import { RELEASE_WORDS } from './releaseWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+interface ReleaseScheduleProps {
+  /** An instant with its offset, or null. */
+  value: string | null
+  onChange: (value: string | null) => void
+  /** The key of the issues with the instant, from which the controls take their ids. */
+  issueKey: string
+  error?: string | null
+  disabled?: boolean
+}
+
+interface Texts {
+  date: string
+  time: string
+}
+
+const RESULTS = 6
+
+/** When an episode comes out. */
+export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
+  const say = useStudioPhrase()
+  const [zone, setZone] = useState(() => releaseZoneOf(value))
+  const [search, setSearch] = useState('')
+  /** What is being typed, and the value beside which it holds: another one from outside takes its place. */
+  const [typed, setTyped] = useState<(Texts & { beside: string | null }) | null>(null)
+
+  const parts = releasePartsOf(value, zone)
+  const texts: Texts = typed?.beside === value ? typed : parts
+  const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
+
+  function report(next: string | null) {
+    if (next !== value) onChange(next)
+  }
+
+  /** A text that is no instant yet stays in its field and leaves the schedule as it is. */
+  function type(change: Partial<Texts>) {
+    const next = { ...texts, ...change }
+    const read = readTypedRelease({ ...next, zone })
+    const taken = read.value === undefined ? value : read.value
+    setTyped(taken === null ? null : { ...next, beside: taken })
+    report(taken)
+  }
+
+  function schedule(on: boolean) {
+    setTyped(null)
+    report(on ? releaseIsoOf(releasePartsOf(nextReleaseHourIso(), zone)) : null)
+  }
+
+  /** The clock time stays; the instant moves with the zone. */
+  function changeZone(next: string) {
+    setZone(next)
+    setSearch('')
+    setTyped(null)
+    report(releaseIsoOf({ ...parts, zone: next }))
+  }
+
+  /** The field then shows what was made of the text: 31 February is 3 March. */
+  const leave = () => !dateWrong && !timeWrong && setTyped(null)
+
+  return (
+    <Section title={say(RELEASE_WORDS.title)}>
+      <Toggle
+        testID={`toggle-${issueKey}`}
+        label={say(RELEASE_WORDS.schedule)}
+        value={value !== null}
+        onChange={schedule}
+        disabled={disabled}
+      />
+      {value === null ? (
+        <Copy muted>{say(RELEASE_WORDS.none)}</Copy>
+      ) : (
+        <>
+          <Field
+            label={say(RELEASE_WORDS.date)}
+            value={texts.date}
+            onChange={date => type({ date })}
+            onBlur={leave}
+            maxLength={10}
+            issueKey={issueKey}
+            error={dateWrong ? say(RELEASE_WORDS.dateNotTaken) : error}
+            disabled={disabled}
+          />
+          <Field
+            label={say(RELEASE_WORDS.time)}
+            value={texts.time}
+            onChange={time => type({ time })}
+            onBlur={leave}
+            maxLength={5}
+            error={timeWrong ? say(RELEASE_WORDS.timeNotTaken) : null}
+            disabled={disabled}
+          />
+          <Choose
+            testID={`choice-${issueKey}-zone`}
+            label={say(RELEASE_WORDS.zone)}
+            value={zone}
+            options={releaseZones(localZone(), zone).map(one => ({ value: one, label: zoneLabel(one) }))}
+            onChange={changeZone}
+            disabled={disabled}
+          />
+          <Field
+            testID={`field-${issueKey}-zone-search`}
+            label={say(RELEASE_WORDS.search)}
+            value={search}
+            onChange={setSearch}
+            disabled={disabled}
+          />
+          {searchTimeZones(search, RESULTS).map(found => (
+            <Button
+              key={found}
+              compact
+              testID={`zone-${found}`}
+              onPress={() => changeZone(found)}
+              disabled={disabled}
+            >
+              {zoneLabel(found)}
+            </Button>
+          ))}
+          <Copy muted>{say(RELEASE_WORDS.savedAs, { value })}</Copy>
+        </>
+      )}
+    </Section>
+  )
+}

@@ -1,0 +1,201 @@
+import { useVorda } from '@/client/useVorda'
+import { formatNumber } from '@/copy/format'
+import { Button } from '@/features/creator/Button'
+import { Section } from '@/features/creator/Card'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { Field } from '@/features/creator/Field'
+import { Toggle } from '@/features/creator/Toggle'
+import { contentTerm, SPECIAL_KINDS, specialKindLabel } from '@/rules/episodes/episodeNames'
+import { numberedEpisodeTitle } from '@/rules/episodes/watchOrder'
+import { DEFAULT_EPISODE_PRICE, EPISODE_PRICE_MAX, EPISODE_PRICE_MIN } from '@/rules/studio/episodePrice'
+import {
+  keepSpecialLinks,
+  shortRelatedFields,
+  shortRelatedValue,
+  shortSpecialValue,
+} from '@/rules/studio/shortLinks'
+import type { WorkDraft } from '@/rules/studio/workDraft'
+import { AdultContentField, InheritedAdultContent } from './AdultContentField'
+import { digitsOf } from './digitsOf'
+import { ItemFields } from './ItemFields'
+import type { ItemForm, Video } from './itemForm'
+import { editedItem, holdsItem } from './itemKeys'
+import { ITEM_WORDS } from './itemWords'
+import { useStudioPhrase } from './useStudioPhrase'
+
+const WORDS = {
+  title: ITEM_WORDS.videoTitle,
+  description: ITEM_WORDS.videoDescription,
+  video: ITEM_WORDS.videoFile,
+  thumbnail: ITEM_WORDS.videoThumbnail,
+}
+
+interface VideoProps {
+  form: ItemForm
+  draft: WorkDraft
+  index: number
+  video: Video
+  edit: (change: Partial<Video>) => void
+}
+
+/** The names of saved items, which alone can be linked. */
+function useLinkTargets({ episodes, videos }: WorkDraft) {
+  const { locale } = useVorda()
+  return {
+    episodes: episodes.flatMap(({ id, number, title }) =>
+      id ? { value: id, label: numberedEpisodeTitle(number, title, locale) } : [],
+    ),
+    specials: videos.flatMap(({ id, kind, specialKind, title }) =>
+      id && kind === 'SPECIAL'
+        ? {
+            value: shortSpecialValue(id),
+            label: [
+              contentTerm('specials', locale),
+              specialKindLabel(specialKind ?? 'BEHIND', locale),
+              title,
+            ].join(' · '),
+          }
+        : [],
+    ),
+  }
+}
+
+/** What a special costs, and where it stands among the episodes. */
+function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  const { episodes } = useLinkTargets(draft)
+  const { priceCoins = null } = video
+  const paid = video.free === false
+  const coins = (value: number) => formatNumber(value, locale)
+  return (
+    <>
+      <Toggle
+        testID={`video-${index}-paid`}
+        label={say(ITEM_WORDS.paidSpecial)}
+        value={paid}
+        onChange={on => edit({ free: !on, priceCoins: on ? (priceCoins ?? DEFAULT_EPISODE_PRICE) : null })}
+        disabled={disabled}
+      />
+      {paid && (
+        <>
+          <Field
+            numeric
+            testID={`video-${index}-price`}
+            label={say(ITEM_WORDS.price)}
+            value={priceCoins === null ? '' : String(priceCoins)}
+            onChange={text => edit({ priceCoins: text === '' ? null : digitsOf(text) })}
+            issueKey={`videos.${index}.priceCoins`}
+            error={issues[`videos.${index}.priceCoins`]}
+            disabled={disabled}
+          />
+          <Copy muted testID={`video-${index}-price-range`}>
+            {say(ITEM_WORDS.priceRange, { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
+          </Copy>
+        </>
+      )}
+      <Choose
+        testID={`video-${index}-after`}
+        label={say(ITEM_WORDS.place)}
+        value={video.afterEpisodeId ?? ''}
+        options={[{ value: '', label: say(ITEM_WORDS.notPlaced) }, ...episodes]}
+        onChange={id => edit({ afterEpisodeId: id || null })}
+        issueKey={`videos.${index}.afterEpisodeId`}
+        error={issues[`videos.${index}.afterEpisodeId`]}
+        disabled={disabled}
+      />
+    </>
+  )
+}
+
+function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
+  const say = useStudioPhrase()
+  const { episodes, specials } = useLinkTargets(draft)
+  return (
+    <Choose
+      testID={`video-${index}-episode`}
+      label={say(ITEM_WORDS.related)}
+      value={shortRelatedValue(video)}
+      options={[{ value: '', label: say(ITEM_WORDS.wholeWork) }, ...episodes, ...specials]}
+      onChange={value => edit(shortRelatedFields(value))}
+      issueKey={`videos.${index}.episodeId`}
+      error={issues[`videos.${index}.episodeId`]}
+      disabled={disabled}
+    />
+  )
+}
+
+/** The trailer, a special or a short. Specials and shorts are numbered each by themselves. */
+export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
+  const { config, locale } = useVorda()
+  const say = useStudioPhrase()
+  const { onChange, disabled, issues } = form
+  const video = draft.videos[index]
+  if (!video) return null
+  const { kind, specialKind, adult = null } = video
+  const special = kind === 'SPECIAL'
+  const testID = `video-${index}`
+  const place = draft.videos.slice(0, index + 1).filter(one => one.kind === kind).length
+
+  const edit = (change: Partial<Video>) =>
+    onChange(before => ({
+      ...before,
+      videos: before.videos.map((one, at) => (at === index ? editedItem(one, change) : one)),
+    }))
+  const remove = () =>
+    onChange(before =>
+      holdsItem(before.videos, index, video)
+        ? { ...before, videos: keepSpecialLinks(before.videos.filter((_, at) => at !== index)) }
+        : before,
+    )
+
+  const kindLabel = specialKindLabel(specialKind ?? 'BEHIND', locale)
+  const heads = {
+    TRAILER: say(ITEM_WORDS.trailer),
+    SPECIAL: `${contentTerm('specials', locale)} ${place} · ${kindLabel}`,
+    CLIP: `${contentTerm('shorts', locale)} ${place}`,
+  }
+  const shared: VideoProps = { form, draft, index, video, edit }
+  return (
+    <Section title={heads[kind]}>
+      {special && (
+        <Choose
+          testID={`${testID}-special-kind`}
+          label={say(ITEM_WORDS.specialKind)}
+          value={specialKind ?? 'BEHIND'}
+          options={SPECIAL_KINDS.map(value => ({ value, label: specialKindLabel(value, locale) }))}
+          onChange={value => edit({ specialKind: SPECIAL_KINDS.find(one => one === value) })}
+          issueKey={`videos.${index}.specialKind`}
+          error={issues[`videos.${index}.specialKind`]}
+          disabled={disabled}
+        />
+      )}
+      <ItemFields
+        form={form}
+        item={video}
+        subject="VIDEO"
+        prefix={`videos.${index}`}
+        testID={testID}
+        words={WORDS}
+        onEdit={edit}
+      />
+      {kind === 'CLIP' ? (
+        <InheritedAdultContent testID={`${testID}-adult`} />
+      ) : (
+        <AdultContentField
+          testID={`${testID}-adult`}
+          value={adult}
+          onChange={next => edit({ adult: next })}
+          disabled={disabled}
+        />
+      )}
+      {special && config?.episodeSpecials && <SpecialSale {...shared} />}
+      {kind === 'CLIP' && <RelatedEpisode {...shared} />}
+      <Copy muted>{say(ITEM_WORDS.saveToLink)}</Copy>
+      <Button variant="danger" disabled={disabled} onPress={remove}>
+        {say(ITEM_WORDS.removeVideo)}
+      </Button>
+    </Section>
+  )
+}

@@ -1,0 +1,95 @@
+import { useIsFocused } from 'expo-router'
+import { createContext, use, useEffect, useEffectEvent, useId, useRef, useState, type ReactNode } from 'react'
+import { useAdultVerification } from '@/client/reads'
+import { useVorda } from '@/client/useVorda'
+
+export type VerificationStatus = ReturnType<typeof useAdultVerification>
+
+interface Verification {
+  /** Some field holds an adults-only choice that the creator may not make. */
+  pending: boolean
+  mark: (field: string, blocked: boolean) => void
+  proof: VerificationStatus | null
+}
+
+const VerificationContext = createContext<Verification>({ pending: false, mark: () => {}, proof: null })
+
+/** Reads the proof of age again whenever the page comes back to the front, as from the check itself. */
+function useVerificationStatus(enabled: boolean): VerificationStatus {
+  const status = useAdultVerification(enabled)
+  const focused = useIsFocused()
+  const seen = useRef(false)
+  const readAgain = useEffectEvent(() => void status.reload())
+  useEffect(() => {
+    if (focused && seen.current) readAgain()
+    if (focused) seen.current = true
+  }, [focused])
+  return status
+}
+
+/** Gathers for a page whether any of its fields waits for the creator's proof of age. */
+export function CreatorVerificationProvider({ children }: { children: ReactNode }) {
+  const { viewer } = useVorda()
+  const proof = useVerificationStatus(viewer !== null)
+  const [blocked, setBlocked] = useState<ReadonlySet<string>>(new Set())
+
+  const [mark] = useState(
+    () => (field: string, isBlocked: boolean) =>
+      setBlocked(before => {
+        if (before.has(field) === isBlocked) return before
+        const after = new Set(before)
+        if (isBlocked) after.add(field)
+        else after.delete(field)
+        return after
+      }),
+  )
+  return (
+    <VerificationContext value={{ pending: blocked.size > 0, mark, proof }}>{children}</VerificationContext>
+  )
+}
+
+export const useCreatorVerificationPending = (): boolean => use(VerificationContext).pending
+
+/**
+ * A choice of which some values are for proven adults alone. Such a value is shown as chosen and stored only once
+ * the proof is there.
+ */
+export function useCreatorAdultChoice<Value>(
+  stored: Value,
+  commit: (value: Value) => void,
+  isAdult: (value: Value) => boolean,
+) {
+  const { viewer } = useVorda()
+  const scope = viewer?.id ?? 'anonymous'
+  const { mark, proof } = use(VerificationContext)
+  const own = useVerificationStatus(viewer !== null && proof === null)
+  const status = proof ?? own
+  const [held, setHeld] = useState<{ scope: string; value: Value } | null>(null)
+
+  const choice = held?.scope === scope ? held : null
+  const selected = choice ? choice.value : stored
+  const verified = !status.error && status.data?.verified === true
+  const blocked = isAdult(selected) && !verified
+
+  const field = useId()
+  useEffect(() => {
+    mark(field, blocked)
+    return () => mark(field, false)
+  }, [mark, field, blocked])
+
+  const release = useEffectEvent(() => {
+    if (!choice) return
+    setHeld(null)
+    commit(choice.value)
+  })
+  useEffect(() => {
+    if (verified) release()
+  }, [verified])
+
+  function select(value: Value) {
+    const waits = isAdult(value) && !verified
+    setHeld(waits ? { scope, value } : null)
+    if (!waits) commit(value)
+  }
+  return { selected, select, status, verified, blocked }
+}

@@ -1,0 +1,43 @@
+import type { MetadataTranslationCandidate } from '@/contract/channels'
+import type { WorkAsset } from '@/contract/subtitles'
+import type { MetadataPolicy } from '@/rules/creator/metadataPreview'
+import type { WorkDraft } from '@/rules/studio/workDraft'
+import type { Edit, Issues } from './edits'
+
+export type Episode = WorkDraft['episodes'][number]
+export type Video = WorkDraft['videos'][number]
+
+/** The texts of items as another version has them, by id. */
+export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string; description: string }>>>>
+
+/** What every episode and video needs of the editor around it. */
+export interface ItemForm {
+  onChange: Edit<WorkDraft>
+  assets: readonly WorkAsset[]
+  disabled: boolean
+  issues: Issues
+  candidates: readonly MetadataTranslationCandidate[]
+  metadataPolicy: MetadataPolicy
+  /** What viewers have now. */
+  publishedIds: readonly string[]
+  sourceById: TextsById
+  publishedById: TextsById
+}
+
+const sameTexts = (texts: TextsById, { id = '', title, description }: Episode | Video) =>
+  texts[id]?.title === title && texts[id]?.description === description
+
+/** Machine translations hold for the texts from which they were made. */
+export function itemPolicy(
+  { metadataPolicy, publishedIds, sourceById, publishedById }: ItemForm,
+  item: Episode | Video,
+): MetadataPolicy {
+  return {
+    ...metadataPolicy,
+    published:
+      metadataPolicy.published === true &&
+      publishedIds.includes(item.id ?? '') &&
+      sameTexts(publishedById, item),
+    currentSource: metadataPolicy.currentSource !== false && sameTexts(sourceById, item),
+  }
+}

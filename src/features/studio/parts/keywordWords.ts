@@ -1,0 +1,58 @@
+import type { Phrase } from '@/rules/phrase'
+
+export const KEYWORD_WORDS = {
+  title: {
+    en: 'Keywords',
+    ko: '키워드',
+    ja: 'キーワード',
+    'zh-Hant': '關鍵字',
+    'zh-Hans': '关键词',
+    pt: 'Palavras-chave',
+    es: 'Palabras clave',
+  },
+  about: {
+    en: 'One genre, then 3 to 10 keywords with at least one relationship & mood. Star the 3 that show on cards.',
+    ko: '장르 1개와 키워드 3~10개를 골라 주세요. 관계·분위기는 1개 이상 필요해요. 카드에 보일 3개에는 별표를 해 주세요.',
+    ja: 'ジャンルを1つ、キーワードを3〜10個選びます。「関係・雰囲気」は1つ以上必要です。カードに表示する3つに星を付けてください。',
+    'zh-Hant': '選擇一個類型和 3 至 10 個關鍵字，其中至少一個「關係與氛圍」。為卡片上顯示的 3 個加上星號。',
+    'zh-Hans': '选择一个类型和 3 至 10 个关键词，其中至少一个“关系与氛围”。为卡片上显示的 3 个加上星标。',
+    pt: 'Um gênero e de 3 a 10 palavras-chave, com pelo menos uma de relacionamento e clima. Marque com estrela as 3 que aparecem nos cartões.',
+    es: 'Un género y de 3 a 10 palabras clave, con al menos una de relación y ambiente. Marca con estrella las 3 que se ven en las tarjetas.',
+  },
+  savedBefore: {
+    en: 'Saved before · tap to remove',
+    ko: '전에 저장함 · 누르면 지워져요',
+    ja: '以前に保存 · タップで削除',
+    'zh-Hant': '先前儲存 · 點按即可移除',
+    'zh-Hans': '之前保存 · 点按即可移除',
+    pt: 'Salvas antes · toque para remover',
+    es: 'Guardadas antes · toca para quitar',
+  },
+  featured: {
+    en: 'Featured keywords',
+    ko: '대표 키워드',
+    ja: '代表キーワード',
+    'zh-Hant': '主打關鍵字',
+    'zh-Hans': '主打关键词',
+    pt: 'Palavras-chave em destaque',
+    es: 'Palabras clave destacadas',
+  },
+  starred: {
+    en: 'Shown on cards · {starred}/{max} starred',
+    ko: '카드에 표시 · 별표 {starred}/{max}',
+    ja: 'カードに表示 · 星 {starred}/{max}',
+    'zh-Hant': '顯示於卡片 · 已加星號 {starred}/{max}',
+    'zh-Hans': '显示在卡片上 · 已加星标 {starred}/{max}',
+    pt: 'Nos cartões · {starred}/{max} com estrela',
+    es: 'En las tarjetas · {starred}/{max} con estrella',
+  },
+  pickFirst: {
+    en: 'Pick keywords above, then star the three cards show.',
+    ko: '위에서 키워드를 고른 뒤, 카드에 보일 3개에 별표를 해 주세요.',
+    ja: '上でキーワードを選んでから、カードに表示する3つに星を付けてください。',
+    'zh-Hant': '先在上方選擇關鍵字，再為卡片顯示的三個加上星號。',
+    'zh-Hans': '先在上方选择关键词，再为卡片显示的三个加上星标。',
+    pt: 'Escolha palavras-chave acima e marque com estrela as três que os cartões mostram.',
+    es: 'Elige palabras clave arriba y marca con estrella las tres que muestran las tarjetas.',
+  },
+} satisfies Record<string, Phrase>

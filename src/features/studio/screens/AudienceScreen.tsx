@@ -1,0 +1,138 @@
+import { useState } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
+import { formatCount, type CountForms } from '@/copy/format'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { Button } from '@/features/creator/Button'
+import { Card } from '@/features/creator/Card'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Page } from '@/features/creator/Page'
+import type { Phrase } from '@/rules/phrase'
+import { AUDIENCE_WORDS } from '../parts/audienceWords'
+import { SHELL_WORDS } from '../parts/shellWords'
+import { useStudioPhrase } from '../parts/useStudioPhrase'
+import { StudioLinks } from '../StudioLinks'
+import { useStudio } from '../useStudio'
+
+const PERIODS = ['7', '30', '90']
+
+const RECEIPTS: CountForms = {
+  en: ['{n} receipt', '{n} receipts'],
+  ko: '영수증 {n}건',
+  ja: '領収書 {n}件',
+  'zh-Hant': '{n} 張收據',
+  'zh-Hans': '{n} 张收据',
+  pt: ['{n} recibo', '{n} recibos'],
+  es: ['{n} recibo', '{n} recibos'],
+}
+
+const STATUS_WORDS: ReadonlyMap<string, Phrase> = new Map(Object.entries(AUDIENCE_WORDS))
+
+function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }) {
+  const { locale } = useVorda()
+  const say = useStudioPhrase()
+  return (
+    <Card>
+      <Text accessibilityRole="header" style={styles.title}>
+        {say(title)}
+      </Text>
+      {Object.entries(totals).map(([status, { count, coins }]) => {
+        const known = STATUS_WORDS.get(status)
+        const receipts = formatCount(count, RECEIPTS, locale)
+        return (
+          <Copy key={status}>
+            {`${known ? say(known) : status}: ${say(AUDIENCE_WORDS.coins, { receipts, coins })}`}
+          </Copy>
+        )
+      })}
+    </Card>
+  )
+}
+
+function Report({ audience }: { audience: ChannelAudience }) {
+  const say = useStudioPhrase()
+  const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
+  const notMeasured = say(AUDIENCE_WORDS.notMeasured)
+  const rows = [
+    [AUDIENCE_WORDS.followers, followers],
+    [AUDIENCE_WORDS.savedWorks, savedWorks],
+    [AUDIENCE_WORDS.fanComments, fanComments],
+    [AUDIENCE_WORDS.purchases, accessPurchases],
+    [AUDIENCE_WORDS.visits, notMeasured],
+    [AUDIENCE_WORDS.views, notMeasured],
+    [AUDIENCE_WORDS.completed, notMeasured],
+  ] as const
+  return (
+    <>
+      <Copy>{`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`}</Copy>
+      <Card>
+        {rows.map(([label, value]) => (
+          <Copy key={label.en} muted={value === notMeasured}>
+            {`${say(label)}: ${value}`}
+          </Copy>
+        ))}
+      </Card>
+      {financial ? (
+        <>
+          <Totals title={AUDIENCE_WORDS.purchases} totals={financial.access} />
+          <Totals title={AUDIENCE_WORDS.thanks} totals={financial.thanks} />
+        </>
+      ) : (
+        <Copy>{say(AUDIENCE_WORDS.ownerOnly)}</Copy>
+      )}
+      <Card>
+        <Copy>{say(AUDIENCE_WORDS.noSettlement)}</Copy>
+        <Copy muted>{say(AUDIENCE_WORDS.settlementNote)}</Copy>
+      </Card>
+    </>
+  )
+}
+
+/** Who follows, watches and pays for a channel. */
+export function AudienceScreen() {
+  const { channel } = useStudio()
+  const { viewer, locale } = useVorda()
+  const say = useStudioPhrase()
+  const [days, setDays] = useState('30')
+  const [workId, setWorkId] = useState('')
+  const narrowed = workId && `&workId=${encodeURIComponent(workId)}`
+  const { data, error, loading, reload } = useRead<'channelAudience'>(
+    `/api/beta/channels/${channel.id}/audience?days=${days}${narrowed}&locale=${locale}`,
+    viewer?.id,
+  )
+  const works = (data?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
+  return (
+    <Page head={<StudioLinks />} title={say(SHELL_WORDS.audience)} testID="studio-audience-screen">
+      <Choose
+        label={say(AUDIENCE_WORDS.period)}
+        value={days}
+        options={PERIODS.map(value => ({ value, label: say(AUDIENCE_WORDS.days, { days: value }) }))}
+        onChange={setDays}
+      />
+      <Choose
+        testID="choice-work"
+        label={say(AUDIENCE_WORDS.work)}
+        value={workId}
+        options={[{ value: '', label: say(AUDIENCE_WORDS.allWorks) }, ...works]}
+        onChange={setWorkId}
+      />
+      <View style={styles.refresh}>
+        <Button variant="quiet" onPress={() => void reload()}>
+          {say(AUDIENCE_WORDS.refresh)}
+        </Button>
+        <Feedback error={error} busy={loading} />
+      </View>
+      {data && <Report audience={data} />}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  title: { ...appText.titleSm, color: web.text1 },
+  refresh: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+})

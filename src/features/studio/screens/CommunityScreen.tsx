@@ -1,0 +1,113 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { theme } from '@/design/theme'
+import { ChannelCommentBlocks } from '@/features/comments/ChannelCommentBlocks'
+import { Button } from '@/features/creator/Button'
+import { Choose } from '@/features/creator/Choose'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Page } from '@/features/creator/Page'
+import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { COMMUNITY_WORDS } from '../parts/communityWords'
+import { ModeratedComment } from '../parts/ModeratedComment'
+import { useStudioPhrase } from '../parts/useStudioPhrase'
+import { StudioLinks } from '../StudioLinks'
+import { useStudio } from '../useStudio'
+
+const PAGE = 20
+/** The service takes no more of them at once. */
+const MOST_REVEALED = 50
+
+/** What viewers wrote below a channel's episodes, shorts and posts. */
+export function CommunityScreen() {
+  const { channel } = useStudio()
+  const { viewer } = useVorda()
+  const say = useStudioPhrase()
+  const [filter, setFilter] = useState('ALL')
+  const [offset, setOffset] = useState(0)
+  const [revealed, setRevealed] = useState<readonly string[]>([])
+  /** The comments with a reply that is not sent: one question for all of them. */
+  const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
+  useLeaveGuard(unsaved.size > 0)
+
+  const isOwner = channel.role === 'OWNER'
+  const query = new URLSearchParams({
+    visibility: filter === 'HIDDEN' ? 'HIDDEN' : 'PUBLIC',
+    response: filter === 'UNANSWERED' ? 'UNANSWERED' : 'ALL',
+    offset: String(offset),
+    limit: String(PAGE),
+    ...(revealed.length > 0 && { revealIds: revealed.join(',') }),
+  })
+  const { data, error, loading, reload } = useRead<'channelComments'>(
+    `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
+    viewer?.id,
+  )
+  const next = data?.nextOffset ?? null
+
+  function choose(value: string) {
+    setFilter(value)
+    setOffset(0)
+    setRevealed([])
+  }
+
+  const reveal = (ids: readonly string[]) =>
+    setRevealed(before => [...new Set([...before, ...ids])].slice(-MOST_REVEALED))
+
+  const mark = (id: string, isUnsaved: boolean) =>
+    setUnsaved(before => {
+      const after = new Set(before)
+      if (isUnsaved) after.add(id)
+      else after.delete(id)
+      return after
+    })
+
+  return (
+    <Page head={<StudioLinks />} title={say(COMMUNITY_WORDS.title)} testID="studio-community-screen">
+      <Choose
+        label={say(COMMUNITY_WORDS.comments)}
+        value={filter}
+        options={[
+          { value: 'ALL', label: say(COMMUNITY_WORDS.all) },
+          { value: 'UNANSWERED', label: say(COMMUNITY_WORDS.unanswered) },
+          ...(isOwner ? [{ value: 'HIDDEN', label: say(COMMUNITY_WORDS.hidden) }] : []),
+        ]}
+        onChange={choose}
+      />
+      <Feedback error={error} busy={loading} />
+      <Button variant="quiet" onPress={() => void reload()}>
+        {say(COMMUNITY_WORDS.refresh)}
+      </Button>
+      <Copy muted>{say(COMMUNITY_WORDS.total, { total: data?.total ?? '—' })}</Copy>
+      {data?.items.map(comment => (
+        <ModeratedComment
+          key={comment.id}
+          comment={comment}
+          reload={reload}
+          onReveal={reveal}
+          onUnsaved={mark}
+        />
+      ))}
+      {data?.items.length === 0 && <Copy>{say(COMMUNITY_WORDS.none)}</Copy>}
+      <View style={styles.pages}>
+        <Button
+          compact
+          disabled={offset === 0 || loading}
+          onPress={() => setOffset(Math.max(0, offset - PAGE))}
+        >
+          {say(COMMUNITY_WORDS.previous)}
+        </Button>
+        <Button compact disabled={next === null || loading} onPress={() => next !== null && setOffset(next)}>
+          {say(COMMUNITY_WORDS.next)}
+        </Button>
+      </View>
+      {filter === 'HIDDEN' && <Copy muted>{say(COMMUNITY_WORDS.restoreNote)}</Copy>}
+      <ChannelCommentBlocks channelId={channel.id} role={channel.role} />
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({
+  pages: { flexDirection: 'row', gap: theme.space[8] },
+})

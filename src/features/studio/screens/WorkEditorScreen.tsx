@@ -1,0 +1,55 @@
+import { useState } from 'react'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { StudioWork } from '@/contract/studioWorks'
+import { Button } from '@/features/creator/Button'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Page } from '@/features/creator/Page'
+import { ownsChannel } from '@/rules/studio/editableRole'
+import { CreatorVerificationProvider } from '../parts/creatorVerification'
+import { Editor } from '../parts/Editor'
+import { EDITOR_WORDS } from '../parts/editorWords'
+import { SHELL_WORDS } from '../parts/shellWords'
+import { useStudioPhrase } from '../parts/useStudioPhrase'
+import { useStudio } from '../useStudio'
+
+/** Opens a work of the channel for editing. */
+export function WorkEditorScreen({ workId }: { workId: string }) {
+  const { viewer } = useVorda()
+  return <OpenWork key={`${viewer?.id}:${workId}`} workId={workId} />
+}
+
+function OpenWork({ workId }: { workId: string }) {
+  const { channel } = useStudio()
+  const { viewer } = useVorda()
+  const say = useStudioPhrase()
+  const { data, error, loading, reload } = useRead<'studioWork'>(
+    `/api/beta/works/${encodeURIComponent(workId)}`,
+    viewer?.id,
+  )
+  /** What has been opened stays open with its edits, whatever later reads bring. */
+  const [opened, setOpened] = useState<StudioWork | null>(null)
+  if (!opened && data && ownsChannel(channel, data)) setOpened(data)
+
+  if (opened) {
+    return (
+      <CreatorVerificationProvider>
+        <Editor initial={opened} />
+      </CreatorVerificationProvider>
+    )
+  }
+  if (data) {
+    return (
+      <Page title={say(EDITOR_WORDS.unavailable)}>
+        <Copy>{say(EDITOR_WORDS.elsewhere)}</Copy>
+      </Page>
+    )
+  }
+  return (
+    <Page title={say(EDITOR_WORDS.title)}>
+      <Feedback error={error} busy={loading} />
+      <Button onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</Button>
+    </Page>
+  )
+}

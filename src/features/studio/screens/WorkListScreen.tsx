@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { StyleSheet, Text } from 'react-native'
+import { ask } from '@/client/ask'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import type { StudioWorkListItem } from '@/contract/studioWorks'
+import { appText } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
+import { useAction } from '@/design/pieces/useAction'
+import { web } from '@/design/theme'
+import { Button } from '@/features/creator/Button'
+import { Card } from '@/features/creator/Card'
+import { Copy } from '@/features/creator/Copy'
+import { Feedback } from '@/features/creator/Feedback'
+import { Field } from '@/features/creator/Field'
+import { Page } from '@/features/creator/Page'
+import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { validateDraft } from '@/rules/studio/validateDraft'
+import { initialMetadata } from '@/rules/studio/workDraft'
+import { LIST_WORDS } from '../parts/listWords'
+import { Metadata } from '../parts/Metadata'
+import { useStudioPhrase } from '../parts/useStudioPhrase'
+import { useVersionsLine } from '../parts/useVersionsLine'
+import { StudioLinks } from '../StudioLinks'
+import { useStudio } from '../useStudio'
+
+const titleOf = (work: StudioWorkListItem) =>
+  'unreadable' in work ? work.title : work.payload.metadata.title
+
+function WorkCard({ work }: { work: StudioWorkListItem }) {
+  const say = useStudioPhrase()
+  const versionsLine = useVersionsLine()
+  const unreadable = 'unreadable' in work
+  return (
+    <Card testID={unreadable ? `unreadable-work-${work.id}` : undefined}>
+      <Text style={styles.title}>{titleOf(work) || say(LIST_WORDS.untitled)}</Text>
+      {unreadable ? (
+        <>
+          <Copy>{say(LIST_WORDS.unreadable)}</Copy>
+          <Copy muted>{say(LIST_WORDS.unreadableNote)}</Copy>
+        </>
+      ) : (
+        <>
+          <Copy muted>{versionsLine(work)}</Copy>
+          <Button
+            compact
+            testID={`edit-work-${work.id}`}
+            onPress={() => goTo(`/creator-center/${work.channelId}/works/${work.id}`)}
+          >
+            {say(LIST_WORDS.edit)}
+          </Button>
+        </>
+      )}
+    </Card>
+  )
+}
+
+/** The works of a channel, and the way to a new one. */
+export function WorkListScreen() {
+  const { channel } = useStudio()
+  const { viewer, locale } = useVorda()
+  const say = useStudioPhrase()
+  const path = `/api/beta/channels/${channel.id}/works` as const
+  const works = useRead<'studioWorks'>(path, viewer?.id)
+  useRefreshMarkedOnFocus()
+  const [search, setSearch] = useState('')
+  const [open, setOpen] = useState(false)
+  const [metadata, setMetadata] = useState(() => initialMetadata())
+  const [problem, setProblem] = useState<string | null>(null)
+  const { busy, error, run } = useAction()
+  useLeaveGuard(busy || (open && metadata.title !== ''))
+
+  const sought = search.toLowerCase()
+  const found = works.data?.filter(
+    work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(sought),
+  )
+
+  const create = () =>
+    run(async () => {
+      const refusal = validateDraft({ metadata, episodes: [], videos: [] }, locale)
+      setProblem(refusal)
+      if (refusal) return
+      const genres = metadata.genres.flatMap(genre => genre.trim() || [])
+      const body = { ...metadata, genres }
+      const made = await ask<'createDraftWork'>(path, { body, expectedViewer: viewer?.id })
+      setOpen(false)
+      setMetadata(initialMetadata())
+      goTo(`/creator-center/${channel.id}/works/${made.id}`)
+      await works.reload()
+    })
+
+  return (
+    <Page head={<StudioLinks />} title={say(LIST_WORDS.title)} testID="studio-works-screen">
+      <Field label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
+      <Feedback error={problem ?? error ?? works.error} busy={busy || works.loading} />
+      <Button variant="quiet" disabled={works.loading} onPress={() => void works.reload()}>
+        {say(LIST_WORDS.refresh)}
+      </Button>
+      {found?.map(work => (
+        <WorkCard key={work.id} work={work} />
+      ))}
+      {works.data?.length === 0 && <Copy>{say(LIST_WORDS.first)}</Copy>}
+      <Button variant="primary" testID="create-work" onPress={() => setOpen(!open)}>
+        {say(LIST_WORDS.create)}
+      </Button>
+      {open && (
+        <>
+          <Metadata value={metadata} onChange={setMetadata} disabled={busy} localized={false} />
+          <Button variant="primary" disabled={busy} onPress={() => void create()}>
+            {say(LIST_WORDS.createDraft)}
+          </Button>
+        </>
+      )}
+    </Page>
+  )
+}
+
+const styles = StyleSheet.create({ title: { ...appText.titleSm, color: web.text1 } })

@@ -1,0 +1,17 @@
+import { createContext, use } from 'react'
+import type { Channel } from '@/contract/channels'
+
+interface Studio {
+  channel: Channel
+  /** Reads the channel again. */
+  reload: () => Promise<void>
+}
+
+export const StudioContext = createContext<Studio | null>(null)
+
+/** The channel whose studio is open. */
+export function useStudio(): Studio {
+  const studio = use(StudioContext)
+  if (!studio) throw new Error('Studio channel unavailable')
+  return studio
+}
