@@ -1,12 +1,14 @@
-import { Slot } from 'expo-router'
-import { createContext, useRef, type ReactNode } from 'react'
+import { Stack, useUnstableGlobalHref } from 'expo-router'
+import { createContext, useEffect, useRef, type ReactElement, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { VordaProvider } from '@/client/VordaProvider'
 import { appText } from '@/design/appStyles'
 import { KPage } from '@/design/kit/KPage'
+import { pageOnTop } from '@/design/navigation/topPage'
 import { kit, web } from '@/design/theme'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
+import { StackHeader } from '@/shell/frame/StackHeader'
 
 /** Scrolls the page to a place in it. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})
@@ -22,19 +24,39 @@ export function Section({ name, children }: { name: string; children: ReactNode 
 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
 
-export default function Layout() {
+/** Pages that bring their own frame, as in the app. */
+const WHOLE = /^(creator-center|sign-in|verify-age)/
+
+function KitPage({ children }: { children: ReactElement }) {
   const page = useRef<ScrollView>(null)
+  return (
+    <ScrollView ref={page} style={styles.page}>
+      <KPage layout={styles.column}>
+        <ScrollTo value={y => page.current?.scrollTo({ y })}>{children}</ScrollTo>
+      </KPage>
+    </ScrollView>
+  )
+}
+
+const header = () => <StackHeader />
+
+export default function Layout() {
+  const top = useUnstableGlobalHref()
+  useEffect(() => pageOnTop(top), [top])
   return (
     <KeyboardProvider>
       <VordaProvider>
         <ToastProvider>
-          <ScrollView ref={page} style={styles.page}>
-            <KPage layout={styles.column}>
-              <ScrollTo value={y => page.current?.scrollTo({ y })}>
-                <Slot />
-              </ScrollTo>
-            </KPage>
-          </ScrollView>
+          <Stack
+            screenOptions={({ route }) => ({
+              header,
+              headerShown: route.name.startsWith('creator-center'),
+              contentStyle: styles.content,
+            })}
+            screenLayout={({ children, route }) =>
+              WHOLE.test(route.name) ? children : <KitPage>{children}</KitPage>
+            }
+          />
         </ToastProvider>
       </VordaProvider>
     </KeyboardProvider>
@@ -43,6 +65,7 @@ export default function Layout() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
+  content: { backgroundColor: web.canvas },
   column: { paddingVertical: 24, gap: kit.sectionGap },
   section: { gap: kit.cardGap },
   heading: { ...appText.captionBold, color: web.text3 },

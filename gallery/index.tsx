@@ -13,6 +13,7 @@ import Pictures from './pictures'
 import Pieces from './pieces'
 import Screens from './screens'
 import Sheets from './sheets'
+import Studio from './studio'
 import Transport from './transport'
 
 const PARTS = {
@@ -25,6 +26,7 @@ const PARTS = {
   'Toasts and screens': Screens,
   'Player controls': Transport,
   'Forms for creators': Creators,
+  Studio,
 }
 
 /** The whole kit in every state. */

@@ -62,3 +62,9 @@ export function bundledApp(origin: string): WebApp {
     },
   }
 }
+
+/** Two apps at one port: the second answers whoever names the machine by its number. */
+export const appsByHost = (named: WebApp, numbered: WebApp): WebApp => ({
+  serve: (request, response) =>
+    (request.headers.host?.startsWith('127.0.0.1') ? numbered : named).serve(request, response),
+})

@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react'
+import type { ComponentProps, Ref } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { appLine } from '../appStyles'
 import { SlidingTabRow, smallTab } from '../rows/SlidingTabRow'
@@ -13,14 +13,16 @@ export interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, 
   activation?: 'auto' | 'manual'
   /** Room before the first tab and after the last, for a row that scrolls from edge to edge of the page. */
   inset?: number
+  scroller?: Ref<ScrollView>
 }
 
 /** Tabs that do not fit scroll sideways. */
-export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
+export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, scroller, layout, ...rest }: KTabsProps) {
   const small = size === 's'
   return (
     <View style={layout}>
       <ScrollView
+        ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

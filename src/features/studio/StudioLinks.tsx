@@ -6,6 +6,7 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
+import { useTabInSight } from '@/design/rows/useTabInSight'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { Button } from '@/features/creator/Button'
@@ -24,6 +25,7 @@ export function StudioLinks() {
   const { id, name, handle, imageUrl, role } = channel
   const base = `/creator-center/${id}`
   const selected = studioTabOf(base, usePathname())
+  const { scroller, placed } = useTabInSight(selected)
   const tools = `/${locale}${base}`
 
   const tab = ({ name: key, suffix }: StudioTab) => {
@@ -33,6 +35,7 @@ export function StudioLinks() {
         key={key}
         testID={`button-${controlId(label)}`}
         selected={key === selected}
+        onLayout={event => placed(key, event)}
         onPress={() => key !== selected && goTo(base + suffix)}
       >
         {label}
@@ -52,9 +55,11 @@ export function StudioLinks() {
             {`@${handle} · ${channelRoleLabel(role, locale)}`}
           </Text>
         </View>
-        <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
-          {say(SHELL_WORDS.switchChannel)}
-        </Button>
+        <View style={styles.change}>
+          <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
+            {say(SHELL_WORDS.switchChannel)}
+          </Button>
+        </View>
       </View>
       <Button
         variant="primary"
@@ -67,7 +72,7 @@ export function StudioLinks() {
       >
         {message(locale, 'creatorAdvanced.open')}
       </Button>
-      <KTabs>{STUDIO_TABS.map(tab)}</KTabs>
+      <KTabs scroller={scroller}>{STUDIO_TABS.map(tab)}</KTabs>
     </View>
   )
 }
@@ -76,6 +81,8 @@ const styles = StyleSheet.create({
   head: { gap: appSpace.row },
   channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   names: { flex: 1, gap: theme.space[2] },
+  /** A long label takes two lines rather than the room of the names. */
+  change: { maxWidth: 104 },
   name: { ...appText.titleSm, color: web.text1 },
   role: { ...appText.label, color: web.text2 },
 })

@@ -4,6 +4,7 @@ import type { WorkAsset } from '@/contract/subtitles'
 import type { StudioWork } from '@/contract/studioWorks'
 import { goTo } from '@/design/navigation/goTo'
 import { leavePage } from '@/design/navigation/leavePage'
+import { theme } from '@/design/theme'
 import { Button } from '@/features/creator/Button'
 import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
@@ -109,14 +110,16 @@ export function Editor({ initial }: { initial: StudioWork }) {
 
   return (
     <Page title={metadata.title} testID="studio-work-editor">
-      <Button variant="quiet" onPress={leavePage}>
-        {say(EDITOR_WORDS.back)}
-      </Button>
-      <Copy muted>{`${channel.name} · ${versionsLine(work)}`}</Copy>
-      <Button compact testID="preview-work" onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}>
-        {say(EDITOR_WORDS.preview)}
-      </Button>
-      {dirty && <Copy muted>{say(EDITOR_WORDS.previewNote)}</Copy>}
+      <View style={styles.head}>
+        <Button variant="quiet" onPress={leavePage}>
+          {say(EDITOR_WORDS.back)}
+        </Button>
+        <Copy muted>{`${channel.name} · ${versionsLine(work)}`}</Copy>
+        <Button compact testID="preview-work" onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}>
+          {say(EDITOR_WORDS.preview)}
+        </Button>
+        {dirty && <Copy muted>{say(EDITOR_WORDS.previewNote)}</Copy>}
+      </View>
       {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
       <EditorTabs
         tabs={tabs}
@@ -177,4 +180,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
   )
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' } })
+const styles = StyleSheet.create({
+  head: { gap: theme.space[8] },
+  hidden: { display: 'none' },
+})

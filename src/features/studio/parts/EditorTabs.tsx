@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
+import { useTabInSight } from '@/design/rows/useTabInSight'
 import { theme, web } from '@/design/theme'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
 import { editorTabLabel, type EditorTab } from '@/rules/studio/editorTabs'
@@ -30,6 +31,7 @@ interface Badge {
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
   const say = useStudioPhrase()
+  const { scroller, placed } = useTabInSight(current)
 
   function badgeOf(tab: EditorTab): Badge | null {
     const wrong = issues[tab] ?? 0
@@ -42,6 +44,7 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
 
   return (
     <ScrollView
+      ref={scroller}
       horizontal
       testID="studio-editor-tabs"
       showsHorizontalScrollIndicator={false}
@@ -59,6 +62,7 @@ export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: Ed
               accessibilityRole="tab"
               accessibilityLabel={[label, badge && (badge.spoken ?? badge.text)].filter(Boolean).join(', ')}
               {...ariaState({ selected })}
+              onLayout={event => placed(tab, event)}
               onPress={() => onSelect(tab)}
               style={[styles.tab, selected && styles.selected]}
             >

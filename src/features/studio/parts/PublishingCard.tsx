@@ -1,5 +1,6 @@
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { Button } from '@/features/creator/Button'
 import { Section } from '@/features/creator/Card'
@@ -86,9 +87,10 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
       </Button>
       {review && review.verdict !== 'AUTO_APPROVED' && (
         <Copy>
-          {say(review.verdict === 'APPROVED' ? EDITOR_WORDS.approved : EDITOR_WORDS.changes, {
-            note: review.note,
-          })}
+          {metaLine([
+            say(review.verdict === 'APPROVED' ? EDITOR_WORDS.approved : EDITOR_WORDS.changes),
+            review.note,
+          ])}
         </Copy>
       )}
       {isOwner && publishable && step('publish', 'publish-work', publishReason)}

@@ -1,0 +1,1 @@
+export { AudienceScreen as default } from '@/features/studio/screens/AudienceScreen'

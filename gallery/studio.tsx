@@ -1,0 +1,31 @@
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { KButton } from '@/design/kit/KButton'
+import { Copy } from '@/design/pieces/Copy'
+import { Session } from '@/design/pieces/Session'
+import { goTo } from '@/design/navigation/goTo'
+import { openInApp } from './[...page]'
+import { Row, Section } from './_layout'
+
+/** The way into the studios of the signed-in creator. No page of the app leads there. */
+export default function Studio() {
+  const { viewer } = useVorda()
+  const { data } = useRead<'managedChannels'>(viewer ? '/api/beta/channels' : null)
+  return (
+    <Section name="Studios">
+      <Session>
+        <Copy>What is published in a studio appears in the app.</Copy>
+        <Row>
+          {data?.map(({ id, name }) => (
+            <KButton key={id} variant="tonal" onPress={() => goTo(`/creator-center/${id}`)}>
+              {name}
+            </KButton>
+          ))}
+          <KButton variant="tonal" onPress={() => openInApp('/')}>
+            Open the app
+          </KButton>
+        </Row>
+      </Session>
+    </Section>
+  )
+}

@@ -1,0 +1,25 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { LayoutChangeEvent, ScrollView } from 'react-native'
+
+/** How much of the tab before it stays visible. */
+const PEEK = 40
+
+/** Scrolls a row of tabs so that the selected one is in sight. */
+export function useTabInSight(selected: string) {
+  const scroller = useRef<ScrollView>(null)
+  const places = useRef(new Map<string, number>())
+
+  function show(tab: string) {
+    const x = places.current.get(tab)
+    if (x !== undefined) scroller.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: true })
+  }
+  const showSelected = useEffectEvent(() => show(selected))
+  useEffect(() => showSelected(), [selected])
+
+  /** Told by each tab where it lies. */
+  function placed(tab: string, { nativeEvent }: LayoutChangeEvent) {
+    places.current.set(tab, nativeEvent.layout.x)
+    if (tab === selected) show(tab)
+  }
+  return { scroller, placed }
+}
