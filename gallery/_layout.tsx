@@ -38,6 +38,9 @@ function KitPage({ children }: { children: ReactElement }) {
   )
 }
 
+const Frame = ({ children, route }: { children: ReactElement; route: { name: string } }) =>
+  WHOLE.test(route.name) ? children : <KitPage>{children}</KitPage>
+
 const header = () => <StackHeader />
 
 export default function Layout() {
@@ -53,9 +56,7 @@ export default function Layout() {
               headerShown: route.name.startsWith('creator-center'),
               contentStyle: styles.content,
             })}
-            screenLayout={({ children, route }) =>
-              WHOLE.test(route.name) ? children : <KitPage>{children}</KitPage>
-            }
+            screenLayout={Frame}
           />
         </ToastProvider>
       </VordaProvider>

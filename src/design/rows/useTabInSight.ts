@@ -13,8 +13,8 @@ export function useTabInSight(selected: string) {
     const x = places.current.get(tab)
     if (x !== undefined) scroller.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: true })
   }
-  const showSelected = useEffectEvent(() => show(selected))
-  useEffect(() => showSelected(), [selected])
+  const follow = useEffectEvent((tab: string) => show(tab))
+  useEffect(() => follow(selected), [selected])
 
   /** Told by each tab where it lies. */
   function placed(tab: string, { nativeEvent }: LayoutChangeEvent) {

@@ -55,11 +55,9 @@ export function StudioLinks() {
             {`@${handle} · ${channelRoleLabel(role, locale)}`}
           </Text>
         </View>
-        <View style={styles.change}>
-          <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
-            {say(SHELL_WORDS.switchChannel)}
-          </Button>
-        </View>
+        <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
+          {say(SHELL_WORDS.switchChannel)}
+        </Button>
       </View>
       <Button
         variant="primary"
@@ -79,10 +77,8 @@ export function StudioLinks() {
 
 const styles = StyleSheet.create({
   head: { gap: appSpace.row },
-  channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   names: { flex: 1, gap: theme.space[2] },
-  /** A long label takes two lines rather than the room of the names. */
-  change: { maxWidth: 104 },
   name: { ...appText.titleSm, color: web.text1 },
   role: { ...appText.label, color: web.text2 },
 })

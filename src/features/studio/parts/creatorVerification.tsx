@@ -65,6 +65,7 @@ export function useCreatorAdultChoice<Value>(
   const own = useVerificationStatus(viewer !== null && proof === null)
   const status = proof ?? own
   const [held, setHeld] = useState<{ scope: string; value: Value } | null>(null)
+  const [released, setReleased] = useState<{ value: Value } | null>(null)
 
   const choice = held?.scope === scope ? held : null
   const selected = choice ? choice.value : stored
@@ -77,14 +78,15 @@ export function useCreatorAdultChoice<Value>(
     return () => mark(field, false)
   }, [mark, field, blocked])
 
-  const release = useEffectEvent(() => {
-    if (!choice) return
+  /** Once the proof is there, what was held is stored by itself. */
+  if (verified && choice) {
     setHeld(null)
-    commit(choice.value)
-  })
+    setReleased({ value: choice.value })
+  }
+  const store = useEffectEvent((value: Value) => commit(value))
   useEffect(() => {
-    if (verified) release()
-  }, [verified])
+    if (released) store(released.value)
+  }, [released])
 
   function select(value: Value) {
     const waits = isAdult(value) && !verified
