@@ -1,6 +1,13 @@
 import { contentPayloadInput } from '@/contract/workDrafts'
 import { validateDraft } from './validateDraft'
-import { draftIssues, draftSaveRequest, initialMetadata, removeEpisode, type WorkDraft } from './workDraft'
+import {
+  draftIssues,
+  draftSaveRequest,
+  initialMetadata,
+  removeEpisode,
+  sameContent,
+  type WorkDraft,
+} from './workDraft'
 
 const uuid = (n: number) => `00000000-0000-4000-8000-${String(n).padStart(12, '0')}`
 
@@ -63,4 +70,13 @@ test('an episode leaves without leaving links behind', () => {
   const { episodes, videos } = removeEpisode(draft, 0)
   expect(episodes.map(episode => episode.title)).toEqual(['Two'])
   expect(videos).toEqual([{ ...draft.videos[0], afterEpisodeId: null }, draft.videos[1]])
+})
+
+test('a draft that came back with ids and defaults says the same as the one that was sent', () => {
+  const episode = { number: 1, title: ' One ', description: '', videoAssetId: null, thumbnailAssetId: null }
+  const sent = { metadata, episodes: [{ ...episode, free: true, releaseAt: null }], videos: [] }
+  const saved = contentPayloadInput.parse(sent)
+  saved.episodes = saved.episodes.map(one => ({ ...one, id: '00000000-0000-4000-8000-000000000001' }))
+  expect(sameContent(saved, sent)).toBe(true)
+  expect(sameContent(saved, { ...sent, episodes: [] })).toBe(false)
 })

@@ -22,6 +22,15 @@ export function draftIssues(draft: WorkDraft, locale: UiLocale = 'en'): FieldIss
   return checked.success ? [] : describeFieldIssues(toApiIssues(checked.error), locale)
 }
 
+/** Whether two drafts say the same. The service gives new items their ids and fills in what was left out. */
+export function sameContent(a: WorkDraft, b: WorkDraft): boolean {
+  const contentOf = (draft: WorkDraft) =>
+    JSON.stringify(contentPayloadInput.safeParse(withCleanGenres(draft)).data, (key, value: unknown) =>
+      key === 'id' ? undefined : value,
+    )
+  return contentOf(a) === contentOf(b)
+}
+
 /** The version tells the service which saved draft the edits started from. */
 export const draftSaveRequest = (
   work: Readonly<Pick<StudioWork, 'version'>>,

@@ -1,13 +1,14 @@
 import { useRef, useState } from 'react'
 import { ask } from '@/client/ask'
-import { useVorda } from '@/client/useVorda'
+import { ClientError, useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
 import { fieldIssuesOf, type FieldIssue } from '@/rules/studio/fieldIssues'
-import { draftIssues, draftSaveRequest, type WorkDraft } from '@/rules/studio/workDraft'
+import { draftIssues, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
+import { saveDraft } from './saveDraft'
 import { useStudioPhrase } from './useStudioPhrase'
 
 export type WorkAction = 'save' | 'submit' | 'publish' | 'pause' | 'reload'
@@ -20,14 +21,9 @@ const DONE = {
   reload: EDITOR_WORDS.reloaded,
 }
 
-function request(action: WorkAction, work: StudioWork, draft: WorkDraft, expectedViewer?: string) {
-  const { id, version } = work
+function request(action: Exclude<WorkAction, 'save'>, { id, version }: StudioWork, expectedViewer?: string) {
   const options = { body: { version }, expectedViewer }
   switch (action) {
-    case 'save': {
-      const body = draftSaveRequest(work, draft)
-      return ask<'saveDraftWork'>(`/api/beta/works/${id}/draft`, { method: 'PUT', body, expectedViewer })
-    }
     case 'submit':
       return ask<'submitDraftWork'>(`/api/beta/works/${id}/submit`, options)
     case 'publish':
@@ -38,6 +34,10 @@ function request(action: WorkAction, work: StudioWork, draft: WorkDraft, expecte
       return ask<'studioWork'>(`/api/beta/works/${id}`, { expectedViewer })
   }
 }
+
+/** Nobody knows what became of the call. */
+const isUnanswered = (reason: unknown) =>
+  !(reason instanceof ClientError) || reason.status === 0 || reason.status >= 500
 
 interface WorkActionsOptions {
   initial: StudioWork
@@ -64,6 +64,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   const [issues, setIssues] = useState<readonly FieldIssue[]>([])
   /** A second tap may come before the first has been drawn. */
   const running = useRef(false)
+  const unanswered = useRef<WorkDraft | null>(null)
 
   const draftDirty = JSON.stringify(draft) !== JSON.stringify(work.payload)
   /** Rentals can be priced once the work is out or its review has passed, and only then count as unsaved. */
@@ -98,10 +99,15 @@ export function useWorkActions(options: WorkActionsOptions) {
     setIssues([])
   }
 
+  const answerTo = (action: WorkAction) =>
+    action === 'save'
+      ? saveDraft(work, draft, unanswered.current, viewer?.id)
+      : request(action, work, viewer?.id)
+
   async function perform(action: WorkAction) {
-    const viewerId = viewer?.id
     try {
-      const answer = await request(action, work, draft, viewerId)
+      const answer = await answerTo(action)
+      unanswered.current = null
       if (answer.channelId !== channel.id) {
         refuse(say(EDITOR_WORDS.foreign), [])
         return
@@ -110,6 +116,7 @@ export function useWorkActions(options: WorkActionsOptions) {
       if (action === 'reload') onReloaded()
       setDone(say(DONE[action]))
     } catch (reason) {
+      if (action === 'save' && isUnanswered(reason)) unanswered.current = draft
       refuse(reason, fieldIssuesOf(reason, locale))
     }
   }

@@ -4,7 +4,7 @@ import { ask } from '@/client/ask'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { StudioWorkListItem } from '@/contract/studioWorks'
+import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
@@ -76,6 +76,13 @@ export function WorkListScreen() {
     work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(sought),
   )
 
+  /** The answer may be lost and the work be there all the same: the list then shows it. */
+  const sent = (made: Promise<StudioWork>) =>
+    made.catch((failure: unknown) => {
+      void works.reload()
+      throw failure
+    })
+
   const create = () =>
     run(async () => {
       const refusal = validateDraft({ metadata, episodes: [], videos: [] }, locale)
@@ -83,7 +90,7 @@ export function WorkListScreen() {
       if (refusal) return
       const genres = metadata.genres.flatMap(genre => genre.trim() || [])
       const body = { ...metadata, genres }
-      const made = await ask<'createDraftWork'>(path, { body, expectedViewer: viewer?.id })
+      const made = await sent(ask<'createDraftWork'>(path, { body, expectedViewer: viewer?.id }))
       setOpen(false)
       setMetadata(initialMetadata())
       goTo(`/creator-center/${channel.id}/works/${made.id}`)

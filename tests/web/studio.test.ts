@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict'
+import path from 'node:path'
+import { after, before, test } from 'node:test'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { doubleTap } from './doubleTap'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp('dist/gallery-web')
+})
+after(() => app.close())
+
+const film = path.join(__dirname, '../../service/content/media/videos/classroom.mp4')
+
+test('a creator makes a work, prices and schedules its episodes, and publishes it', async () => {
+  const page = await app.visit('/')
+  const channel = await page.evaluate(async account => {
+    const headers = { 'content-type': 'application/json' }
+    const body = JSON.stringify(account)
+    await fetch('/api/auth/sign-in/email', { method: 'POST', headers, body })
+    const { data } = await (await fetch('/api/beta/channels')).json()
+    return data.find(({ role }: { role: string }) => role === 'OWNER').id as string
+  }, SAMPLE_ACCOUNTS[1])
+  const id = (testId: string | RegExp) => page.getByTestId(testId)
+  const button = (name: string) => page.getByRole('button', { name, exact: true })
+  await page.goto(`${app.service.url}/creator-center/${channel}`)
+
+  await id('create-work').click()
+  await id('work-title').fill('Night Bus')
+  await id('field-synopsis').fill('It never stops.')
+  await id('creator-rating-12+').click()
+  await doubleTap(button('Create draft'))
+
+  await id('studio-tab-media').click()
+  const chooser = page.waitForEvent('filechooser')
+  await button('Choose file').click()
+  await (await chooser).setFiles(film)
+  await button('Upload file').click()
+  await page.getByText('classroom.mp4 · VIDEO · READY').waitFor()
+
+  await id('studio-tab-episodes').click()
+  for (const index of [0, 1, 2]) {
+    await doubleTap(id('add-episode'))
+    await id(`episode-${index}-title`).fill(`Stop ${index + 1}`)
+    await id(`episode-${index}-video`).click()
+    await page.getByRole('button', { name: /^classroom/ }).click()
+  }
+  await id('episode-1-paid').click()
+  await id('toggle-episodes.2.releaseAt').click()
+  const day = page.getByRole('textbox', { name: /^Release date/ })
+  await day.press('End')
+  await day.press('Backspace')
+  assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
+  await day.fill('2099-01-01')
+
+  /** The save arrives and its answer does not. */
+  app.service.setWeather({ kind: 'lost', calls: '/draft' })
+  await button('Save draft').click()
+  await id('studio-error').waitFor()
+  app.service.setWeather({})
+  await doubleTap(button('Save draft'))
+  await page.getByText('All changes saved').waitFor()
+
+  await doubleTap(id('submit-work-review'))
+  await page.getByText('This version is already in review.').waitFor()
+  while (!(await id('studio-tab-products').isVisible())) await button('Reload saved draft').click()
+  await id('studio-tab-products').click()
+  await id('product-episode-2').click()
+  await id('price-more').click()
+  await doubleTap(id('save-access-product'))
+  await page.getByText('Stop 2 · 80 coins').waitFor()
+  await doubleTap(id('publish-work'))
+  await page.getByText('This version is already published.').waitFor()
+
+  const { data } = await page.evaluate(async () => (await fetch('/api/works/night-bus?locale=en')).json())
+  assert.deepEqual(
+    data.episodes.map(({ access }: { access: { state: string; priceCoins?: number } }) => [
+      access.state,
+      access.priceCoins,
+    ]),
+    [
+      ['FREE', undefined],
+      ['LOCKED', 80],
+      ['COMING_SOON', undefined],
+    ],
+  )
+})
