@@ -55,7 +55,12 @@ export const SupportLink = ({ children, testID }: { children?: ReactNode; testID
   </Button>
 )
 
-const quiet = { alignSelf: 'flex-start', paddingHorizontal: theme.space[4] } as const
+/** Its label begins where other texts do. */
+const quiet = {
+  alignSelf: 'flex-start',
+  paddingHorizontal: theme.space[4],
+  marginHorizontal: -theme.space[4],
+} as const
 
 const LOOKS = {
   primary: { box: { backgroundColor: theme.accent }, text: { color: web.onBrand } },

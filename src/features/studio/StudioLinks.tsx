@@ -7,6 +7,7 @@ import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
 import { useTabInSight } from '@/design/rows/useTabInSight'
+import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { Button } from '@/features/creator/Button'
@@ -26,6 +27,8 @@ export function StudioLinks() {
   const base = `/creator-center/${id}`
   const selected = studioTabOf(base, usePathname())
   const { scroller, placed } = useTabInSight(selected)
+  /** The second tap on a tab falls on those of the page that the first has opened. */
+  const pastDoubleTap = usePastDoubleTap(true)
   const tools = `/${locale}${base}`
 
   const tab = ({ name: key, suffix }: StudioTab) => {
@@ -36,7 +39,7 @@ export function StudioLinks() {
         testID={`button-${controlId(label)}`}
         selected={key === selected}
         onLayout={event => placed(key, event)}
-        onPress={() => key !== selected && goTo(base + suffix)}
+        onPress={() => key !== selected && pastDoubleTap() && goTo(base + suffix)}
       >
         {label}
       </KTab>

@@ -13,7 +13,6 @@ import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Page } from '@/features/creator/Page'
 import { focusStudioField } from '@/features/creator/studioFields'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
-import { editorPolicies } from '@/rules/studio/editorPolicies'
 import {
   editorStepsDone,
   editorTabIssueCounts,
@@ -21,6 +20,7 @@ import {
   editorTabsFor,
   type EditorTab,
 } from '@/rules/studio/editorTabs'
+import { translationBasis } from '@/rules/studio/translationBasis'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { useStudio } from '../useStudio'
 import { AccessProducts } from './AccessProducts'
@@ -93,7 +93,13 @@ export function Editor({ initial }: { initial: StudioWork }) {
   const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
   const current = tabs.includes(tab) ? tab : 'details'
   const steps = editorStepsDone(draft, assets)
-  const policies = editorPolicies(channel, work, draft)
+  const basis = translationBasis(work, draft)
+  const { autoTranslateMetadata, reviewAutoMetadataTranslations } = channel
+  const translates = { autoTranslateMetadata, reviewAutoMetadataTranslations }
+  const itemPolicy = { ...translates, published: basis.published, currentSource: basis.current }
+  const workPolicy = { ...translates, published: basis.workPublished, currentSource: basis.workCurrent }
+  /** The same while only the details change, so that a keystroke there draws no episode anew. */
+  const items = { episodes: draft.episodes, videos: draft.videos }
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
   const form: ItemForm = {
@@ -102,7 +108,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
     disabled: busy,
     issues: messages,
     candidates,
-    metadataPolicy: policies.items,
+    metadataPolicy: itemPolicy,
     publishedIds: [...(work.live?.episodeIds ?? []), ...(work.live?.videoIds ?? [])],
     sourceById: textsById(work.payload),
     publishedById: textsById(work.publishedPayload),
@@ -143,7 +149,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
           candidates={candidates.filter(
             ({ subjectType, subjectId }) => subjectType === 'WORK' && subjectId === work.id,
           )}
-          metadataPolicy={policies.work}
+          metadataPolicy={workPolicy}
           titleLocked={work.titleLocked === true}
         />
       </Pane>
@@ -151,10 +157,10 @@ export function Editor({ initial }: { initial: StudioWork }) {
         <MediaLibrary workId={work.id} workTitle={metadata.title} onAssets={setAssets} disabled={busy} />
       </Pane>
       <Pane tab="episodes" current={current}>
-        <EditorEpisodes draft={draft} form={form} />
+        <EditorEpisodes draft={items} form={form} />
       </Pane>
       <Pane tab="videos" current={current}>
-        <EditorVideos draft={draft} form={form} />
+        <EditorVideos draft={items} form={form} />
       </Pane>
       {pricing && (
         <Pane tab="products" current={current}>

@@ -6,14 +6,14 @@ import { Button } from '@/features/creator/Button'
 import { IssueText } from '@/features/creator/IssueText'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
-import type { Episode, ItemForm, Video } from './itemForm'
+import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
 import { itemKey } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
 import { useStudioPhrase } from './useStudioPhrase'
 import { VideoCard } from './VideoCard'
 
 interface EditorItemsProps {
-  draft: WorkDraft
+  draft: DraftItems
   form: ItemForm
 }
 
@@ -29,7 +29,7 @@ function withNewEpisode(draft: WorkDraft): WorkDraft {
   return { ...draft, episodes: [...episodes, { ...NO_CONTENT, number, free: true, releaseAt: null }] }
 }
 
-const hasTrailer = ({ videos }: WorkDraft) => videos.some(({ kind }) => kind === 'TRAILER')
+const hasTrailer = ({ videos }: DraftItems) => videos.some(({ kind }) => kind === 'TRAILER')
 
 function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
   if (kind === 'TRAILER' && hasTrailer(draft)) return draft

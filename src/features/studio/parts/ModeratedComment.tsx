@@ -147,18 +147,20 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
       )}
       {isPublic && !comment.spoilerHidden && comment.body !== null && <Copy>{comment.body}</Copy>}
       <Copy muted>{formatCount(likeCount, LIKES, locale)}</Copy>
-      <View style={styles.links}>
-        {!!episodeId && (
-          <Button variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
-            {say(COMMUNITY_WORDS.viewEpisode)}
-          </Button>
-        )}
-        {!!parentId && (
-          <Button variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
-            {say(COMMUNITY_WORDS.viewOriginal)}
-          </Button>
-        )}
-      </View>
+      {(!!episodeId || !!parentId) && (
+        <View style={styles.links}>
+          {!!episodeId && (
+            <Button variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
+              {say(COMMUNITY_WORDS.viewEpisode)}
+            </Button>
+          )}
+          {!!parentId && (
+            <Button variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
+              {say(COMMUNITY_WORDS.viewOriginal)}
+            </Button>
+          )}
+        </View>
+      )}
       {parent && (
         <Card>
           {parent.spoilerHidden ? (

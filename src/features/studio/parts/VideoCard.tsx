@@ -15,11 +15,10 @@ import {
   shortRelatedValue,
   shortSpecialValue,
 } from '@/rules/studio/shortLinks'
-import type { WorkDraft } from '@/rules/studio/workDraft'
 import { AdultContentField, InheritedAdultContent } from './AdultContentField'
 import { digitsOf } from './digitsOf'
 import { ItemFields } from './ItemFields'
-import type { ItemForm, Video } from './itemForm'
+import type { DraftItems, ItemForm, Video } from './itemForm'
 import { editedItem, holdsItem } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
 import { useStudioPhrase } from './useStudioPhrase'
@@ -33,14 +32,14 @@ const WORDS = {
 
 interface VideoProps {
   form: ItemForm
-  draft: WorkDraft
+  draft: DraftItems
   index: number
   video: Video
   edit: (change: Partial<Video>) => void
 }
 
 /** The names of saved items, which alone can be linked. */
-function useLinkTargets({ episodes, videos }: WorkDraft) {
+function useLinkTargets({ episodes, videos }: DraftItems) {
   const { locale } = useVorda()
   return {
     episodes: episodes.flatMap(({ id, number, title }) =>

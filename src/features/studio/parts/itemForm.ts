@@ -7,6 +7,8 @@ import type { Edit, Issues } from './edits'
 export type Episode = WorkDraft['episodes'][number]
 export type Video = WorkDraft['videos'][number]
 
+export type DraftItems = Pick<WorkDraft, 'episodes' | 'videos'>
+
 /** The texts of items as another version has them, by id. */
 export type TextsById = Readonly<Partial<Record<string, Readonly<{ title: string; description: string }>>>>
 
