@@ -7,7 +7,7 @@ import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp('dist/gallery-web')
+  app = await openApp({ folder: 'dist/gallery-web' })
 })
 after(() => app.close())
 
