@@ -25,7 +25,7 @@ export function Section({ name, children }: { name: string; children: ReactNode 
 export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
 
 /** Pages that bring their own frame, as in the app. */
-const WHOLE = /^(creator-center|sign-in|verify-age)/
+const WHOLE = /^(creator-center|preview|sign-in|verify-age)/
 
 function KitPage({ children }: { children: ReactElement }) {
   const page = useRef<ScrollView>(null)

@@ -6,10 +6,12 @@ import { borrowedSlug } from '@/rules/studio/slugs'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { notFound, Refusal } from '../http/refusal'
-import { shelve, unshelve } from '../records/publishWork'
+import { previewOf, shelve, unshelve } from '../records/publishWork'
 import { findStudioWork, newWork, studioWork, studioWorks, type StoredWork } from '../records/studioWorks'
 import { roleIn } from '../records/team'
+import { shortVideo, specialVideo } from '../records/videos'
 import { libraryOf } from '../records/workFiles'
+import { workDetail } from '../records/works'
 import type { World } from '../world/createWorld'
 import { param, signedIn, type Call, type Handlers } from './handler'
 
@@ -88,6 +90,20 @@ export const studioWorkHandlers: Handlers = {
     return studioWork(world, work)
   },
   studioWork: call => studioWork(call.world, editedWork(call)),
+
+  workPreview: call => {
+    const work = editedWork(call)
+    const { series, shorts } = previewOf(call.world, work)
+    const { version, status, publishedVersion, requestedVersion, review } = work
+    return {
+      detail: workDetail(call, series),
+      videos: shorts.map(short => shortVideo(call, series, short)),
+      specials: series.specials.map(special =>
+        specialVideo(call, series, { ...special, releasedOn: special.releasedOn ?? 0 }),
+      ),
+      draft: { version, status, publishedVersion, requestedVersion, review },
+    }
+  },
 
   saveDraftWork: call => {
     const work = editedWork(call)

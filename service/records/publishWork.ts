@@ -1,7 +1,7 @@
 import type { ContentPayload } from '@/contract/studioWorks'
 import { instantMs, releaseDatePending } from '@/rules/episodes/releaseDate'
 import { DEFAULT_EPISODE_PRICE } from '@/rules/studio/episodePrice'
-import type { SampleEpisode, SampleSeries, SampleShort, SampleText } from '../content/types'
+import type { SampleEpisode, SampleSeries, SampleShort, SampleText, SampleVideo } from '../content/types'
 import { filmOf } from '../content/videos'
 import type { World } from '../world/createWorld'
 import { dayOf } from './reader'
@@ -36,13 +36,16 @@ function spoken(
 
 type Item = ContentPayload['episodes'][number] | ContentPayload['videos'][number]
 
-/** A published draft as viewers find it. What is already out keeps its day and its views. */
+const NO_FILM: SampleVideo = { mp4: '', hls: '', durationSeconds: 0, width: 0, height: 0, subtitles: [] }
+
+/** A draft as viewers find it. What is already out keeps its day and its views. */
 function seriesOf(
   world: World,
   { id, channelId, offers }: StoredWork,
   payload: ContentPayload,
-  before?: SampleSeries,
+  { withoutFilm }: { withoutFilm: boolean },
 ) {
+  const before = shelvesOf(world).series.find(one => one.id === id)
   const { metadata } = payload
   const files = new Map(libraryOf(world, id).map(file => [file.asset.id, file]))
   const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
@@ -59,10 +62,9 @@ function seriesOf(
     const at = instantMs(releaseAt)
     return at === null ? (published ?? today) : dayOf(world, at)
   }
-  /** Nothing can be shown of an item without a film. */
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {
-      const film = fileOf(item.videoAssetId)?.film
+      const film = fileOf(item.videoAssetId)?.film ?? (withoutFilm ? NO_FILM : null)
       if (!film || item.hidden) return []
       const looks = {
         id: item.id ?? '',
@@ -128,6 +130,10 @@ function seriesOf(
   return { series, shorts }
 }
 
+/** The saved draft as viewers would find it, with what has no film yet. */
+export const previewOf = (world: World, work: StoredWork) =>
+  seriesOf(world, work, work.payload, { withoutFilm: true })
+
 /** Takes a work out of the app. */
 export function unshelve(world: World, workId: string) {
   const shelves = shelvesOf(world)
@@ -138,8 +144,7 @@ export function unshelve(world: World, workId: string) {
 /** Puts the published draft of a work in front of viewers, in the place of what they had of it. */
 export function shelve(world: World, work: StoredWork) {
   if (!work.publishedPayload) return
-  const before = shelvesOf(world).series.find(({ id }) => id === work.id)
-  const { series, shorts } = seriesOf(world, work, work.publishedPayload, before)
+  const { series, shorts } = seriesOf(world, work, work.publishedPayload, { withoutFilm: false })
   unshelve(world, work.id)
   shelvesOf(world).series.push(series)
   shelvesOf(world).shorts.push(...shorts)

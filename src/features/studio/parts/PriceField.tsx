@@ -124,13 +124,13 @@ const styles = StyleSheet.create({
   stepper: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: theme.space[8],
-    borderRadius: appRadius.card,
+    paddingHorizontal: theme.space[16],
+    borderRadius: appRadius.pill,
     borderWidth: appLine.width,
     borderColor: appLine.color,
   },
   wrong: { borderColor: ERROR_COLOR },
-  input: { width: 96 },
+  input: { width: 88, borderWidth: 0, backgroundColor: 'transparent' },
   error: { ...appText.label, color: ERROR_COLOR },
   recommended: {
     alignSelf: 'flex-start',
