@@ -15,6 +15,12 @@ test('a page belongs to the scope it was read for; one read at a time holds back
   await Promise.all([top, newest])
   expect([...answers.keys()]).toEqual(['top/20', 'newest/20'])
   expect(shown()).toEqual(['N2'])
+
+  pages.enter('top')
+  void pages.more(20, read('top/20 anew'))
+  pages.enter('newest')
+  pages.enter('top')
+  expect(pages.get().status.loading).toBe(false)
 })
 
 test('pages that are read again keep their places, or stay as they were when one fails', async () => {

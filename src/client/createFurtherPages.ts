@@ -18,9 +18,9 @@ export function createFurtherPages<Page>() {
     kept: { scope: '', pages: [] },
     status: { scope: '', loading: false, failure: null },
   })
-  /** The scope on the screen, and the one whose next page is being read. */
+  /** The scope on the screen, and what reads its next page. */
   let current = ''
-  let reading: { scope: string; request: AbortController } | null = null
+  let reading: AbortController | null = null
   const update = (change: Partial<State<Page>>) => store.set({ ...store.get(), ...change })
   const pagesOf = (scope: string) => {
     const { kept } = store.get()
@@ -31,23 +31,26 @@ export function createFurtherPages<Page>() {
     get: store.get,
     subscribe: store.subscribe,
     enter(scope: string) {
-      if (scope !== current) reading?.request.abort()
+      if (scope === current) return
       current = scope
+      reading?.abort()
+      reading = null
+      update({ status: { scope, loading: false, failure: null } })
     },
 
     async more(offset: number, read: (signal: AbortSignal) => Promise<Page>): Promise<void> {
       const scope = current
-      if (reading?.scope === scope) return
-      const own = { scope, request: new AbortController() }
+      if (reading) return
+      const own = new AbortController()
       reading = own
       update({ status: { scope, loading: true, failure: null } })
       let failure: unknown = null
-      const page = await read(own.request.signal).catch((reason: unknown) => {
+      const page = await read(own.signal).catch((reason: unknown) => {
         failure = reason
         return null
       })
-      if (reading === own) reading = null
-      if (current !== scope) return
+      if (reading !== own) return
+      reading = null
       update({ status: { scope, loading: false, failure } })
       if (page === null) return
       const others = pagesOf(scope).filter(one => one.offset !== offset)
