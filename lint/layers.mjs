@@ -16,7 +16,7 @@ const PURE_PACKAGES = new Set(['zod'])
 
 /** Packages that hide no device facility, so every folder above the ground may use them. */
 const FREE =
-  /^(react|react-native|expo-router|expo-image|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
+  /^(react|react-native|expo-router|expo-blur|expo-status-bar|react-native-(svg|reanimated|worklets|gesture-handler|keyboard-controller|safe-area-context)|@tanstack\/react-query|better-auth|@better-auth\/expo|xstate|@xstate\/react|zod)(\/|$)/
 
 const layerOf = file => LAYERS.flat().find(folder => file === folder || file.startsWith(`${folder}/`))
 const lineOf = folder => LAYERS.findIndex(line => line.includes(folder))
@@ -32,7 +32,8 @@ export function layerFault(file, source) {
   if (inside === undefined) {
     if (GROUND.includes(from))
       return PURE_PACKAGES.has(source) ? null : `${from}/ is pure: take ${source} as an argument`
-    return from === 'platform' || FREE.test(source) ? null : `${source} belongs behind platform/`
+    const forTests = file.includes('/fixtures/') && source.startsWith('@testing-library/')
+    return from === 'platform' || forTests || FREE.test(source) ? null : `${source} belongs behind platform/`
   }
 
   const to = layerOf(inside)

@@ -7,7 +7,7 @@ import { secureStore } from '@/platform/secureStore/fake'
 import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
 import { createApp, MINA } from './fixtures/createApp'
 
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({
   authClient: {
     signIn: { email: jest.fn(), social: jest.fn() },

@@ -11,7 +11,7 @@ import { catalogWork } from './fixtures/catalogWork'
 import { HomeHero, type HomeHeroProps } from './HomeHero'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() }, useIsFocused: () => true }))
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 
 const works = ['Harbour', 'Ferry', 'Lighthouse', 'Tide'].map(title => {
   const name = title.toLowerCase()

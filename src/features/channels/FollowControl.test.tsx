@@ -12,7 +12,7 @@ import { FollowControl } from './FollowControl'
 import { subscribeChannelFollowChanges } from './followChanges'
 
 jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', router: { push: jest.fn() } }))
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

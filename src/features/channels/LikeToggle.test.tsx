@@ -7,7 +7,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { LikeToggle } from './LikeToggle'
 import { usePostLike } from './usePostLike'
 
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 
 function Post(post: { liked?: boolean; likeCount?: number }) {
   const { reaction, toggle } = usePostLike({ id: 'p', ...post })

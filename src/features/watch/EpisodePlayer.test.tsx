@@ -21,7 +21,7 @@ jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
 )
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 jest.mock('@/features/attribution/mmp', () => ({
   mmp: { canTrack: jest.fn(() => false) },
   mmpPlayback: jest.fn(),

@@ -2,13 +2,12 @@ import { Tabs, type BottomTabBarProps } from 'expo-router/js-tabs'
 import { useState, type ReactElement } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle } from 'react-native-reanimated'
-import { useVorda } from '@/client/useVorda'
 import { web } from '@/design/theme'
 import { ConsumerTabBar } from '../frame/ConsumerTabBar'
 import { coveredBelow, takePlace } from '../frame/zoom/zoomValues'
 import { ScreenCover } from './ScreenCover'
 
-const SCREENS = { headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
+const SCREENS = { title: 'VORDA', headerShown: false, sceneStyle: { backgroundColor: web.canvas } }
 
 const coverable = ({ children }: { children: ReactElement }) => <ScreenCover>{children}</ScreenCover>
 const tabBar = (props: BottomTabBarProps) => <ConsumerTabBar {...props} />
@@ -24,23 +23,12 @@ export function ConsumerLayout() {
   )
 }
 
-function CapsuleTabs() {
-  const { t } = useVorda()
-  const home = t('Home', '홈', 'ホーム', { 'zh-Hant': '首頁', 'zh-Hans': '首页', pt: 'Início', es: 'Inicio' })
-  const shorts = t('Shorts', 'Shorts', 'ショート', { 'zh-Hant': '短片', 'zh-Hans': '短片' })
-  const collection = t('Collection', '보관함', 'コレクション', {
-    'zh-Hant': '收藏',
-    'zh-Hans': '收藏',
-    pt: 'Coleção',
-    es: 'Colección',
-  })
-  return (
-    <Tabs screenOptions={SCREENS} screenLayout={coverable} tabBar={tabBar}>
-      <Tabs.Screen name="index" options={{ title: home }} />
-      <Tabs.Screen name="clips" options={{ title: shorts }} />
-      <Tabs.Screen name="library" options={{ title: collection }} />
-    </Tabs>
-  )
-}
+const CapsuleTabs = () => (
+  <Tabs screenOptions={SCREENS} screenLayout={coverable} tabBar={tabBar}>
+    <Tabs.Screen name="index" />
+    <Tabs.Screen name="clips" />
+    <Tabs.Screen name="library" />
+  </Tabs>
+)
 
 const styles = StyleSheet.create({ whole: { flex: 1 } })

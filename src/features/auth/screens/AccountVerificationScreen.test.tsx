@@ -9,7 +9,7 @@ import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { AccountVerificationScreen } from './AccountVerificationScreen'
 
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 
 const routes: Record<string, ComponentType> = {
   './_layout.tsx': () => (

@@ -14,7 +14,7 @@ import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIn
 import { takeVerificationRentReturn } from '@/rules/rentals/rentalIntents'
 import { AgeVerificationScreen } from './AgeVerificationScreen'
 
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 jest.mock('../AuthScreen', () => ({ AuthScreen: () => null }))
 
 const VIEWER = { id: 'ada' } as Viewer

@@ -1,13 +1,11 @@
-import { fireEvent, render, screen } from '@testing-library/react-native'
-import { ExpoRoot, Stack } from 'expo-router'
-import type { ComponentType } from 'react'
+import { fireEvent, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
 import type { PublicChannelCard } from '@/contract/catalog'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { openPage } from '@/design/fixtures/openPage'
 import { ChannelsScreen } from './ChannelsScreen'
 
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 
 const channel = (name: string): PublicChannelCard => ({
   id: name,
@@ -20,21 +18,6 @@ const channel = (name: string): PublicChannelCard => ({
   followerCount: 1,
   workCount: 0,
   episodeCount: 0,
-})
-
-const routes: Record<string, ComponentType> = {
-  './_layout.tsx': () => (
-    <InVorda>
-      <Stack screenOptions={{ headerShown: false }} />
-    </InVorda>
-  ),
-  './index.tsx': () => <Text>Home</Text>,
-  './channels.tsx': ChannelsScreen,
-}
-const context = Object.assign((id: string) => ({ default: routes[id] }), {
-  keys: () => Object.keys(routes),
-  resolve: (id: string) => id,
-  id: 'routes',
 })
 
 /** 57 channels for "mi", one for "min", none for anything else. */
@@ -51,7 +34,9 @@ function answer(path: string) {
 
 test('the directory reads on, searches while somebody types, and leads back to its place', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
-  render(<ExpoRoot context={context} location="/channels?sort=NEWEST&q=mi" />)
+  openPage('/channels?sort=NEWEST&q=mi', {
+    pages: { index: () => <Text>Home</Text>, channels: ChannelsScreen },
+  })
   await screen.findByText('“mi” · Showing 20 of 57 channels')
   fireEvent.press(screen.getByText('More channels'))
   await screen.findByText('“mi” · Showing 40 of 57 channels')

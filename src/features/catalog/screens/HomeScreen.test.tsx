@@ -1,16 +1,14 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
-import { ExpoRoot } from 'expo-router'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Tabs } from 'expo-router/js-tabs'
-import type { ComponentType } from 'react'
 import { AccessibilityInfo, RefreshControl, ScrollView } from 'react-native'
 import { api } from '@/client/api'
 import { publicConfig } from '@/client/config'
 import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
-import { loadClient } from '@/client/load/loadClient'
 import type { Catalog, CatalogWorkCard, PublicChannelCard } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { answer, asked, openPage } from '@/design/fixtures/openPage'
 import { pageOnTop } from '@/design/navigation/topPage'
 import { pressBack } from '@/platform/backButton/fake'
 import { screenReader } from '@/platform/screenReader'
@@ -25,7 +23,7 @@ jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
 })
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 
 const named = (title: string, tags: string[] = []) =>
   catalogWork({ id: title, slug: title.toLowerCase(), title, tags })
@@ -43,31 +41,16 @@ const catalogOf = (works: CatalogWorkCard[], changes: Partial<Catalog> = {}): Ca
   ...changes,
 })
 
-/** Answers by the beginning of the path; a failure is thrown, and what is left out never comes. */
-function answer(answers: Record<string, unknown>) {
-  jest.mocked(api).mockImplementation(path => {
-    const [, value] = Object.entries(answers).find(([start]) => path.startsWith(start)) ?? []
-    if (value instanceof Error) return Promise.reject(value)
-    return value === undefined ? new Promise(() => {}) : Promise.resolve(value)
-  })
-}
-const asked = (part: string) => jest.mocked(api).mock.calls.filter(([path]) => path.includes(part))
-
 let person: Partial<VordaState> = {}
-const routes: Record<string, ComponentType> = {
-  './(consumer)/_layout.tsx': () => (
+const TABS = {
+  '(consumer)/_layout': () => (
     <InVorda {...person}>
       <Tabs screenOptions={{ headerShown: false }} />
     </InVorda>
   ),
-  './(consumer)/index.tsx': HomeScreen,
+  '(consumer)/index': HomeScreen,
 }
-const context = Object.assign((id: string) => ({ default: routes[id] }), {
-  keys: () => Object.keys(routes),
-  resolve: (id: string) => id,
-  id: 'routes',
-})
-const home = (location = '/') => <ExpoRoot context={context} location={location} />
+const openHome = (address = '/') => openPage(address, { pages: TABS })
 const featured = (title: string) => screen.queryByLabelText(`Featured stories: ${title}`)
 
 beforeEach(() => {
@@ -76,7 +59,6 @@ beforeEach(() => {
   jest.spyOn(screenReader, 'isOn').mockResolvedValue(true)
 })
 afterEach(() => {
-  loadClient.clear()
   jest.mocked(api).mockReset()
 })
 
@@ -92,13 +74,13 @@ const mina = { id: 'mina' } as Viewer
 test('the last visit shows until the viewer is known, also without a connection, and fresh content takes its place', async () => {
   await lastVisit('mina')
   person = { ready: false }
-  const { rerender } = render(home())
+  const drawAgain = openHome()
   await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
   expect(api).not.toHaveBeenCalled()
 
   answer({ '/api/catalog': new ClientError('NETWORK_ERROR', '', 0) })
   person = { uncertain: true }
-  rerender(home())
+  drawAgain()
   await screen.findByText('Try again')
   expect(featured('Yesterday')).toBeOnTheScreen()
 
@@ -107,7 +89,7 @@ test('the last visit shows until the viewer is known, also without a connection,
     '/api/me': { items: [], total: 0, nextOffset: null },
   })
   person = { viewer: mina }
-  rerender(home())
+  drawAgain()
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
   expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/)
 })
@@ -119,10 +101,10 @@ test.each([
   await lastVisit(null)
   person = { ready: false }
   answer(answers)
-  const { rerender } = render(home())
+  const drawAgain = openHome()
   await waitFor(() => expect(featured('Yesterday')).toBeOnTheScreen())
   person = known
-  rerender(home())
+  drawAgain()
   await waitFor(() => expect(featured('Yesterday')).toBeNull())
   await waitFor(async () => expect((await homeSnapshotFile.read()) ?? '').toMatch(kept))
   await homeSnapshotFile.remove()
@@ -130,7 +112,7 @@ test.each([
 
 test('a shelf leads to its keyword and Back to all shelves, also a second time', async () => {
   answer({ '/api/catalog': catalogOf([named('Rivals', ['혐관'])]) })
-  render(home())
+  openHome()
   for (let visits = 0; visits < 2; visits++) {
     fireEvent.press(await screen.findByLabelText('#Enemies to lovers · View all'))
     const chip = { name: '#Enemies to lovers', selected: true }
@@ -148,7 +130,7 @@ test('a pick that cannot be read gives way to the newest work, once', async () =
     '/api/catalog': catalogOf(works, { editorPick: 'gone' }),
     '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
   })
-  render(home())
+  openHome()
   await waitFor(() => expect(asked('/api/works/')).toHaveLength(2))
   await waitFor(() => expect(screen.queryByText("PD's Pick")).toBeNull())
   expect(asked('/api/works/').map(([path]) => path)).toEqual([
@@ -162,13 +144,13 @@ test('the pick begins with its first episode', async () => {
     '/api/catalog': catalogOf([named('Ferry')], { editorPick: 'ferry' }),
     '/api/works/': workDetail(2),
   })
-  render(home())
+  openHome()
   expect(await screen.findByText('Play episode 1')).toBeOnTheScreen()
 })
 
 test('the shorts are read once, and again when the page is pulled down', async () => {
   answer({ '/api/catalog': catalogOf([named('Ferry')]), '/api/beta/clips': { items: [], nextCursor: null } })
-  render(home())
+  openHome()
   await waitFor(() => expect(asked('/api/beta/clips')).toHaveLength(1))
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())
   expect([asked('/api/beta/clips').length, asked('/api/catalog').length]).toEqual([2, 2])
@@ -191,7 +173,7 @@ test('a page on its way for one keyword does not keep the next keyword from read
   jest
     .mocked(api)
     .mockImplementation(path => (/&offset=/.test(path) ? new Promise(() => {}) : Promise.resolve(first)))
-  render(home('/?view=series'))
+  openHome('/?view=series')
   await screen.findByText('50 stories')
   await scrollToEnd()
   await waitFor(() => expect(asked('&offset=24')).toHaveLength(1))
@@ -227,7 +209,7 @@ test('a channel without series is not shown, and the list is complete all the sa
     .mockImplementation(async path =>
       path.startsWith('/api/catalog') ? catalogOf([]) : pages[path.includes('offset=20') ? 1 : 0],
     )
-  render(home('/?view=channels'))
+  openHome('/?view=channels')
   fireEvent.press(await screen.findByText('More channels'))
   await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 2 of 2 channels · All channels shown'))
   expect(screen.getByText('Moonwell')).toBeOnTheScreen()

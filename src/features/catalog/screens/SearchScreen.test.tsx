@@ -7,7 +7,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { catalogWork } from '../fixtures/catalogWork'
 import { SearchScreen } from './SearchScreen'
 
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 
 const catalog = (...titles: string[]): Catalog => ({
   works: titles.map(title => catalogWork({ id: title, title })),

@@ -1,11 +1,10 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { ExpoRoot, Stack, usePathname } from 'expo-router'
-import { useState, type ComponentType } from 'react'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
@@ -19,19 +18,7 @@ jest.mock('react-native-reanimated', () => {
   const reanimated = jest.requireActual('react-native-reanimated')
   return { __esModule: true, ...reanimated, useScrollOffset: () => reanimated.useSharedValue(0) }
 })
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
-
-type Answers = Partial<Record<'work' | 'videos' | 'specials', unknown>>
-
-/** Answers the page's reads; an error is thrown, and what is left out never comes. */
-function answer(answers: Answers) {
-  jest.mocked(api).mockImplementation(path => {
-    const name = /videos$|specials$/.exec(path)?.[0] ?? 'work'
-    const value = answers[name as keyof Answers]
-    if (value instanceof Error) return Promise.reject(value)
-    return value === undefined ? new Promise(() => {}) : Promise.resolve(value)
-  })
-}
+jest.mock('@/client/api')
 
 const FLIGHT = { poster() {}, posterView() {}, scrolled() {}, away() {} }
 
@@ -45,40 +32,22 @@ function Flown() {
   )
 }
 
-const Layout = () => (
-  <InVorda>
-    <Stack screenOptions={{ headerShown: false }} />
-    <Text testID="path">{usePathname()}</Text>
-  </InVorda>
-)
-const ROUTES: Record<string, ComponentType> = {
-  './_layout.tsx': Layout,
-  './index.tsx': () => null,
-  './work/[slug].tsx': () => <WorkScreen slug="harbour" />,
-  './flown.tsx': Flown,
-  './draft.tsx': () => (
-    <WorkContent detail={workDetail(2, { tags: ['달달물'] })} preview={[workShort('s1')]} />
-  ),
-  './[...page].tsx': () => null,
+const PAGES = {
+  index: () => null,
+  'work/[slug]': () => <WorkScreen slug="harbour" />,
+  flown: Flown,
+  draft: () => <WorkContent detail={workDetail(2, { tags: ['달달물'] })} preview={[workShort('s1')]} />,
+  '[...page]': () => null,
 }
-const context = Object.assign((id: string) => ({ default: ROUTES[id] }), {
-  keys: () => Object.keys(ROUTES),
-  resolve: (id: string) => id,
-  id: 'routes',
-})
-const open = (location: string) => render(<ExpoRoot context={context} location={location} />)
-const path = () => screen.getByTestId('path').props.children
+const open = (address: string) => openPage(address, { pages: PAGES })
 
 const pictures = () => screen.UNSAFE_queryAllByType(PictureView)
 const picture = (uri: string) => pictures().find(({ props }) => props.sources[0].uri === uri)
 
-afterEach(() => {
-  loadClient.clear()
-  jest.useRealTimers()
-})
+afterEach(() => void jest.useRealTimers())
 
 test('the picture of the card stays until one frame after the poster has come', async () => {
-  answer({ work: workDetail(1), videos: [], specials: [] })
+  answer({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/')
   const uri = 'https://pictures.test/card.webp'
   await act(async () => openFromCard(workTarget('harbour'), '', { view: null, uri }))
@@ -93,7 +62,7 @@ test('the picture of the card stays until one frame after the poster has come', 
 })
 
 test('the page is laid out only when it has landed', async () => {
-  answer({ work: workDetail(1), videos: [], specials: [] })
+  answer({ '/harbour': workDetail(1), videos: [], specials: [] })
   open('/flown')
   await act(async () => {})
   screen.getByRole('progressbar', { name: 'Loading' })
@@ -104,17 +73,17 @@ test('the page is laid out only when it has landed', async () => {
 })
 
 test('a work that is not there leads on, and one that did not come can be asked for again', async () => {
-  answer({ work: new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
+  answer({ '/harbour': new ClientError('WORK_NOT_FOUND', 'Gone', 404) })
   open('/work/harbour')
   fireEvent.press(await screen.findByRole('link', { name: 'Explore stories' }))
-  expect(path()).toBe('/')
+  expect(openPath()).toBe('/')
 
   loadClient.clear()
-  answer({ work: new ClientError('REQUEST_FAILED', 'Busy', 500) })
+  answer({ '/harbour': new ClientError('REQUEST_FAILED', 'Busy', 500) })
   screen.unmount()
   open('/work/harbour')
   const retry = await screen.findByTestId('retry')
-  answer({ work: workDetail(1) })
+  answer({ '/harbour': workDetail(1) })
   fireEvent.press(retry)
   await screen.findByText('Watch Episode 1')
 })
@@ -129,11 +98,11 @@ test.each([
   const detail = workDetail(1)
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
   detail.episodes.push(listedEpisode(2, ADULT), listedEpisode(3, { access: soon }))
-  answer({ work: detail, videos: [workShort('s1', ADULT)], specials: [] })
+  answer({ '/harbour': detail, videos: [workShort('s1', ADULT)], specials: [] })
   open('/work/harbour')
   if (tab) fireEvent.press(await screen.findByTestId(tab))
   fireEvent.press(await screen.findByLabelText(name))
-  expect(path()).toBe(to)
+  expect(openPath()).toBe(to)
 })
 
 test('a draft reads nothing and leads nowhere', async () => {
@@ -143,11 +112,11 @@ test('a draft reads nothing and leads nowhere', async () => {
   for (const text of ['Watch Episode 1', 'Tide 1', '#Sweet']) fireEvent.press(screen.getByText(text))
   fireEvent.press(screen.getByRole('tab', { name: 'Community' }))
   screen.getByText('Comments open once this work is published')
-  expect([path(), jest.mocked(api).mock.calls]).toEqual(['/draft', []])
+  expect([openPath(), jest.mocked(api).mock.calls]).toEqual(['/draft', []])
 })
 
 test('episodes far down are drawn when the page comes near them', async () => {
-  answer({ work: workDetail(30), videos: [], specials: [] })
+  answer({ '/harbour': workDetail(30), videos: [], specials: [] })
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, tell) => tell(0, 9000, 390, 800))
   open('/work/harbour')
   await screen.findByText('Tide 1')

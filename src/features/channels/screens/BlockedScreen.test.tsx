@@ -9,7 +9,7 @@ import { ToastProvider } from '@/design/toast/ToastProvider'
 import { BlockedScreen } from './BlockedScreen'
 
 jest.mock('expo-router', () => ({ usePathname: () => '/blocked-users', useIsFocused: () => true }))
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

@@ -1,14 +1,12 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { ExpoRoot, router, Stack, useLocalSearchParams } from 'expo-router'
-import type { ComponentType } from 'react'
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { loadClient } from '@/client/load/loadClient'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { InVorda } from '@/design/fixtures/InVorda'
+import { openPage } from '@/design/fixtures/openPage'
 import { WatchScreen } from './WatchScreen'
 
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 jest.mock('../EpisodePlayer', () => ({ EpisodePlayer: () => null }))
 
 const LOCKED = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 40 } as const
@@ -76,22 +74,6 @@ function Watch() {
   return <WatchScreen id={String(id)} />
 }
 
-const routes: Record<string, ComponentType> = {
-  './_layout.tsx': () => (
-    <InVorda>
-      <Stack screenOptions={{ headerShown: false }} />
-    </InVorda>
-  ),
-  './watch/[id].tsx': Watch,
-}
-const context = Object.assign((id: string) => ({ default: routes[id] }), {
-  keys: () => Object.keys(routes),
-  resolve: (id: string) => id,
-  id: 'routes',
-})
-
-afterEach(() => loadClient.clear())
-
 test('a failed episode can be asked for again, and the next one shows its title before it is granted', async () => {
   const answers: (() => Promise<unknown>)[] = [
     () => Promise.reject(new ClientError('EPISODE_NOT_FOUND', 'Gone', 404)),
@@ -103,7 +85,7 @@ test('a failed episode can be asked for again, and the next one shows its title 
     return path.includes('/playback') ? answers.shift()?.() : new Promise(() => {})
   })
 
-  render(<ExpoRoot context={context} location="/watch/e4" />)
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
   fireEvent.press(await screen.findByRole('button', { name: 'Retry playback' }))
   await screen.findByRole('link', { name: 'The Last Ferry Waits' })
   expect(screen.getByText('This episode is locked.')).toBeOnTheScreen()

@@ -8,7 +8,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { LibraryContent } from './LibraryContent'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn(), navigate: jest.fn() } }))
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 
 const channel = (number: number): LibraryItem => ({
   id: `c${number}`,

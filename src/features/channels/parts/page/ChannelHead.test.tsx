@@ -8,7 +8,7 @@ import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { ChannelHead } from './ChannelHead'
 
 jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', useIsFocused: () => true }))
-jest.mock('@/client/api', () => ({ api: jest.fn(), requestScope: { capture: () => 0, accepts: () => true } }))
+jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

@@ -9,7 +9,7 @@ import { postCopy } from '@/rules/channels/postCopy'
 import { recordOf } from '@/rules/recordOf'
 import { PostBuySheet } from './PostBuySheet'
 
-jest.mock('@/client/api', () => ({ api: jest.fn() }))
+jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
