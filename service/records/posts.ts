@@ -87,7 +87,9 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
   const episode = work?.episodes.find(one => one.id === post.episodeId)
   const target = languageFor(post, reader)
   const translationPending = isPending(reader, post)
-  const shown = original || translationPending ? language : target
+  /** Short notes are written in all their languages by the channel itself. */
+  const ownWords = seriesId === null
+  const shown = !ownWords && (original || translationPending) ? language : target
   const written = (text: PostText) => text[shown] ?? text.en
   const editable = roleIn(reader.account, { id: channelId }) !== null
   const withheld = !editable && ageLocked(reader, post)
@@ -125,8 +127,8 @@ export function postFor(reader: Reader, post: SamplePost, original = false): Pub
     ...likePost(reader, post),
     sourceLanguage: language,
     displayLanguage: shown,
-    translationAvailable: target !== language,
-    autoTranslated: shown !== language,
+    translationAvailable: !ownWords && target !== language,
+    autoTranslated: !ownWords && shown !== language,
     translationPending: translationPending && !original,
   }
 }

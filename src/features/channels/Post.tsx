@@ -169,6 +169,7 @@ function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
           <PostLikeToggle like={like} returnTo={`/creator/${encodeURIComponent(channel.slug)}?tab=feed`} />
         )}
         <KTextButton
+          layout={styles.share}
           accessibilityLabel={message(locale, 'postCopy.share')}
           onPress={() => void sharePublicPath(`/posts/${encodeURIComponent(post.id)}`)}
         >
@@ -202,6 +203,7 @@ const styles = StyleSheet.create({
   price: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   priceText: { ...appText.label, flexShrink: 1, color: appAccess.coinInk },
   actions: { flexDirection: 'row', alignItems: 'center', gap: theme.space[20] },
+  share: { alignSelf: 'center' },
   error: { ...appText.label, color: web.brandText },
   frame: {
     gap: theme.space[12],
