@@ -80,7 +80,7 @@ const button = (name: 'act' | 'open', value: string, label: string) =>
 export function sendCreatorPage(response: ServerResponse, { pathname }: URL) {
   const content = [
     `<p>This page of the website stands at <b>${pathname}</b>. The real one lets creators manage their channel.</p>`,
-    '<p><textarea rows="4" style="width:100%;box-sizing:border-box;font:inherit" aria-label="Notes">The ferry leaves at nine.</textarea></p>',
+    '<p><textarea rows="4" style="width:100%;box-sizing:border-box;padding:12px;border:0;border-radius:12px;background:#1F1F22;color:#fff;font:inherit" aria-label="Notes">The ferry leaves at nine.</textarea></p>',
     button('act', 'save', 'Save the notes'),
     '<p><label><input type="checkbox" name="silent"> Don’t answer when the app asks whether this page may be left</label></p>',
     '<h2>Lead somewhere</h2>',

@@ -89,6 +89,7 @@ const styles = StyleSheet.create({
   title: { color: web.text1, textAlign: 'center' },
   text: { ...appText.body, color: web.text2, textAlign: 'center', maxWidth: 400 },
   actions: {
+    alignSelf: 'stretch',
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',

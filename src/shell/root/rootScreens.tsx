@@ -1,22 +1,11 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
 import type { TextFunction } from '@/copy/inline'
-import { theme } from '@/design/theme'
-import { Brand } from './Brand'
 import { OVERLAY, zoomable, type ShownRoute } from './zoomable'
 
 type Options = NativeStackNavigationOptions
 
 const BARE: Options = { headerShown: false }
 const SHEET: Options = { ...OVERLAY, animation: 'none' }
-
-/** The pages for creators wear the system's header with the brand in it. */
-const CREATOR_CENTER: Options = {
-  header: undefined,
-  headerTitle: () => <Brand />,
-  headerStyle: { backgroundColor: theme.background },
-  headerTintColor: theme.text,
-  headerShadowVisible: false,
-}
 
 /** How pages of the root stack differ from its usual ones, by the name of their route. */
 export const rootScreens = (
@@ -38,8 +27,8 @@ export const rootScreens = (
   'account/channels': BARE,
   'works/[slug]': BARE,
   'creator-tools': { ...BARE, gestureEnabled: false },
-  'creator-center/index': CREATOR_CENTER,
-  'creator-center/[channelId]': CREATOR_CENTER,
+  'creator-center/index': BARE,
+  'creator-center/[channelId]': BARE,
   '+not-found': {
     title: t('Page not found', '페이지를 찾을 수 없음', 'ページが見つかりません', {
       'zh-Hant': '找不到頁面',

@@ -55,5 +55,5 @@ export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps
 
 const styles = StyleSheet.create({
   page: { padding: web.gutter },
-  button: { alignSelf: 'stretch' },
+  button: { width: '100%' },
 })

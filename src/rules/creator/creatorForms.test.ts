@@ -1,0 +1,57 @@
+import type { Submission } from '@/contract/subtitles'
+import { artworkPreview } from './artworkPreview'
+import { channelBodyFilled } from './channelForm'
+import { checkSingleUpload, singleUploadMime, singleUploadTypes } from './singleUpload'
+import { namesEvidenceByUrl, submissionForm, withNextEpisode, withSubtitle } from './submissionForm'
+import { checkVideo, parseUploadRecord } from './uploadRecord'
+
+test('a channel needs a name, a handle and secure links', () => {
+  const filled = (handle: string, name = 'Rain', url = 'https://a.example') =>
+    channelBodyFilled({ name, handle, links: [{ label: 'Blog', url }] })
+  expect(['ab', 'a-b_c', 'ab12'].map(handle => filled(handle))).toEqual([true, true, true])
+  expect(['a', '-ab', 'ab-', 'a--b', 'a_-b'].map(handle => filled(handle))).not.toContain(true)
+  expect([filled('ab', '  '), filled('ab', 'Rain', 'http://a.example')]).toEqual([false, false])
+})
+
+test('a chosen picture shows once it is ready; the saved one stands in for itself alone', () => {
+  const assets = [
+    { id: 'new', kind: 'IMAGE' as const, status: 'PROCESSING' as const, previewUrl: '/new' },
+    { id: 'done', kind: 'IMAGE' as const, status: 'READY' as const, previewUrl: '/done' },
+  ]
+  const shown = (chosen: string | null) => artworkPreview(assets, chosen, 'saved', '/saved')
+  expect(['saved', 'done', 'new', null].map(shown)).toEqual(['/saved', '/done', null, null])
+})
+
+test('single files are at most 25 MB, and subtitles go by their name', () => {
+  expect(() => checkSingleUpload(26_214_400)).not.toThrow()
+  expect(() => checkSingleUpload(26_214_401)).toThrow('up to 25 MB')
+  expect(singleUploadTypes(undefined)).toEqual(['image/*', 'video/*'])
+  expect(singleUploadMime('SUBTITLE', { name: 'a.VTT', type: 'text/plain' })).toBe('text/vtt')
+  expect(singleUploadMime('IMAGE', { name: 'a', type: null })).toBe('application/octet-stream')
+})
+
+test('a video is judged by its size first, and a broken record is no upload', () => {
+  expect(() => checkVideo('notes.txt', 10_737_418_241)).toThrow('up to 10 GB')
+  expect(() => checkVideo('film.m4v', 1)).toThrow('H.264')
+  expect(() => checkVideo('film.MOV', 1)).not.toThrow()
+  expect(() => parseUploadRecord('{"size":1')).toThrow('can’t be read')
+})
+
+test('a submission names its evidence by record, and its next episode by the highest number', () => {
+  const form = submissionForm(null)
+  const [episode] = form.episodeManifest
+  if (!episode) throw new Error('A new submission has one episode.')
+  const numbered = [1, 7, 2].map(number => ({ ...episode, number }))
+  expect(withNextEpisode(numbered).at(-1)?.number).toBe(8)
+  expect(withNextEpisode([]).at(-1)?.number).toBe(1)
+  expect(withSubtitle(withSubtitle(episode, 'a', true), 'a', true).subtitleAssetIds).toEqual(['a'])
+  const evidence = (rightsReference: string) =>
+    namesEvidenceByUrl({ ...form, episodeManifest: [{ ...episode, rightsReference }] })
+  expect([evidence(' www.rights.example'), evidence('REC-2026-14')]).toEqual([true, false])
+})
+
+test('the form of a submission is a copy of it', () => {
+  const stored = { ...submissionForm(null), title: 'Ferry' } as Submission
+  submissionForm(stored).episodeManifest[0]?.subtitleAssetIds.push('a')
+  expect(stored.episodeManifest[0]?.subtitleAssetIds).toEqual([])
+})
