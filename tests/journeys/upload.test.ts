@@ -1,0 +1,61 @@
+import { readFileSync } from 'node:fs'
+import path from 'node:path'
+import { api } from '@/client/api'
+import { ask } from '@/client/ask'
+import { authClient } from '@/client/auth'
+import { publicConfig } from '@/client/config'
+import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
+import { appActivity } from '@/platform/appActivity'
+import { http } from '@/platform/http'
+import { holdFile, picker, pickNext } from '@/platform/picker/fake'
+import { random } from '@/platform/random'
+import { secureStore } from '@/platform/secureStore'
+import { openService } from './openService'
+
+let service: Awaited<ReturnType<typeof openService>>
+beforeAll(async () => {
+  service = await openService()
+})
+afterAll(() => service.close())
+
+const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/low.mp4')
+/** More than one part. */
+const SIZE = 9_000_000
+
+test('a film that lost its connection midway arrives whole, and once', async () => {
+  await authClient.signIn.email({ email: 'creator@vorda.example', password: 'make-it-all' })
+  const viewer = await api<{ id: string }>('/api/me')
+  const film = new Uint8Array(SIZE)
+  film.set(readFileSync(FILM))
+  holdFile('file:///film', film)
+  pickNext({ uri: 'file:///film', name: 'harbour.mp4', size: SIZE, type: 'video/mp4' })
+
+  const upload = createDirectUpload({
+    viewerId: viewer.id,
+    workId: 'a-new-work',
+    ask,
+    send: http.send,
+    picker,
+    store: secureStore,
+    activity: appActivity,
+    uuid: random.uuid,
+    locale: () => 'en',
+    apiOrigin: publicConfig.apiOrigin,
+  })
+  const stop = upload.start(() => {})
+  await upload.choose()
+  const unlucky = upload.subscribe(() => {
+    if (upload.get().transferred > 0) service.setWeather({ kind: 'away', calls: '/storage/' })
+  })
+  await upload.upload()
+  unlucky()
+  expect(upload.get()).toMatchObject({ busy: false, session: { status: 'UPLOADING' } })
+  expect(upload.get().error).not.toBeNull()
+
+  service.setWeather({ kind: 'fair' })
+  await upload.upload()
+  expect(upload.get()).toMatchObject({ error: null, session: { status: 'PROCESSING' } })
+  stop()
+  const assets = await ask<'workAssets'>('/api/beta/works/a-new-work/assets')
+  expect(assets).toMatchObject([{ displayName: 'harbour.mp4', kind: 'VIDEO', status: 'PROCESSING' }])
+})
