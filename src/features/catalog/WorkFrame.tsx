@@ -103,6 +103,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
   title: {
     ...appText.headline,
+    /** A browser would press it together above a long page. */
+    flexShrink: 0,
     color: web.text1,
     paddingHorizontal: web.gutter,
     paddingVertical: theme.space[8],

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -44,6 +44,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   const [saved, setSaved] = useState(() => JSON.stringify(body))
   const [termsTicked, setTermsTicked] = useState(false)
   const [busy, setBusy] = useState(false)
+  /** A second tap may come before the first has been drawn. */
+  const saving = useRef(false)
   /** Only while the request itself runs: what the host does afterwards may lead away. */
   const [sending, setSending] = useState(false)
   const [unanswered, setUnanswered] = useState(false)
@@ -88,15 +90,17 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   }
 
   async function save() {
-    if (busy) return
+    if (saving.current) return
     if (!channelBodyFilled(body)) return setError(incomplete)
     if (!maySave) return
+    saving.current = true
     setBusy(true)
     setError(null)
     await saveAndTell().catch((failure: unknown) => {
       setError(failure)
       setUnanswered(creating && endedUnanswered(failure))
     })
+    saving.current = false
     setSending(false)
     setBusy(false)
   }

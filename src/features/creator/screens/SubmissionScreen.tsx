@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -65,6 +65,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const [form, setForm] = useState(() => submissionForm(null))
   const [saved, setSaved] = useState(() => JSON.stringify(form))
   const [busy, setBusy] = useState(false)
+  /** A second tap may come before the first has been drawn. */
+  const sending = useRef(false)
   const [error, setError] = useState<unknown>(null)
   const [message, setMessage] = useState<string | null>(null)
 
@@ -100,8 +102,9 @@ function Workspace({ viewerId }: { viewerId: string }) {
     )
 
   async function save(mode: 'save' | 'submit') {
-    if (closed) return
+    if (closed || sending.current) return
     if (namesEvidenceByUrl(form)) return setError(evidenceIsNoUrl)
+    sending.current = true
     setBusy(true)
     setError(null)
     const failure = await send(mode, open, form, viewerId).then(
@@ -114,6 +117,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
       (reason: unknown) => ({ reason }),
     )
     if (failure) setError(failure.reason)
+    sending.current = false
     setBusy(false)
   }
 

@@ -125,7 +125,7 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
   const cards = previewCards(locale)
   return (
     <View style={styles.about}>
-      <KCard outline testID="work-preview-banner" accessibilityRole="summary">
+      <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
         <Text style={styles.badge}>{notice.badge}</Text>
         <Copy>{notice.detail}</Copy>
         <Copy muted>{notice.limits}</Copy>
@@ -154,10 +154,12 @@ const styles = StyleSheet.create({
   refused: { gap: theme.space[8] },
   heading: { ...appText.title, color: web.text1 },
   about: { gap: theme.space[20], padding: web.gutter },
+  banner: { gap: appSpace.caption },
   badge: { ...appText.titleSm, color: web.text1 },
   cards: { gap: appSpace.block },
-  pair: { flexDirection: 'row', gap: theme.space[16] },
+  /** Beside a poster, a phone has too little room for the wide card. */
+  pair: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[16] },
   poster: { width: 112, gap: theme.space[8] },
-  wide: { flex: 1, gap: theme.space[8] },
+  wide: { flexGrow: 1, flexBasis: 260 },
   caption: { ...appText.caption, color: web.text2 },
 })
