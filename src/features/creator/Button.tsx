@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
-import { appRadius, appSize, appText } from '@/design/appStyles'
-import { labelled } from '@/design/kit/labelled'
+import { Children, type ReactNode } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { appSize, appText } from '@/design/appStyles'
+import { isWord } from '@/design/kit/labelled'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
@@ -43,7 +43,9 @@ export function Button({
         (disabled || pressed) && (disabled ? styles.disabled : styles.pressed),
       ]}
     >
-      {labelled(children, [styles.label, look.text])}
+      {Children.map(children, child =>
+        isWord(child) ? <Text style={[styles.label, look.text]}>{child}</Text> : child,
+      )}
     </Pressable>
   )
 }
@@ -65,8 +67,8 @@ const quiet = {
 const LOOKS = {
   primary: { box: { backgroundColor: theme.accent }, text: { color: web.onBrand } },
   secondary: { box: { backgroundColor: web.glassStrong }, text: { color: web.text1 } },
-  quiet: { box: quiet, text: { color: web.text2 } },
-  danger: { box: quiet, text: { color: web.brandText } },
+  quiet: { box: quiet, text: { color: web.text2, textAlign: 'left' } },
+  danger: { box: quiet, text: { color: web.brandText, textAlign: 'left' } },
 } as const
 
 const styles = StyleSheet.create({
@@ -77,11 +79,13 @@ const styles = StyleSheet.create({
     gap: theme.space[6],
     maxWidth: '100%',
     minHeight: appSize.target,
+    paddingVertical: theme.space[8],
     paddingHorizontal: theme.space[16],
-    borderRadius: appRadius.pill,
+    borderRadius: appSize.target / 2,
   },
   compact: { alignSelf: 'flex-start' },
   disabled: { opacity: 0.4 },
   pressed: { opacity: 0.7 },
-  label: { ...appText.body, fontWeight: '600', flexShrink: 1 },
+  /** Long labels, such as what is wrong in a form, take several lines. */
+  label: { ...appText.body, fontWeight: '600', flexShrink: 1, textAlign: 'center' },
 })

@@ -262,7 +262,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
           'zh-Hant': '新增連結',
           'zh-Hans': '添加链接',
           pt: 'Adicionar link',
-          es: 'Añadir enlace',
+          es: 'Agregar enlace',
         })}
       </Button>
       {creating && termsAgreed && <ChannelTermsAgreed />}

@@ -154,7 +154,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
             'zh-Hant': '新增團隊成員',
             'zh-Hans': '添加团队成员',
             pt: 'Adicionar à equipe',
-            es: 'Añadir al equipo',
+            es: 'Agregar al equipo',
           })}
         </Button>
       </View>

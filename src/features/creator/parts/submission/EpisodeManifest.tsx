@@ -44,7 +44,7 @@ export function EpisodeManifest({ episodes, assets, onChange, disabled }: Episod
           'zh-Hant': '新增集數',
           'zh-Hans': '添加集数',
           pt: 'Adicionar episódio',
-          es: 'Añadir episodio',
+          es: 'Agregar episodio',
         })}
       </Button>
     </Section>
