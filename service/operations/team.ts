@@ -5,6 +5,7 @@ import { channelsIn, type ShelvedChannel } from '../records/channelShelf'
 import type { Reader } from '../records/reader'
 import { channelsOf, managedChannel, membersOf, roleIn, seat } from '../records/team'
 import { chosenPicture, filesOf, keepFile } from '../records/uploads'
+import { pictureAsset } from '../records/workFiles'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Call, type Handlers } from './handler'
@@ -89,6 +90,7 @@ export const teamHandlers: Handlers = {
       banner: null,
       profileAssetId: null,
       bannerAssetId: null,
+      firstPictures: {},
     }
     channelsIn(call.world).push(channel)
     seat(account, channel, 'OWNER')
@@ -126,12 +128,17 @@ export const teamHandlers: Handlers = {
     })
     return managedChannel(call, channel)
   },
-  channelAssets: call => filesOf(call.world, ownChannel(call).id),
+  channelAssets: call => {
+    const { id, firstPictures } = ownChannel(call)
+    const first = Object.entries(firstPictures).map(([picture, file]) => pictureAsset(picture, file))
+    return [...first, ...filesOf(call.world, id)]
+  },
   uploadChannelAsset: call => keepFile(call.world, ownChannel(call).id, call.body),
   channelArtwork: call => {
     const channel = ledChannel(call)
     const { profileAssetId, bannerAssetId } = call.body
-    const choose = (id: string | null) => chosenPicture(call.world, channel.id, id)
+    const choose = (id: string | null) =>
+      channel.firstPictures[id ?? ''] ?? chosenPicture(call.world, channel.id, id)
     if (profileAssetId !== channel.profileAssetId) channel.image = choose(profileAssetId)
     if (bannerAssetId !== channel.bannerAssetId) channel.banner = choose(bannerAssetId)
     return managedChannel(call, Object.assign(channel, { profileAssetId, bannerAssetId }))

@@ -14,13 +14,16 @@ export interface ShelvedChannel
   banner: string | null
   profileAssetId: string | null
   bannerAssetId: string | null
+  /** The pictures that it began with, by their ids. */
+  firstPictures: Readonly<Record<string, string>>
 }
 
 /** The sample channels, with what their teams have changed since. */
 export const channelsIn = perWorld(() =>
-  channels.map((channel): ShelvedChannel => ({
-    ...channel,
-    profileAssetId: sampleId('asset', channel.slug, 1),
-    bannerAssetId: sampleId('asset', channel.slug, 2),
-  })),
+  channels.map((channel): ShelvedChannel => {
+    const profileAssetId = sampleId('asset', channel.slug, 1)
+    const bannerAssetId = sampleId('asset', channel.slug, 2)
+    const firstPictures = { [profileAssetId]: channel.image, [bannerAssetId]: channel.banner }
+    return { ...channel, profileAssetId, bannerAssetId, firstPictures }
+  }),
 )

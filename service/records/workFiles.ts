@@ -21,23 +21,25 @@ export const filmId = (workId: string, { mp4 }: SampleVideo) => sampleId('film',
 
 const nameOf = (file: string) => file.split('/').slice(-1).join()
 
-function picture(workId: string, file: string): WorkFile {
-  const id = pictureId(workId, file)
-  const asset: WorkAsset = {
-    id,
-    kind: 'IMAGE',
-    status: 'READY',
-    displayName: nameOf(file),
-    errorCode: null,
-    width: null,
-    height: null,
-    durationSeconds: null,
-    hasAudio: null,
-    sourceAssetId: sampleId('source', id),
-    previewUrl: mediaUrl(file),
-  }
-  return { asset, film: null }
-}
+/** A picture that the service began with, as if it had been uploaded. */
+export const pictureAsset = (id: string, file: string): WorkAsset => ({
+  id,
+  kind: 'IMAGE',
+  status: 'READY',
+  displayName: nameOf(file),
+  errorCode: null,
+  width: null,
+  height: null,
+  durationSeconds: null,
+  hasAudio: null,
+  sourceAssetId: sampleId('source', id),
+  previewUrl: mediaUrl(file),
+})
+
+const picture = (workId: string, file: string): WorkFile => ({
+  asset: pictureAsset(pictureId(workId, file), file),
+  film: null,
+})
 
 function film(workId: string, name: VideoName | SampleVideo): WorkFile {
   const { mp4, width, height, durationSeconds } = filmOf(name)

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { CommunityScreen as default } from '@/features/studio/screens/CommunityScreen'

@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { WorkListScreen as default } from '@/features/studio/screens/WorkListScreen'

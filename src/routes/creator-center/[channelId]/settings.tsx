@@ -1,1 +1,1 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+export { ChannelSettingsScreen as default } from '@/features/creator/screens/ChannelSettingsScreen'

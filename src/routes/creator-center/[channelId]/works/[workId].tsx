@@ -1,1 +1,7 @@
-export { PendingScreen as default } from '@/shell/frame/PendingScreen'
+import { useLocalSearchParams } from 'expo-router'
+import { WorkEditorScreen } from '@/features/studio/screens/WorkEditorScreen'
+
+export default function WorkEditorRoute() {
+  const { workId } = useLocalSearchParams<{ workId: string }>()
+  return <WorkEditorScreen workId={workId} />
+}

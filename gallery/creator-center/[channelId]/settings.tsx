@@ -1,0 +1,1 @@
+export { ChannelSettingsScreen as default } from '@/features/creator/screens/ChannelSettingsScreen'
