@@ -121,6 +121,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: theme.space[12],
+    /** Clear of the buttons at the top, also where there is little height. */
+    paddingTop: appSize.target,
     paddingHorizontal: theme.space[24],
     backgroundColor: web.canvas,
   },

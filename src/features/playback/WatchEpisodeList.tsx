@@ -16,6 +16,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
 import { href } from '@/platform/links'
 import { clockLabel } from '@/rules/catalog/clockLabel'
+import { episodePostsOf } from '@/rules/channels/workPosts'
 import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentThumbnail } from '@/rules/episodes/ageLock'
 import { contentTerm } from '@/rules/episodes/episodeNames'
@@ -47,7 +48,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const all = entries.length
   const drawn = useDeferredValue(all, FIRST_ROWS)
   const firstOfSection = entries.findIndex(entry => entry.section)
-  const postsOf = (id: string) => posts.data?.items.filter(post => post.episodeId === id).length ?? 0
+  const postsOf = (id: string) => episodePostsOf(posts.data?.items ?? [], id).length
 
   return (
     <View style={styles.list}>

@@ -64,6 +64,8 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   const fade = useSharedValue(fold ? 1 : 0)
   const picture = useSharedValue(seamless ? 1 : 0)
   const [pressed, setPressed] = useState(false)
+  /** A finger that has moved the bar does not press it as well. */
+  const dragged = useSharedValue(false)
 
   /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
   const arriving = !live && !rests
@@ -107,6 +109,8 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
     .withTestId('mini-player-drag')
     .activeOffsetY([-SHEET_MOTION.activatePt, SHEET_MOTION.activatePt])
     .failOffsetX([-SIDEWAYS_PT, SIDEWAYS_PT])
+    .onBegin(() => dragged.set(false))
+    .onStart(() => dragged.set(true))
     .onUpdate(finger => offset.set(miniBarShift(finger.translationY)))
     .onEnd((finger, released) => {
       const wish = released ? miniBarRelease(finger.translationY, finger.velocityY) : 'stay'
@@ -170,7 +174,9 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
               accessibilityHint={message(locale, 'miniPlayer.expand')}
               onPressIn={() => setPressed(true)}
               onPressOut={() => setPressed(false)}
-              onPress={expand}
+              onPress={() => {
+                if (!dragged.get()) expand()
+              }}
               style={miniBarLook.main}
             >
               <MiniBarWords target={target} failure={failed}>
