@@ -2,7 +2,6 @@ import { router, usePathname } from 'expo-router'
 import { useDeferredValue, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
-import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
@@ -14,6 +13,7 @@ import { KChips } from '@/design/kit/KChips'
 import { KThumb } from '@/design/kit/KThumb'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { href } from '@/platform/links'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { episodePostsOf } from '@/rules/channels/workPosts'
@@ -36,19 +36,17 @@ const FIRST_ROWS = 8
 
 /** Everything there is to watch of the work; a press puts it into this page. */
 export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
-  const { locale, config } = useVorda()
+  const { locale } = useVorda()
   const { work } = detail
   const [latestFirst, setLatestFirst] = useState(false)
   const videos = useWorkVideos(work.id)
   const specials = useWorkSpecials(work.id)
-  const posts = useRead<'publicWorkPosts'>(
-    config?.workPosts ? `/api/beta/works/${encodeURIComponent(work.id)}/public-posts?limit=20` : null,
-  )
+  const { posts } = useWorkPosts(work.id)
   const entries = watchListEntries(detail, latestFirst, videos.data ?? undefined, specials.data ?? undefined)
   const all = entries.length
   const drawn = useDeferredValue(all, FIRST_ROWS)
   const firstOfSection = entries.findIndex(entry => entry.section)
-  const postsOf = (id: string) => episodePostsOf(posts.data?.items ?? [], id).length
+  const postsOf = (id: string) => episodePostsOf(posts, id).length
 
   return (
     <View style={styles.list}>

@@ -9,12 +9,13 @@ import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KMetaLine } from '@/design/kit/KMetaLine'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
+import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
@@ -72,9 +73,8 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
       <View style={styles.head}>
         {detail ? (
           <Pressable
-            accessibilityRole="link"
             hitSlop={WORK_REACH}
-            onPress={() => goTo(`/work/${workSlug}`)}
+            {...leadsTo(`/work/${workSlug}`)}
             style={({ pressed }) => [styles.work, pressed && styles.pressed]}
           >
             <Text numberOfLines={1} style={styles.workTitle}>
@@ -146,6 +146,11 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           onClose={() => setDetails(null)}
         />
       )}
+      {detail && !video && (
+        <View style={styles.stories}>
+          <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
+        </View>
+      )}
       <WatchCommentsPreview />
       <Reveal ready={detail !== null} skeleton={<RowsSkeleton count={3} thumb={0} />}>
         {detail && <WatchEpisodeList detail={detail} currentId={episodeId} />}
@@ -173,5 +178,6 @@ const styles = StyleSheet.create({
   description: { ...appText.label, flexShrink: 1, color: web.text2 },
   more: { ...appText.label, fontWeight: '700', color: web.text1 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], marginTop: theme.space[12] },
+  stories: { paddingHorizontal: web.gutter },
   pressed: { opacity: 0.6 },
 })

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { appText, appType } from '@/design/appStyles'
-import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 
@@ -14,9 +14,8 @@ interface ChannelLinkProps {
 
 export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: ChannelLinkProps) => (
   <Pressable
-    accessibilityRole="link"
     accessibilityLabel={name}
-    onPress={() => goTo(`/creator/${slug}`)}
+    {...leadsTo(`/creator/${slug}`)}
     style={({ pressed }) => [styles.link, pressed && styles.pressed]}
   >
     <ChannelMark name={name} imageUrl={imageUrl} size={size} />
