@@ -12,6 +12,9 @@ import type { StorePurchaseContext } from './StoreProvider'
 /** A store that hangs does not hold the button for ever; the work itself goes on. */
 const BUSY_LIMIT_MS = 15_000
 
+/** A check that finds nothing new is seen to have been made. */
+const BUSY_AT_LEAST_MS = 700
+
 interface BillingHelpProps {
   store: StorePurchaseContext | null
   /** The trouble to explain. */
@@ -76,7 +79,8 @@ export function BillingHelp({
     if (action === 'support') return askSupport()
     setBusy(true)
     release.current = setTimeout(() => setBusy(false), BUSY_LIMIT_MS)
-    void carryOut(action, store, onReload).then(stop)
+    const seen = new Promise(resolve => setTimeout(resolve, BUSY_AT_LEAST_MS))
+    void Promise.all([carryOut(action, store, onReload), seen]).then(stop)
   }
 
   const { stage = null, purchaseRequested = false } = snapshot ?? {}

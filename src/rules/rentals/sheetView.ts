@@ -37,7 +37,7 @@ interface RentalState extends SheetState {
 
 const WATCHABLE: readonly Access['state'][] = ['FREE', 'ENTITLED', 'YOUTUBE']
 
-export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
+const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
   WATCHABLE.some(state => state === access?.state)
 
 /** The same, also for an episode that has no offer, because it needs no coins or another proof first. */

@@ -94,10 +94,12 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const [step, setStep] = useState<'main' | 'consent'>('main')
   const [reason, setReason] = useState(target.reason)
   const [error, setError] = useState<string | null>(null)
+  const [rechecked, setRechecked] = useState(false)
   /** "rent", or the pack whose test top-up runs. */
   const [action, setAction] = useState<string | null>(null)
   /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
-  const view = action === 'rent' ? 'rent' : found
+  const owned = found === 'unavailable' && offer?.unavailableReason === 'ALREADY_OWNED'
+  const view = action === 'rent' ? 'rent' : owned ? 'owned' : found
   const [credit, setCredit] = useState<Credit | null>(null)
   const [tappedPack, setTappedPack] = useState<CoinPack | null>(null)
   const [priceBefore, setPriceBefore] = useState<number | null>(null)
@@ -107,8 +109,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const creditedHere = useRef(false)
   const renting = useRef(false)
 
-  const reload = () =>
-    void Promise.all([offers, wallet, settings, packs, ...(missing ? [work] : [])].map(read => read.reload()))
+  const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
+  const reload = () => void Promise.all(reads.map(read => read.reload()))
   const leaveFor = (path: string) => {
     onClose()
     goTo(path)
@@ -121,6 +123,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     renting.current = true
     setAction('rent')
     setReason(null)
+    setRechecked(false)
     setRentsItself(itself)
     const charge = { coins: offer.coins, balance: balance - offer.coins }
     try {
@@ -268,6 +271,13 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     )
   }
 
+  async function recheck() {
+    await Promise.all(reads.map(read => read.reload()))
+    setRechecked(true)
+  }
+  /** Whether coins were charged shows once the episode is the viewer's, or is still for rent after a check. */
+  const settled = view === 'owned' || (rechecked && reads.every(read => read.error === null))
+  const told = reason === 'network' && settled ? null : reason
   const offered = view === 'unavailable' ? null : offer
   const changedPrice = offered && priceBefore !== null && priceBefore !== offered.coins ? priceBefore : null
   const buys = step === 'main' && (view === 'rent' || view === 'short') && offer !== null && balance !== null
@@ -297,16 +307,17 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             {purchaseAsk(locale, offer.accessMode, target.item ?? episodeTitle)}
           </Text>
         )}
-        {reason && (
+        {told && (
           <Notice
             kind="error"
             testID="sheet-not-charged"
-            title={autoRentNotCharged(locale, reason)}
-            onRetry={reason === 'network' ? reload : undefined}
+            title={autoRentNotCharged(locale, told)}
+            onRetry={told === 'network' ? () => void recheck() : undefined}
+            retrying={reads.some(read => read.loading)}
             retryLabel={message(locale, 'rentalSheet.checkAgain')}
             retryTestID="sheet-recheck"
           >
-            {autoRentReasonCopy(reason, locale)}
+            {autoRentReasonCopy(told, locale)}
           </Notice>
         )}
         {!buys && (

@@ -11,7 +11,7 @@ import { theme } from '@/design/theme'
 import { CardButton, StateCard } from '@/features/wallet/StateCard'
 import { useWalletText } from '@/features/wallet/useWalletText'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
-import { isWatchable, type RentalView } from '@/rules/rentals/sheetView'
+import type { RentalView } from '@/rules/rentals/sheetView'
 import { watchPath } from '@/rules/watch/watchPath'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coinLabels'
@@ -53,7 +53,6 @@ export function SheetCard({
   const walletText = useWalletText()
   const notCharged = unsure ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
-  const owned = view === 'owned' || isWatchable(access) || reason === 'ALREADY_OWNED'
 
   if (view === 'loading') {
     return (
@@ -104,7 +103,7 @@ export function SheetCard({
       </StateCard>
     )
   }
-  if (owned) {
+  if (view === 'owned') {
     return (
       <StateCard testID="sheet-owned" title={text('alreadyYours')} body={notCharged}>
         <CardButton primary testID="sheet-watch-now" onPress={onWatch}>

@@ -206,6 +206,10 @@ export function createSettlements(
     if (desk.get().noticeKind === 'nothing_to_restore') desk.show({ noticeKind: null })
   }
 
+  /** What was said while the coins were still on their way. */
+  const forgetTrouble = () =>
+    desk.show({ error: null, errorCode: null, notice: null, noticeKind: null, failedOrderId: null })
+
   async function recoverNow(announce: boolean): Promise<RecoverySummary | null> {
     if (announce) forgetNothingFound()
     let listed: readonly StorePurchase[]
@@ -231,6 +235,7 @@ export function createSettlements(
     if (credited.length) {
       desk.now.creditedSinceBuy = true
       desk.show({ diagnostic: null })
+      if (!pending && !failed.length) forgetTrouble()
     }
     for (const order of credited) await credit(order)
     if (announce && !credited.length && !failed.length) tellNothingFound(summary)

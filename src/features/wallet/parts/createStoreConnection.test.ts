@@ -153,6 +153,7 @@ test('a lost answer keeps the purchase open and its reason on screen, and asking
   expect(stored.get('doubt')).toBe('1')
   await connection.restore()
   expect([credited, store.unfinished]).toEqual([['token a'], []])
+  expect(connection.get()).toMatchObject({ error: null, errorCode: null, notice: null })
 })
 
 test.each([
