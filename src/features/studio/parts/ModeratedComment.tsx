@@ -7,6 +7,7 @@ import type { CommunityComment } from '@/contract/posts'
 import { formatCount, formatDate, type CountForms } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
+import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
 import { Button } from '@/features/creator/Button'
@@ -61,6 +62,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const [replying, setReplying] = useState(false)
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
+  const pastDoubleTap = usePastDoubleTap(replying)
   const attempt = useRef<Attempt | null>(null)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
@@ -182,7 +184,11 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           </Button>
         )}
         {isPublic && !parentId && (
-          <Button compact testID={`comment-reply-${id}`} onPress={() => setReplying(!replying)}>
+          <Button
+            compact
+            testID={`comment-reply-${id}`}
+            onPress={() => setReplying(replying ? !pastDoubleTap() : true)}
+          >
             {replyAs}
           </Button>
         )}

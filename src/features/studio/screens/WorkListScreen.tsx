@@ -8,6 +8,7 @@ import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
+import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { web } from '@/design/theme'
 import { Button } from '@/features/creator/Button'
 import { Card } from '@/features/creator/Card'
@@ -71,6 +72,10 @@ export function WorkListScreen() {
   const { busy, error, run } = useAction()
   useLeaveGuard(busy || (open && metadata.title !== ''))
 
+  /** The second of two quick taps must not close what the first has opened. */
+  const pastDoubleTap = usePastDoubleTap(open)
+  const toggleForm = () => setOpen(open ? !pastDoubleTap() : true)
+
   const sought = search.toLowerCase()
   const found = works.data?.filter(
     work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(sought),
@@ -108,7 +113,7 @@ export function WorkListScreen() {
         <WorkCard key={work.id} work={work} />
       ))}
       {works.data?.length === 0 && <Copy>{say(LIST_WORDS.first)}</Copy>}
-      <Button variant="primary" testID="create-work" onPress={() => setOpen(!open)}>
+      <Button variant="primary" testID="create-work" onPress={toggleForm}>
         {say(LIST_WORDS.create)}
       </Button>
       {open && (
