@@ -23,7 +23,8 @@ async function main() {
   })
   const moved = service.port === firstPort ? '' : ` (port ${firstPort} is taken)`
   const accounts = SAMPLE_ACCOUNTS.map(({ role, email, password }) => `${role} ${email} / ${password}`)
-  console.log(`VORDA runs at ${service.url}${moved}. Sign in as ${accounts.join(' or ')}.`)
+  const beside = values.beside ? ` The app beside it is at http://127.0.0.1:${service.port}.` : ''
+  console.log(`VORDA runs at ${service.url}${moved}. Sign in as ${accounts.join(' or ')}.${beside}`)
 }
 
 void main()
