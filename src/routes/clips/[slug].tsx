@@ -1,16 +1,24 @@
-import { router, useLocalSearchParams } from 'expo-router'
+import { router, useLocalSearchParams, useNavigation } from 'expo-router'
 import { ClipsFeedScreen } from '@/features/shorts/ClipsFeedScreen'
+import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 
 export default function ClipRoute() {
   const { slug, clip, zoom } = useLocalSearchParams<'/clips/[slug]', { clip?: string; zoom?: string }>()
+  const navigation = useNavigation()
+  /** Without a clip of its own the address may still name one in place of a work. */
+  const start = clip || clipStartId(slug) || undefined
   function leave() {
     if (router.canGoBack()) router.back()
     else router.replace(clip ? `/work/${slug}` : '/')
   }
   return (
     <CardZoomStage zoomKey={clip || slug} zoom={zoom} fill hold={0}>
-      <ClipsFeedScreen start={clip} onClose={leave} />
+      <ClipsFeedScreen
+        start={start}
+        onClose={leave}
+        onDropStart={() => navigation.setOptions({ animation: 'fade' })}
+      />
     </CardZoomStage>
   )
 }

@@ -1,6 +1,7 @@
 import { router, usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
@@ -11,6 +12,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
+import { KInput } from '@/design/kit/KInput'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
@@ -76,8 +78,11 @@ export function ClipPage({
   const { viewer, locale, t } = useVorda()
   const path = usePathname()
   const words = useClipWords()
+  const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
-  const [framed, setFramed] = useState<VideoPlayer | null>(null)
+  const [framed, setFramed] = useState(false)
+  /** The same player may come back with the picture of another clip. */
+  if (!player && framed) setFramed(false)
   const [expanded, setExpanded] = useState(false)
   const [bursts, setBursts] = useState<readonly { id: number; at: TapPoint | null }[]>([])
   const tapped = useRef<TapPoint | null>(null)
@@ -127,11 +132,9 @@ export function ClipPage({
     <View testID="clip-page" style={[styles.page, { height }]}>
       <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
         {player && (
-          <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(player)} />
+          <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />
         )}
-        {(!player || framed !== player) && poster && (
-          <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
-        )}
+        {!framed && poster && <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />}
       </View>
       {!box && <Scrim />}
       <Pressable
@@ -145,8 +148,11 @@ export function ClipPage({
         }}
         style={[styles.fill, styles.centred]}
       >
-        {active && paused && <Icon name="playerPlay" size={44} color={web.text1} />}
-        {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
+        {/** A tap is measured from the corner of what it hits, which must be the page. */}
+        <View style={styles.untouched}>
+          {active && paused && <Icon name="playerPlay" size={44} color={web.text1} />}
+          {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
+        </View>
       </Pressable>
       {bursts.map(({ id, at }) => (
         <HeartBurst
@@ -160,7 +166,7 @@ export function ClipPage({
           accessibilityRole="button"
           accessibilityLabel={words(muted ? 'unmute' : 'mute')}
           onPress={onToggleMute}
-          style={styles.sound}
+          style={[styles.sound, { top: insets.top + 12 }]}
         >
           <Icon name={muted ? 'mute' : 'volume'} size={22} color={web.text1} />
           {muted && <Text style={styles.label}>{words('tapForSound')}</Text>}
@@ -231,11 +237,16 @@ export function ClipPage({
             viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
           )}
           onPress={writeComment}
-          style={[styles.foot, styles.write, { bottom: bottom - 36 }]}
+          style={[styles.foot, { bottom: bottom - 36 }]}
         >
-          <Text numberOfLines={1} style={styles.prompt}>
-            {message(locale, prompt)}
-          </Text>
+          <KInput
+            aria-hidden
+            editable={false}
+            focusable={false}
+            tabIndex={-1}
+            placeholder={message(locale, prompt)}
+            layout={styles.untouched}
+          />
         </Pressable>
       )}
       <ClipRail
@@ -275,10 +286,10 @@ const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: web.canvas },
   fill: StyleSheet.absoluteFill,
   box: { alignSelf: 'center', overflow: 'hidden' },
+  untouched: { pointerEvents: 'none' },
   centred: { alignItems: 'center', justifyContent: 'center' },
   sound: {
     position: 'absolute',
-    top: 12,
     right: 12,
     flexDirection: 'row',
     alignItems: 'center',
@@ -298,7 +309,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
   },
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
-  creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   label: { ...appText.label, color: web.text1 },
@@ -312,14 +323,6 @@ const styles = StyleSheet.create({
   },
   watchText: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   foot: { position: 'absolute', left: 16, right: 76 },
-  write: {
-    minHeight: 36,
-    justifyContent: 'center',
-    paddingHorizontal: theme.space[14],
-    borderRadius: appRadius.pill,
-    backgroundColor: web.glass,
-  },
-  prompt: { ...appText.label, color: web.text2 },
   rail: { position: 'absolute', right: 4 },
   end: { alignItems: 'center', justifyContent: 'center', gap: theme.space[16], padding: web.gutter },
   endTitle: { ...appText.headline, color: web.text1, textAlign: 'center' },

@@ -1,14 +1,20 @@
-import { useEffect, useLayoutEffect, useState } from 'react'
-import { media } from '@/client/media'
+import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
-import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
-import type { VideoPlayer } from '@/platform/video'
-import { createClipPool, type ClipPool, type ClipPositions } from './createClipPool'
+import type { ClipPlayers, ClipPositions } from './createClipPool'
+import { useClipPlayers } from './useClipPlayers'
 
-function setUp(player: VideoPlayer) {
-  player.loop = true
-  player.staysActiveInBackground = false
-  player.timeUpdateEventInterval = 0.5
+/** The players that the feed shows, and who holds them. */
+export type ClipPlayerLease = Readonly<{ owner: object; players: ClipPlayers }>
+
+/** Whoever goes takes away its own players only, never those of its successor. */
+export function clipPlayerLease(
+  before: ClipPlayerLease | null,
+  owner: object,
+  players: ClipPlayers | null,
+): ClipPlayerLease | null {
+  const own = before?.owner === owner
+  if (!players) return own ? null : before
+  return own && before.players === players ? before : { owner, players }
 }
 
 interface ClipPlayerOwnerProps {
@@ -17,30 +23,16 @@ interface ClipPlayerOwnerProps {
   playing: boolean
   muted: boolean
   positions: ClipPositions
-  /** Hands over the players, and null when they go. */
-  onPool: (pool: ClipPool | null) => void
+  /** Hands over the players at each change, and null when they go. */
+  publish: (owner: object, players: ClipPlayers | null) => void
 }
 
 /** Holds the players of the feed for as long as it is seen. */
-export function ClipPlayerOwner({ items, active, playing, muted, positions, onPool }: ClipPlayerOwnerProps) {
-  const first = useManagedVideoPlayer(null, setUp)
-  const second = useManagedVideoPlayer(null, setUp)
-  const third = useManagedVideoPlayer(null, setUp)
-  const [pool] = useState(() =>
-    createClipPool({
-      players: [first, second, third].map(({ player, replace }) => ({ player, replace })),
-      resolve: ({ streamUrl, sourceKind }) => media.resolveMediaSource(streamUrl, sourceKind),
-      positions,
-    }),
-  )
-  useEffect(() => pool.show(items, active), [pool, items, active])
-  useEffect(() => pool.run(playing, muted), [pool, playing, muted])
-  useLayoutEffect(() => {
-    onPool(pool)
-    return () => {
-      pool.close()
-      onPool(null)
-    }
-  }, [pool, onPool])
+export function ClipPlayerOwner({ items, active, playing, muted, positions, publish }: ClipPlayerOwnerProps) {
+  const [owner] = useState(() => ({}))
+  const players = useClipPlayers(items, active, playing, muted, positions)
+  const tell = useEffectEvent(publish)
+  useLayoutEffect(() => tell(owner, players), [owner, players])
+  useLayoutEffect(() => () => tell(owner, null), [owner])
   return null
 }

@@ -40,8 +40,8 @@ import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
 import { useClipWords } from '../useClipWords'
 import { ClipCommentsSheet, type CommentsRequest } from './ClipCommentsSheet'
 import { ClipEndPage, ClipPage } from './ClipPage'
-import { ClipPlayerOwner } from './ClipPlayerOwner'
-import type { ClipPool, ClipPositions } from './createClipPool'
+import { ClipPlayerOwner, clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
+import { EMPTY_CLIP_PLAYERS, type ClipPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
 interface FeedProps {
@@ -62,9 +62,6 @@ const AT_REST = 2
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
-const neverChanges = () => () => {}
-const nothing = () => null
-
 /** One feed of shorts from its beginning to its end. */
 export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const { viewer, locale } = useVorda()
@@ -77,6 +74,8 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
 
   const [feed, setFeed] = useState<ClipFeed>(EMPTY_CLIP_FEED)
   const [active, setActive] = useState(0)
+  /** Going back must not give up a page that is on its way. */
+  const [furthest, setFurthest] = useState(0)
   const [height, setHeight] = useState(0)
   const [error, setError] = useState<string | null>(null)
   const [paused, setPaused] = useState(false)
@@ -84,7 +83,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const [sheet, setSheet] = useState<(CommentsRequest & { open: boolean }) | null>(null)
   const [focused, setFocused] = useState(false)
   const [docked, setDocked] = useState(false)
-  const [pool, setPool] = useState<ClipPool | null>(null)
+  const [lease, setLease] = useState<ClipPlayerLease | null>(null)
   /** Where clips go on after the feed was out of sight. */
   const [positions] = useState<ClipPositions>(() => [null, null, null])
   const appActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive, appActivity.isActive)
@@ -92,7 +91,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
 
   /* Pages of the feed */
 
-  const more = live && error === null && needsMoreClips(feed, active)
+  const more = live && error === null && needsMoreClips(feed, furthest)
   const query = more ? clipFeedQuery(feed, { start, limit: feed.items.length ? PAGE : FIRST_PAGE }) : null
   useEffect(() => {
     if (query === null) return
@@ -112,9 +111,8 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   /* The clip on screen */
 
   const item = feed.items[active] ?? null
-  const poolState = useSyncExternalStore(pool?.subscribe ?? neverChanges, pool?.get ?? nothing)
-  const players = live ? pool : null
-  const player = players?.player(active) ?? null
+  const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
+  const player = players.player(active)
   useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewerId)
   useClipAnalytics(item, live && !paused, player)
 
@@ -140,6 +138,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
     const page = settledClipPage(offset, height, clipFeedPageCount(feed))
     if (open || page === active) return
     setActive(page)
+    setFurthest(Math.max(furthest, page))
     setPaused(false)
   }
   /** Each fling stops on a page; browsers don't tell of its end. */
@@ -183,8 +182,10 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
       if (!still && leaving.get() === 0) drag.set(finger.translationX - origin.get())
     })
     .onEnd((finger, released) => {
-      if (!released || !clipSwipeGoesBack(finger.translationX, finger.velocityX, window.width))
-        return comeBack()
+      if (!released || !clipSwipeGoesBack(finger.translationX, finger.velocityX, window.width)) {
+        if (leaving.get() === 0) comeBack()
+        return
+      }
       if (still) return scheduleOnRN(close)
       scheduleOnRN(dropStart)
       leaving.set(
@@ -239,7 +240,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
         ref={pager}
         testID="clips-pager"
         data={pages}
-        extraData={[active, paused, muted, poolState, box, live]}
+        extraData={[active, paused, muted, players, box]}
         keyExtractor={clip => clip?.id ?? 'end'}
         getItemLayout={(_, index) => ({ length: height, offset: height * index, index })}
         initialNumToRender={1}
@@ -260,18 +261,18 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
               height={height}
               box={box}
               bottom={insets.bottom + TABS}
-              player={players?.player(index) ?? null}
+              player={players.player(index)}
               active={index === active}
-              failed={poolState?.failed.has(clip.id) === true}
+              failed={players.failed(index)}
               paused={paused}
               muted={muted}
               onTogglePlay={() => {
                 /** A browser may have waited for a first tap. */
-                if (paused || !players?.resume()) setPaused(!paused)
+                if (paused || !players.resume()) setPaused(!paused)
               }}
               onToggleMute={() => setMuted(before => !before)}
               onComments={request => setSheet({ ...request, open: true })}
-              onRetry={() => players?.retry(index)}
+              onRetry={() => players.retry(index)}
             />
           ) : (
             <ClipEndPage height={height} empty={false} onRestart={onRestart} />
@@ -282,70 +283,74 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   }
 
   return (
-    <GestureDetector gesture={swipe}>
-      <Animated.View
-        testID="clips-feed"
-        onLayout={({ nativeEvent: { layout } }) => {
-          size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
-          setHeight(Math.round(layout.height))
-          comments.setHeight(layout.height)
-        }}
-        style={[styles.screen, moved]}
-      >
-        {live && (
-          <ClipPlayerOwner
-            items={feed.items}
-            active={active}
-            playing={!paused}
-            muted={muted}
-            positions={positions}
-            onPool={setPool}
+    <View style={styles.stage}>
+      <GestureDetector gesture={swipe}>
+        <Animated.View
+          testID="clips-feed"
+          onLayout={({ nativeEvent: { layout } }) => {
+            size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
+            setHeight(Math.round(layout.height))
+            comments.setHeight(layout.height)
+          }}
+          style={[styles.screen, moved]}
+        >
+          {live && (
+            <ClipPlayerOwner
+              items={feed.items}
+              active={active}
+              playing={!paused}
+              muted={muted}
+              positions={positions}
+              publish={(owner, next) => setLease(before => clipPlayerLease(before, owner, next))}
+            />
+          )}
+          {content()}
+          {feed.items.length > 0 && error && (
+            <Pressable
+              accessibilityRole="button"
+              onPress={retry}
+              style={[styles.banner, { top: insets.top + theme.space[12] }]}
+            >
+              <Text numberOfLines={2} style={styles.text}>
+                {words('moreFailed')}
+              </Text>
+            </Pressable>
+          )}
+          {docked && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
+          <ClipCommentsSheet
+            sheet={sheet}
+            height={comments.sheetHeight}
+            bottom={comments.keyboardInset}
+            onRequiredHeight={comments.setRequiredHeight}
+            onDockChange={now => {
+              setDocked(now)
+              comments.setDocked(now)
+            }}
+            onClose={() => {
+              sheet?.refresh()
+              setSheet(before => before && { ...before, open: false })
+            }}
           />
-        )}
-        {content()}
-        {feed.items.length > 0 && error && (
-          <Pressable
-            accessibilityRole="button"
-            onPress={retry}
-            style={[styles.banner, { top: insets.top + theme.space[12] }]}
-          >
-            <Text numberOfLines={2} style={styles.text}>
-              {words('moreFailed')}
-            </Text>
-          </Pressable>
-        )}
-        {docked && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
-        <ClipCommentsSheet
-          sheet={sheet}
-          height={comments.sheetHeight}
-          bottom={comments.keyboardInset}
-          onRequiredHeight={comments.setRequiredHeight}
-          onDockChange={now => {
-            setDocked(now)
-            comments.setDocked(now)
-          }}
-          onClose={() => {
-            sheet?.refresh()
-            setSheet(before => before && { ...before, open: false })
-          }}
-        />
-        {onClose && (
-          <BackButton
-            overVideo
-            testID="clips-close"
-            label={message(locale, 'shorts.close')}
-            onPress={onClose}
-            layout={[styles.back, { top: insets.top + 2 }]}
-          >
-            <Icon name={open ? 'arrowBack' : 'back'} size={kit.ibtnIcon} color={web.text1} />
-          </BackButton>
-        )}
-      </Animated.View>
-    </GestureDetector>
+          {onClose && (
+            <BackButton
+              overVideo
+              testID="clips-close"
+              label={message(locale, 'shorts.close')}
+              onPress={onClose}
+              layout={[styles.back, { top: insets.top + 2 }]}
+            >
+              <Icon name={open ? 'arrowBack' : 'back'} size={kit.ibtnIcon} color={web.text1} />
+            </BackButton>
+          )}
+        </Animated.View>
+      </GestureDetector>
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
+  /** Shows around the page while a swipe takes it away. */
+  stage: { flex: 1, backgroundColor: web.scrim },
   screen: { flex: 1, overflow: 'hidden', backgroundColor: web.canvas },
   centred: {
     flex: 1,
@@ -363,6 +368,6 @@ const styles = StyleSheet.create({
     borderRadius: appRadius.card,
     backgroundColor: web.surface3,
   },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: web.scrimHalf },
+  dim: { ...StyleSheet.absoluteFill, backgroundColor: web.scrim, opacity: 0.55 },
   back: { position: 'absolute', left: 2 },
 })

@@ -39,7 +39,7 @@ test('a swipe loads one clip, and only the clip on screen plays', async () => {
   pool.run(true, false)
   expect(players.map(({ sources }) => sources)).toEqual([['/a.m3u8', '/d.m3u8'], ['/b.m3u8'], ['/c.m3u8']])
   expect(players.map(({ player }) => player.running)).toEqual([false, false, true])
-  expect([pool.player(0), pool.player(2)]).toEqual([null, players[2]?.player])
+  expect([0, 2].map(pool.get().player)).toEqual([null, players[2]?.player])
 })
 
 test('an error belongs to the clip that the player was given, not to the one it is to show next', async () => {
@@ -48,9 +48,9 @@ test('an error belongs to the clip that the player was given, not to the one it 
   await settle()
   pool.show(clips, 3)
   fail[0]?.()
-  expect([...pool.get().failed]).toEqual(['a'])
+  expect([0, 3].map(pool.get().failed)).toEqual([true, false])
   await settle()
-  expect(pool.player(3)).not.toBeNull()
+  expect(pool.get().player(3)).not.toBeNull()
 })
 
 test('a clip goes on where it stood, once, and can be tried again after a failure', async () => {
@@ -66,8 +66,8 @@ test('a clip goes on where it stood, once, and can be tried again after a failur
   expect(second.players[0]?.player.currentTime).toBe(12.3)
   expect(positions[0]).toBeNull()
   second.fail[0]?.()
-  expect(second.pool.player(0)).toBeNull()
-  second.pool.retry(0)
+  expect(second.pool.get().player(0)).toBeNull()
+  second.pool.get().retry(0)
   await second.settle()
-  expect(second.pool.player(0)).not.toBeNull()
+  expect(second.pool.get().player(0)).not.toBeNull()
 })

@@ -1,7 +1,7 @@
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
-import { CLIP_PLAYER_SLOTS, clipPlayerAssignments, clipPlayerSlot, clipRole } from '@/rules/shorts/clipPager'
+import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
 
@@ -20,51 +20,94 @@ interface Slot {
   replace: (source: VideoSource) => Promise<boolean>
   /** The clip that it is to show. */
   assigned: string | null
+  /** The clip that is ready in it. */
+  loaded: string | null
   /** The clip whose source it was given last: an error is that clip's. */
   given: string | null
   queue: Promise<void>
 }
 
-interface PoolState {
-  /** By player, the clip that is ready in it. */
-  loaded: readonly (string | null)[]
-  failed: ReadonlySet<string>
+/** The players as they stand: another set at each change. */
+export interface ClipPlayers {
+  /** The player that shows a clip, or null while it has none. */
+  player: (index: number) => VideoPlayer | null
+  failed: (index: number) => boolean
+  /** Loads a clip again. */
+  retry: (index: number) => void
+  /** Starts the clip on screen where the system had held it back, and tells whether it did. */
+  resume: () => boolean
 }
+
+export const EMPTY_CLIP_PLAYERS: ClipPlayers = Object.freeze({
+  player: () => null,
+  failed: () => false,
+  retry: () => {},
+  resume: () => false,
+})
 
 const revisionOf = ({ mediaRevision, streamUrl, sourceKind }: PooledClip) =>
   JSON.stringify([mediaRevision ?? null, streamUrl, sourceKind])
 
-const NONE_LOADED: readonly (string | null)[] = Array.from({ length: CLIP_PLAYER_SLOTS }, () => null)
-
 interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
-  /** Outlives the players. */
-  positions: ClipPositions
+  /** May outlive the players. */
+  positions?: ClipPositions
 }
 
 /** A few players for all clips: the one on screen plays, and its neighbours wait loaded. */
-export function createClipPool({ players, resolve, positions }: PoolOptions) {
+export function createClipPool({ players, resolve, positions = [] }: PoolOptions) {
   const slots: Slot[] = players.map(player => ({
     ...player,
     assigned: null,
+    loaded: null,
     given: null,
     queue: Promise.resolve(),
   }))
-  const store = createStore<PoolState>({ loaded: NONE_LOADED, failed: new Set() })
   let items: readonly PooledClip[] = []
   let active = 0
+  let failed: ReadonlySet<string> = new Set()
   let closed = false
   let wish = { playing: false, muted: false }
+  const store = createStore(EMPTY_CLIP_PLAYERS)
 
-  function update(change: Partial<PoolState>) {
-    store.set({ ...store.get(), ...change })
-    play()
+  /** The player in which a clip is ready. */
+  function readyAt(index: number): VideoPlayer | null {
+    const id = items[index]?.id
+    const slot = slots[clipPlayerSlot(index)]
+    return id && slot?.loaded === id && !failed.has(id) ? slot.player : null
   }
-  const setLoaded = (place: number, id: string | null) =>
-    update({ loaded: store.get().loaded.with(place, id) })
+
+  /** Only the clip on screen ever plays. */
+  function play() {
+    const chosen = wish.playing ? readyAt(active) : null
+    for (const { player } of slots) {
+      player.muted = wish.muted
+      if (player === chosen) player.play()
+      else player.pause()
+    }
+  }
+
+  /** A set keeps saying what was so when it was made: components compare sets to know what to draw anew. */
+  function changed() {
+    play()
+    const clips = items
+    const broken = failed
+    const near = new Map(
+      clipPlayerAssignments(active, items.length).map(({ index }) => [index, readyAt(index)]),
+    )
+    store.set({
+      player: index => near.get(index) ?? null,
+      failed: index => broken.has(clips[index]?.id ?? ''),
+      retry,
+      resume,
+    })
+  }
+
   function fail(id: string) {
-    if (!closed) update({ failed: new Set([...store.get().failed, id]) })
+    if (closed) return
+    failed = new Set([...failed, id])
+    changed()
   }
 
   slots.forEach(slot => {
@@ -91,7 +134,8 @@ export function createClipPool({ players, resolve, positions }: PoolOptions) {
       slot.player.currentTime = Math.max(0, duration > 0 ? Math.min(saved.seconds, duration) : saved.seconds)
     }
     positions[place] = null
-    setLoaded(place, clip.id)
+    slot.loaded = clip.id
+    changed()
   }
 
   function assign() {
@@ -101,26 +145,26 @@ export function createClipPool({ players, resolve, positions }: PoolOptions) {
       if (!clip || !slot || slot.assigned === clip.id) continue
       slot.assigned = clip.id
       slot.player.pause()
-      setLoaded(place, null)
+      slot.loaded = null
       slot.queue = slot.queue.then(() => load(slot, place, clip))
     }
   }
 
-  const readyAt = (index: number) => {
-    const clip = items[index]
-    const { loaded, failed } = store.get()
-    const place = clipPlayerSlot(index)
-    return clip !== undefined && loaded[place] === clip.id && !failed.has(clip.id) ? place : null
+  function resume(): boolean {
+    const player = readyAt(active)
+    if (!player || player.playing || player.status !== 'readyToPlay') return false
+    player.play()
+    return true
   }
 
-  /** Only the clip on screen ever plays. */
-  function play() {
-    const playingPlace = wish.playing ? readyAt(active) : null
-    slots.forEach(({ player }, place) => {
-      player.muted = wish.muted
-      if (place === playingPlace) player.play()
-      else player.pause()
-    })
+  function retry(index: number): void {
+    const clip = items[index]
+    const slot = slots[clipPlayerSlot(index)]
+    if (!clip || !slot) return
+    slot.assigned = null
+    failed = new Set([...failed].filter(id => id !== clip.id))
+    assign()
+    changed()
   }
 
   return {
@@ -131,7 +175,7 @@ export function createClipPool({ players, resolve, positions }: PoolOptions) {
       items = clips
       active = index
       assign()
-      play()
+      changed()
     },
 
     run(playing: boolean, muted: boolean): void {
@@ -139,38 +183,11 @@ export function createClipPool({ players, resolve, positions }: PoolOptions) {
       play()
     },
 
-    /** Starts the clip on screen where the system had held it back, and tells whether it did. */
-    resume(): boolean {
-      const place = readyAt(active)
-      const player = place === null ? undefined : slots[place]?.player
-      if (!player || player.playing || player.status !== 'readyToPlay') return false
-      player.play()
-      return true
-    },
-
-    /** The player that shows a clip, or null while it has none. */
-    player(index: number): VideoPlayer | null {
-      const place = clipRole(index, active) ? readyAt(index) : null
-      return place === null ? null : (slots[place]?.player ?? null)
-    },
-
-    retry(index: number): void {
-      const clip = items[index]
-      const place = clipPlayerSlot(index)
-      const slot = slots[place]
-      if (!clip || !slot) return
-      slot.assigned = null
-      const failed = new Set(store.get().failed)
-      failed.delete(clip.id)
-      update({ loaded: store.get().loaded.with(place, null), failed })
-      assign()
-    },
-
     /** Notes where the clips stand; the players end with whoever holds them. */
     close(): void {
       closed = true
-      slots.forEach(({ assigned, player }, place) => {
-        const clip = items.find(({ id }) => id === store.get().loaded[place])
+      slots.forEach(({ assigned, loaded, player }, place) => {
+        const clip = items.find(({ id }) => id === loaded)
         if (!clip || clip.id !== assigned || player.status !== 'readyToPlay') return
         const seconds = player.currentTime
         if (Number.isFinite(seconds)) positions[place] = { id: clip.id, revision: revisionOf(clip), seconds }
@@ -178,5 +195,3 @@ export function createClipPool({ players, resolve, positions }: PoolOptions) {
     },
   }
 }
-
-export type ClipPool = ReturnType<typeof createClipPool>

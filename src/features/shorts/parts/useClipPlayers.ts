@@ -1,0 +1,35 @@
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
+import { media } from '@/client/media'
+import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
+import type { VideoPlayer } from '@/platform/video'
+import { createClipPool, type ClipPlayers, type ClipPositions, type PooledClip } from './createClipPool'
+
+function setUp(player: VideoPlayer) {
+  player.loop = true
+  player.staysActiveInBackground = false
+  player.timeUpdateEventInterval = 0.5
+}
+
+/** Three players, made once, that go from clip to clip. They take up the given positions and leave them there. */
+export function useClipPlayers(
+  items: readonly PooledClip[],
+  active: number,
+  playing: boolean,
+  muted: boolean,
+  positions?: ClipPositions,
+): ClipPlayers {
+  const first = useManagedVideoPlayer(null, setUp)
+  const second = useManagedVideoPlayer(null, setUp)
+  const third = useManagedVideoPlayer(null, setUp)
+  const [pool] = useState(() =>
+    createClipPool({
+      players: [first, second, third].map(({ player, replace }) => ({ player, replace })),
+      resolve: ({ streamUrl, sourceKind }) => media.resolveMediaSource(streamUrl, sourceKind),
+      positions,
+    }),
+  )
+  useEffect(() => pool.show(items, active), [pool, items, active])
+  useEffect(() => pool.run(playing, muted), [pool, playing, muted])
+  useLayoutEffect(() => pool.close, [pool])
+  return useSyncExternalStore(pool.subscribe, pool.get)
+}
