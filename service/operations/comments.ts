@@ -10,6 +10,7 @@ import {
   commentsOf,
   findComment,
   likesOf,
+  mayWrite,
   sceneOpen,
   seriesOfThread,
   threadOf,
@@ -86,7 +87,10 @@ const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): Com
   const written = commentsOf(reader.world).filter(
     comment => comment.thread.id === thread.id && comment.parentId === parent,
   )
-  return { ...listed(reader, written, query), writeAccess: 'ALLOWED' }
+  return {
+    ...listed(reader, written, query),
+    writeAccess: mayWrite(reader, thread) ? 'ALLOWED' : 'PURCHASE_REQUIRED',
+  }
 }
 
 function write(call: Reader, to: Thread, body: CreateCommentInput) {
@@ -95,6 +99,9 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
   const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
     throw new Refusal(403, 'COMMENT_FORBIDDEN', 'You cannot comment in this channel.')
+  }
+  if (!mayWrite(call, thread)) {
+    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')
   }
   const { parentId = null, anchor = null, spoiler = false, asCreator = false, idempotencyKey } = body
   if (asCreator) checkChannelRole(account, channelId)

@@ -7,7 +7,7 @@ import type { SampleComment } from '../content/types'
 import { notFound } from '../http/refusal'
 import type { Account, World } from '../world/createWorld'
 import { perWorld } from '../world/perWorld'
-import { mayWatch } from './access'
+import { accessTo, mayWatch } from './access'
 import { channelsIn } from './channelShelf'
 import { mediaVersionOf } from './progress'
 import { pictureUrl, textFor, type Reader } from './reader'
@@ -158,6 +158,14 @@ export const likesOf = ({ likes, likedBy }: StoredComment) => likes + likedBy.si
 export function sceneOpen(reader: Reader, { thread }: StoredComment): boolean {
   const place = placeOf(reader.world, thread)
   return place?.kind === 'EPISODE' ? mayWatch(reader, place.item) : place !== undefined
+}
+
+/** An episode that has to be bought is discussed by those who did, and by its channel. */
+export function mayWrite(reader: Reader, thread: Thread): boolean {
+  const place = placeOf(reader.world, thread)
+  if (place?.kind !== 'EPISODE') return true
+  const owner = channelsIn(reader.world).find(({ id }) => id === place.work.channelId)
+  return !accessTo(reader, place.item).purchaseAllowed || (!!owner && roleIn(reader.account, owner) !== null)
 }
 
 /** A comment as one person sees it. `revealed` holds the spoilers that they chose to read. */

@@ -6,6 +6,9 @@ const GRABBER_HEIGHT = 4
 /** The room above a sheet's content; the grabber lies in it. */
 export const SHEET_HEAD_ROOM = theme.space[8] + GRABBER_HEIGHT + theme.space[24]
 
+/** Lies over what the viewer cannot use while writing. */
+export const WRITING_SCRIM = { backgroundColor: web.scrim, opacity: 0.55 } as const
+
 export const sheetLook = StyleSheet.create({
   root: { flex: 1, justifyContent: 'flex-end' },
   keyboardRoot: { justifyContent: 'flex-start' },

@@ -148,16 +148,23 @@ export function Comments({
   const writable = page !== null && page.writeAccess !== 'PURCHASE_REQUIRED'
   if (!writable && replyTo !== null) setReplyTo(null)
   if (!writable && docked) setDocked(false)
+  /** The composer that would have told of the end is gone. */
+  if (!writable && sending) setSending(null)
   useEffect(() => {
     if (!writable) keyboard.dismiss()
   }, [writable])
   const tellDock = useEffectEvent((now: boolean) => onDockChange?.(now))
   useEffect(() => tellDock(docked), [docked])
+  /** There is a field only once the first page has come. */
+  const focusedFor = useRef<unknown>(null)
   useEffect(() => {
-    if (focus == null) return
-    const timer = setTimeout(() => input.current?.focus(), FOCUS_AFTER_MS)
+    if (focus == null || !writable || focusedFor.current === focus) return
+    const timer = setTimeout(() => {
+      focusedFor.current = focus
+      input.current?.focus()
+    }, FOCUS_AFTER_MS)
     return () => clearTimeout(timer)
-  }, [focus])
+  }, [focus, writable])
 
   const replied = [...posted.map(({ comment }) => comment), ...items].find(({ id }) => id === replyTo)
   const countBefore = (parentId: string | null) =>

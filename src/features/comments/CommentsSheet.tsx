@@ -7,7 +7,7 @@ import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
-import { SHEET_HEAD_ROOM } from '@/design/sheet/sheetLook'
+import { SHEET_HEAD_ROOM, WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
 import { useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
@@ -156,6 +156,6 @@ export function CommentsSheet({
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: web.gutter, paddingBottom: theme.space[8] },
-  scrim: { position: 'absolute', top: 0, left: 0, right: 0, backgroundColor: web.scrimHalf },
+  scrim: { position: 'absolute', top: 0, left: 0, right: 0, ...WRITING_SCRIM },
   fill: { flex: 1 },
 })

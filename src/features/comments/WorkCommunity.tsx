@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkCommentPage } from '@/contract/smallRecords'
-import { formatCompactCount } from '@/copy/format'
+import { commentCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -76,7 +76,7 @@ export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommun
           <View style={styles.head}>
             <KSectionHead
               title={contentTerm('community', locale)}
-              count={formatCompactCount(count, locale)}
+              count={commentCountLabel(count, locale, { short: true })}
               action={
                 <KSegmented
                   variant="text"

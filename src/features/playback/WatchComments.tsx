@@ -4,7 +4,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import type { CommentPage } from '@/contract/smallRecords'
-import { web } from '@/design/theme'
+import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
@@ -168,5 +168,5 @@ function WatchCommentsWorkspace({
 }
 
 const styles = StyleSheet.create({
-  scrim: { ...StyleSheet.absoluteFill, zIndex: 11, backgroundColor: web.scrimHalf },
+  scrim: { ...StyleSheet.absoluteFill, zIndex: 11, ...WRITING_SCRIM },
 })

@@ -4,6 +4,7 @@ import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
 import { keyboard, keyboardHeight, keyboardState } from '@/platform/keyboard'
 
@@ -87,7 +88,7 @@ export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: Com
 }
 
 const styles = StyleSheet.create({
-  scrim: { ...StyleSheet.absoluteFill, backgroundColor: web.scrimHalf },
+  scrim: { ...StyleSheet.absoluteFill, ...WRITING_SCRIM },
   dock: {
     paddingHorizontal: web.gutter,
     paddingVertical: theme.space[10],

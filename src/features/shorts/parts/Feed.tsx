@@ -19,6 +19,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
+import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
@@ -368,6 +369,6 @@ const styles = StyleSheet.create({
     borderRadius: appRadius.card,
     backgroundColor: web.surface3,
   },
-  dim: { ...StyleSheet.absoluteFill, backgroundColor: web.scrim, opacity: 0.55 },
+  dim: { ...StyleSheet.absoluteFill, ...WRITING_SCRIM },
   back: { position: 'absolute', left: 2 },
 })

@@ -19,7 +19,7 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { busy, comment, setForm } = actions
   const { author, episodeId, isOwn, postId, videoId } = comment
   const own: MenuAction[] = [
-    { key: 'edit', label: words('edit'), onPress: () => setForm('edit') },
+    { key: 'edit', label: words('edit'), onPress: actions.edit },
     { key: 'delete', label: words('delete'), destructive: true, disabled: busy, onPress: actions.remove },
   ]
   const report = {

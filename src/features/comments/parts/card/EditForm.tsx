@@ -10,20 +10,19 @@ import type { CommentActions } from './useCommentActions'
 /** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
 export function EditForm({ actions }: { actions: CommentActions }) {
   const words = useCommentWords()
-  const { busy, comment, form } = actions
+  const { busy, comment, edits, form } = actions
   const fresh = () => ({
     version: comment.version,
     body: comment.body ?? '',
     spoiler: comment.spoiler,
   })
   const [text, setText] = useState(fresh)
-  const open = form === 'edit'
-  const [wasOpen, setWasOpen] = useState(open)
-  if (wasOpen !== open) {
-    setWasOpen(open)
-    if (open && text.version !== comment.version) setText(fresh())
+  const [seenEdits, setSeenEdits] = useState(edits)
+  if (seenEdits !== edits) {
+    setSeenEdits(edits)
+    if (text.version !== comment.version) setText(fresh())
   }
-  if (!open) return null
+  if (form !== 'edit') return null
   return (
     <View style={styles.form}>
       <KTextarea
@@ -43,7 +42,7 @@ export function EditForm({ actions }: { actions: CommentActions }) {
         variant="primary"
         testID="save-comment"
         disabled={busy || !text.body.trim()}
-        onPress={() => actions.save(text.body, text.spoiler)}
+        onPress={() => actions.save(text)}
       >
         {words('saveComment')}
       </KButton>

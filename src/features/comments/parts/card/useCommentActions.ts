@@ -53,6 +53,8 @@ export function useCommentActions({
   useEffect(() => void (latest.current = given), [given])
 
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
+  /** How often the viewer asked for the form to edit the comment. */
+  const [edits, setEdits] = useState(0)
   const [report, setReport] = useState<'OPEN' | null>(null)
   const [unfolded, setUnfolded] = useState(false)
   /** The thanks for a report come once its sheet has gone. */
@@ -122,8 +124,14 @@ export function useCommentActions({
         }
       })
     },
-    save(body: string, spoiler: boolean) {
-      const edit = { body, spoiler, expectedVersion: comment.version }
+    edits,
+    edit() {
+      setForm('edit')
+      setEdits(edits + 1)
+    },
+    /** The version is the one that the text was taken from, so that no newer edit is undone. */
+    save({ body, spoiler, version }: Pick<CommunityComment, 'spoiler' | 'version'> & { body: string }) {
+      const edit = { body, spoiler, expectedVersion: version }
       void change(null, () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }))
     },
     remove() {

@@ -12,6 +12,7 @@ import { appText } from '@/design/appStyles'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { useAction } from '@/design/pieces/useAction'
+import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { keyboard } from '@/platform/keyboard'
@@ -61,6 +62,9 @@ export function Composer(props: ComposerProps) {
   const [focused, setFocused] = useState(false)
   const [pending, setPending] = useState<PendingComment | null>(null)
   const { body, spoiler, anchor } = written
+  const place = useRef<View>(null)
+  /** A sheet lifts its composer by itself. */
+  const staysAboveKeyboard = useKeyboardReveal(place, focused && !sheet)
   const change = (patch: Partial<Written>) => setWritten(before => ({ ...before, ...patch }))
 
   const draftId = `comment:${viewer.id}:${threadKey}`
@@ -123,7 +127,7 @@ export function Composer(props: ComposerProps) {
   const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !action.busy
   const channel = onTeam ? creator : undefined
   return (
-    <View style={styles.composer}>
+    <View ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
       {parentId && (
         <View style={[styles.reply, styles.indented]}>
           <Text numberOfLines={1} style={styles.replying}>
