@@ -1,1 +1,7 @@
-export { CommunityScreen as default } from '@/features/studio/screens/CommunityScreen'
+import { lazy } from 'react'
+
+/** Loaded when it is drawn: the layout shows the creator center on the web in its place. */
+export default lazy(async () => {
+  const { CommunityScreen } = await import('@/features/studio/screens/CommunityScreen')
+  return { default: CommunityScreen }
+})
