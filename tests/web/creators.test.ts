@@ -1,0 +1,34 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+test('a page of the website inside the app leads on, saves files, and is not left with unsaved work', async () => {
+  const page = await app.visit(`/creator-tools?path=${encodeURIComponent('/en/creators/partners/sns')}`)
+  const site = page.frameLocator('iframe')
+  await site.getByRole('button', { name: 'A page of the creator center' }).click()
+  const settings = page.getByTestId('creator-section-settings')
+  await settings.click()
+  await site.getByText('/settings').waitFor()
+  assert.equal(await settings.getAttribute('aria-selected'), 'true')
+
+  const notes = site.getByRole('textbox', { name: 'Notes' })
+  await notes.fill('The ferry leaves at ten.')
+  const back = page.getByRole('button', { name: 'Back' }).first()
+  await back.click()
+  await page.getByRole('button', { name: 'Keep editing' }).click()
+  assert.equal(await notes.inputValue(), 'The ferry leaves at ten.')
+
+  const saved = page.waitForEvent('download')
+  await site.getByRole('button', { name: 'Save the notes as a file' }).click()
+  assert.equal((await saved).suggestedFilename(), 'Episode 1_ notes.txt')
+  await site.getByRole('button', { name: 'Save the notes', exact: true }).click()
+  await back.click()
+  await site.getByText('/content').waitFor()
+  assert.deepEqual(app.complaints, [])
+})
