@@ -6,12 +6,14 @@ beforeAll(async () => {
 })
 afterAll(() => service.close())
 
-const signUp = () =>
-  fetch(`${service.url}/api/auth/sign-up/email`, {
+async function signUp() {
+  const answer = await fetch(`${service.url}/api/auth/sign-up/email`, {
     method: 'POST',
     headers: { 'content-type': 'application/json', origin: service.url },
     body: JSON.stringify({ name: 'Ana', email: 'ana@vorda.example', password: 'rain-or-shine' }),
   })
+  return answer.text()
+}
 const mails = async () => (await fetch(`${service.url}/service/mails`)).json()
 
 test('a service that is away does no work; a lost answer leaves its work done', async () => {
@@ -19,7 +21,7 @@ test('a service that is away does no work; a lost answer leaves its work done', 
   await expect(signUp()).rejects.toThrow('fetch failed')
   expect(await mails()).toEqual([])
   service.setWeather({ kind: 'lost' })
-  await expect(signUp()).rejects.toThrow('fetch failed')
+  await expect(signUp()).rejects.toThrow('terminated')
   expect(await mails()).toMatchObject([{ to: 'ana@vorda.example' }])
 })
 

@@ -31,7 +31,11 @@ export async function passWeather(weather: Weather, request: IncomingMessage, re
   if (weather.kind === 'slow') await wait(weather.seconds * 1000)
   if (weather.kind === 'lost') {
     response.write = () => true
-    response.end = () => response.destroy()
+    /** With a head: a browser sends a call anew by itself when not even that has come, and the work is done twice. */
+    response.end = () => {
+      response.socket?.end('HTTP/1.1 200 OK\r\ncontent-length: 1\r\n\r\n')
+      return response
+    }
   }
   if (weather.kind === 'away') request.socket.destroy()
   if (weather.kind === 'refused') {

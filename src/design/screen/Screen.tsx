@@ -8,10 +8,13 @@ import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
 import { useAboveKeyboard } from './useAboveKeyboard'
+import { useFootCover } from './footCover'
 import { FieldRevealProvider } from './useFieldReveal'
 import { KeyboardRevealProvider } from './useKeyboardReveal'
 import { useScrollEndSource } from './useScrollEndSource'
 import { useWritingInSight } from './useWritingInSight'
+
+const FLOOR = 40
 
 const BELOW_HEADER = ['left', 'right', 'bottom'] as const
 const WHOLE = ['top', ...BELOW_HEADER] as const
@@ -48,6 +51,7 @@ function ScrollingPage({ testID, children }: PageProps) {
   const offset = useRef(0)
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront(), bottom)
+  const covered = useFootCover()
   const { reveal, revealFocused, focusProps } = useWritingInSight(page, () => offset.current)
 
   const revealField = (view: HostInstance | null) => {
@@ -78,7 +82,7 @@ function ScrollingPage({ testID, children }: PageProps) {
           revealFocused()
         }}
       >
-        <View ref={column} {...focusProps} style={styles.column}>
+        <View ref={column} {...focusProps} style={[styles.column, { paddingBottom: FLOOR + covered }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
               <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
@@ -98,6 +102,5 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: theme.space[20],
     padding: appSpace.gutter,
-    paddingBottom: 40,
   },
 })

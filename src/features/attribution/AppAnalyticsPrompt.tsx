@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useLayoutEffect, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
@@ -6,23 +6,30 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appLine, appRadius } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { coverFoot } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme, web } from '@/design/theme'
 import { openPrivacy } from '@/features/support/openPrivacy'
 import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
-import { useAnalyticsPromptWatch } from './analyticsPromptOpen'
 import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
+
+const ABOVE_FOOT = 96
 
 /** Floats over every page until the viewer has answered: tells of the measurement, or asks for it. */
 export function AppAnalyticsPrompt() {
   const { live, prompt } = useDeviceMmp()
   const typing = useKeyboardHeight() > 0
-  const shown = live && prompt !== null && !typing
-  useAnalyticsPromptWatch(shown)
-  if (!shown) return null
+  const due = live && prompt !== null
+  /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
+  useLayoutEffect(() => {
+    if (!due) return
+    coverFoot(ABOVE_FOOT)
+    return () => coverFoot(0)
+  }, [due])
+  if (!due || typing) return null
   return prompt === 'notice' ? (
     <Bar testID="app-analytics-notice" text={appAnalyticsNotice.android}>
       <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
@@ -65,6 +72,7 @@ function Bar({ testID, text, children }: BarProps) {
     <Animated.View
       testID={testID}
       accessibilityLiveRegion="polite"
+      onLayout={({ nativeEvent }) => coverFoot(nativeEvent.layout.height + ABOVE_FOOT)}
       style={[styles.bar, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
     >
       <Text style={styles.text}>{phrase(text, locale)}</Text>
@@ -94,7 +102,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: theme.space[12],
     right: theme.space[12],
-    bottom: 96,
+    bottom: ABOVE_FOOT,
     maxWidth: 560,
     marginHorizontal: 'auto',
     gap: theme.space[12],

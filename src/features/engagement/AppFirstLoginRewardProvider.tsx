@@ -32,7 +32,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
 
   useEffect(() => {
     if (viewerId === null) return
-    return appActivity.onChange(active => active && void reward.refresh())
+    return appActivity.onReturn(() => void reward.refresh())
   }, [reward, viewerId])
 
   const known = viewerId !== null && state.viewerId === viewerId

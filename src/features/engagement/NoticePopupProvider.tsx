@@ -54,6 +54,10 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
 
   /** Only a look that really begins outdates the one before it. */
   const latest = useRef({ key: '', at: 0 })
+  /** One that has been shown, or shows now, is not held again: it would never open, and the others would wait for it. */
+  const hold = useEffectEvent((found: NoticeItem) => {
+    if (found.id !== opened && (!held || held.id !== opened)) setHeld(found)
+  })
   const look = useEffectEvent(async (as: string | null) => {
     const today = localDayKey(new Date())
     const key = `${today}:${as ?? ''}`
@@ -66,7 +70,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     setChecking(due)
     const found = due ? await findNotice(locale).catch(() => null) : null // the next look may find one
     if (latest.current !== own) return
-    if (found) setHeld(found)
+    if (found) hold(found)
     setChecking(false)
   })
   useEffect(() => {

@@ -19,7 +19,7 @@ interface FooterLink {
   key: string
   text: PlainMessageKey
   open: () => void
-  strong?: boolean
+  look?: 'strong' | 'small'
 }
 
 const LINKS: readonly FooterLink[] = [
@@ -27,13 +27,14 @@ const LINKS: readonly FooterLink[] = [
   { key: 'creators', text: 'creatorsLanding.footerLink', open: () => openWebsite('/creators') },
   { key: 'help', text: 'footer.helpCenter', open: () => openWebsite('/docs/') },
   { key: 'support', text: 'footer.support', open: () => goTo('/support') },
-  { key: 'privacy', text: 'footer.privacy', open: openPrivacy, strong: true },
+  { key: 'privacy', text: 'footer.privacy', open: openPrivacy, look: 'strong' },
   { key: 'terms', text: 'footer.terms', open: openTerms },
 ]
 const CREATOR_TERMS: FooterLink = {
   key: 'creator-terms',
   text: 'footer.creatorTerms',
   open: openCreatorTerms,
+  look: 'small',
 }
 
 /** Ends the home page: where to read on, the language, and who runs the service. */
@@ -47,7 +48,7 @@ export function AppFooter() {
       onPress={entry.open}
       style={styles.link}
     >
-      <Text style={[styles.text, entry.strong && styles.strong]}>{message(locale, entry.text)}</Text>
+      <Text style={[styles.text, entry.look && styles[entry.look]]}>{message(locale, entry.text)}</Text>
     </Pressable>
   )
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
+import { useFootCover } from '@/design/screen/footCover'
 import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
-import { useAnalyticsPromptOpen } from '@/features/attribution/analyticsPromptOpen'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { ShellFillContext } from '../frame/shellFill'
 
@@ -9,9 +9,9 @@ import { ShellFillContext } from '../frame/shellFill'
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()
-  const asked = useAnalyticsPromptOpen()
+  const covered = useFootCover() > 0
   const fill = {
-    deletionNotice: asked ? null : <DeletionPendingNotice />,
+    deletionNotice: covered ? null : <DeletionPendingNotice />,
     channel: current,
     channelLoading: loading,
     attendanceDue,

@@ -31,10 +31,10 @@ function useExpired(expiresAt: string | null): boolean {
   return end <= now
 }
 
-/** The locale services refuse a zone that they do not know. */
-function isUsable(timeZone: string, locale: UiLocale) {
+/** The locale services refuse a zone that they do not know, and what is no time. */
+function isUsable(until: string, timeZone: string, locale: UiLocale) {
   try {
-    return Boolean(new Date().toLocaleDateString(localeTag(locale), { timeZone }))
+    return Boolean(new Intl.DateTimeFormat(localeTag(locale), { timeZone }).format(new Date(until)))
   } catch {
     return false // the expiry then stands with the coins
   }
@@ -58,7 +58,7 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
   const zone = wallet.data?.rewardTimeZone
 
   function expiry(until: string) {
-    if (zone && isUsable(zone, locale)) {
+    if (zone && isUsable(until, zone, locale)) {
       return `${rewardExpiryLabel(until, locale, zone)} · ${text('accountZone')}`
     }
     return text(wallet.loading ? 'checkingExpiry' : 'expiryInCoins')

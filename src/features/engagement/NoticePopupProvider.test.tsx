@@ -1,0 +1,48 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import type { NoticeItem } from '@/contract/progressSync'
+import { openPage } from '@/design/fixtures/openPage'
+import { appActivity } from '@/platform/appActivity/fake'
+import { secureStore } from '@/platform/secureStore'
+import { NoticePopupProvider } from './NoticePopupProvider'
+import { useNoticePopupActive } from './useNoticePopupActive'
+
+jest.mock('@/client/api')
+jest.mock('./firstContent', () => ({ useFirstContentShown: () => true }))
+
+const DAY = 86_400_000
+const settle = () => act(() => jest.advanceTimersByTimeAsync(1000))
+
+const notice: NoticeItem = {
+  id: '6f1c1f8e-6f0a-4f39-9d6c-0d9e3b1a2c4d',
+  locale: 'en',
+  title: 'New on Friday',
+  body: 'Three stories begin.',
+  publishedAt: '2026-12-01T00:00:00Z',
+}
+const Others = () => <Text>{useNoticePopupActive() ? 'The others wait' : 'The others may come'}</Text>
+const Home = () => (
+  <NoticePopupProvider>
+    <Others />
+  </NoticePopupProvider>
+)
+
+afterEach(() => jest.useRealTimers())
+
+test('a notice that was closed holds nothing back when the service names it again the next day', async () => {
+  jest.useFakeTimers()
+  /** The phone keeps no list of what was closed. */
+  jest.spyOn(secureStore, 'setItemAsync').mockRejectedValue(new Error('full'))
+  openPage('/', { pages: { index: Home }, answers: { '/popups': { items: [notice] } } })
+  await settle()
+  screen.getByText('New on Friday')
+  screen.getByText('The others wait')
+  await act(async () => fireEvent.press(screen.getByTestId('notice-close')))
+  await settle()
+  screen.getByText('The others may come')
+
+  jest.setSystemTime(Date.now() + DAY)
+  await act(async () => appActivity.change(true))
+  await settle()
+  expect(screen.getByText('The others may come')).toBeTruthy()
+})
