@@ -4,7 +4,7 @@ import { keyboard } from '@/platform/keyboard'
 import { offsetAboveKeyboard } from '@/rules/design/revealOffset'
 
 /** The types of a scroll view leave out that it can be measured like any other view. */
-const measurable = (view: object | null): view is HostInstance & ScrollView =>
+export const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
 /** The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it. */

@@ -12,7 +12,7 @@ interface PackChoiceProps extends PackOptionsProps {
 export function PackChoice({ starter, statusTestID, ...list }: PackChoiceProps) {
   const { packs, inSheet = false, onPick } = list
   const { offer, open, loading, error } = starter
-  if (loading || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
+  if ((loading && !offer) || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />
   if (!open) return <PackOptions {...list} />
   const pick = (id: string) => {
     const pack = packs.find(one => one.id === id)

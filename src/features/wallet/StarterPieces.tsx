@@ -7,6 +7,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
+import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
 import { splitStarterPacks } from '@/rules/wallet/starterPacks'
@@ -178,7 +179,7 @@ export function StarterPackList({
           {message(locale, expanded ? 'starter.showStarterOnly' : 'starter.showOrdinary')}
         </KButton>
       )}
-      {ordinary}
+      {opened && ordinary ? <InSight>{ordinary}</InSight> : ordinary}
     </View>
   )
 }

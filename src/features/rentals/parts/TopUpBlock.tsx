@@ -9,6 +9,7 @@ import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
+import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
 import { checkStarterOffer } from '@/features/wallet/checkStarterOffer'
@@ -182,14 +183,16 @@ export function TopUpBlock(props: TopUpBlockProps) {
             onPick={pack => void tap(pack)}
           />
           {guidance && !store?.verifying && (
-            <BillingHelp
-              store={store}
-              snapshot={store?.diagnostic ?? null}
-              from="watch"
-              onReload={reloadStore}
-              leave={onClose}
-              testID="sheet-billing-help"
-            />
+            <InSight>
+              <BillingHelp
+                store={store}
+                snapshot={store?.diagnostic ?? null}
+                from="watch"
+                onReload={reloadStore}
+                leave={onClose}
+                testID="sheet-billing-help"
+              />
+            </InSight>
           )}
           {!guidance && !store?.verifying && <Outcome {...{ error, store, onSupport }} />}
           {!viaStore && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
@@ -219,10 +222,12 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
   )
   if (error) {
     return (
-      <View testID="sheet-topup-failed" accessibilityRole="alert">
-        <Text style={stickyActionText.alert}>{`${text('incomplete')} ${error}`}</Text>
-        {help(errorCode)}
-      </View>
+      <InSight>
+        <View testID="sheet-topup-failed" accessibilityRole="alert">
+          <Text style={stickyActionText.alert}>{`${text('incomplete')} ${error}`}</Text>
+          {help(errorCode)}
+        </View>
+      </InSight>
     )
   }
   if (noticeKind === 'cancelled') {

@@ -51,7 +51,8 @@ export function createStarterOffer({ read, start, wait = sleep }: StarterOfferOp
     }
 
     clearTimeout(ending)
-    state.set({ ...state.get(), open: false, loading: true, error: null })
+    /** What is on the page stays there, for nothing is bought from it meanwhile. */
+    state.set({ ...state.get(), loading: true, error: null })
     try {
       const offer =
         starts && start ? await startWithRecovery(asked(start), asked(read), wait) : await asked(read)()
@@ -60,7 +61,7 @@ export function createStarterOffer({ read, start, wait = sleep }: StarterOfferOp
       watchEnd(offer)
       return offer
     } catch (error) {
-      if (isCurrent()) state.set({ ...state.get(), loading: false, error })
+      if (isCurrent()) state.set({ ...state.get(), open: false, loading: false, error })
       return null
     }
   }

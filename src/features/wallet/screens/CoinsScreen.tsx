@@ -37,6 +37,7 @@ import { openSupport } from '../openSupport'
 import { BalanceCard } from '../parts/BalanceCard'
 import { CoinActivity } from '../parts/CoinActivity'
 import { TargetBox } from '../parts/TargetBox'
+import { useOpenAt } from '../parts/useOpenAt'
 import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { CardButton, StateCard } from '../StateCard'
@@ -134,6 +135,8 @@ function Wallet({ target }: CoinsScreenProps) {
     arriving.current = setTimeout(() => setArrival(claim), ARRIVAL_AFTER_MS)
   }
   const resume = useResumable()
+  /** Whoever is short of coins for something came to buy them. */
+  const { pageProps, onPlace } = useOpenAt(target !== null)
 
   const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
   const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
@@ -150,23 +153,26 @@ function Wallet({ target }: CoinsScreenProps) {
     <>
       <ScrollView
         testID="coins-scroll"
+        {...pageProps}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.page}
       >
         <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
         {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
-        <KTabs>
-          {(['charge', 'history'] as const).map(name => (
-            <KTab
-              key={name}
-              testID={`coins-tab-${name}`}
-              selected={tab === name}
-              onPress={() => setTab(name)}
-            >
-              {message(locale, TABS[name])}
-            </KTab>
-          ))}
-        </KTabs>
+        <View onLayout={onPlace}>
+          <KTabs>
+            {(['charge', 'history'] as const).map(name => (
+              <KTab
+                key={name}
+                testID={`coins-tab-${name}`}
+                selected={tab === name}
+                onPress={() => setTab(name)}
+              >
+                {message(locale, TABS[name])}
+              </KTab>
+            ))}
+          </KTabs>
+        </View>
         {target && (wallet.data || thanksEpisodeId) && (
           <TargetBox
             target={target}
