@@ -4,6 +4,7 @@ import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDe
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { WorkDetail } from '@/contract/works'
+import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
@@ -17,6 +18,7 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
+import { autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { CommerceUnavailable } from '../CommerceUnavailable'
@@ -71,7 +73,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   async function rent(offer: AvailableCoinOffer) {
     if (!viewer) return
-    const { id } = await purchaseOffer(viewer.id, offer)
+    const { id } = await purchaseOffer(viewer.id, offer).catch((failure: unknown) => {
+      /** A refusal says that the page is out of date; after a lost answer the same offer is sent again. */
+      const refused = autoRentReasonForCode(errorCodeOf(failure)) !== 'network'
+      if (refused) void Promise.all([offers.reload(), wallet.reload()])
+      throw failure
+    })
     setConfirming(null)
     goTo(`/purchases/${encodeURIComponent(id)}`)
   }

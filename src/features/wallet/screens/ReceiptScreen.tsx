@@ -7,6 +7,7 @@ import type { CoinPurchase, Order, ThanksReceipt as Thanks } from '@/contract/co
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -15,7 +16,7 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
-import { web } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
@@ -97,7 +98,7 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   const test = isTest ? message(locale, 'ownership.testTransaction15') : ''
   const number = `${message(locale, 'ownership.receiptNo18')} ${id.slice(0, 8).toUpperCase()}`
   return (
-    <>
+    <KCard outline layout={{ gap: theme.space[8] }}>
       <Text accessibilityRole="header" style={[appText.title, { color: web.text1 }]}>
         {workTitle}
       </Text>
@@ -118,6 +119,6 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
       <Copy muted>
         {`${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`}
       </Copy>
-    </>
+    </KCard>
   )
 }
