@@ -2,6 +2,7 @@ import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } fro
 import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFootCover } from '@/design/screen/footCover'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
@@ -47,6 +48,7 @@ export function ConsumerPage({
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
   const room = useSyncExternalStore(noticeRoom.subscribe, noticeRoom.get, noticeRoom.get)
+  const below = Math.max(bottom + TAB_BAR_HEIGHT + room, useFootCover())
   const { subscribe, scrollProps } = useScrollEndSource()
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()
@@ -77,7 +79,7 @@ export function ConsumerPage({
             ref={page}
             keyboardShouldPersistTaps="handled"
             stickyHeaderIndices={stickyHeaderIndices}
-            contentContainerStyle={{ paddingBottom: bottom + TAB_BAR_HEIGHT + 40 + room }}
+            contentContainerStyle={{ paddingBottom: below + 40 }}
             refreshControl={
               onRefresh && (
                 <RefreshControl

@@ -12,6 +12,7 @@ import { KTabs } from '@/design/kit/KTabs'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
+import { useFootCover } from '@/design/screen/footCover'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
@@ -80,6 +81,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const { config, locale } = useVorda()
   const text = useWalletText()
   const focused = useIsFocused()
+  const covered = useFootCover()
   const [tab, setTab] = useState<keyof typeof TABS>('charge')
   const wallet = useWallet()
   useReloadOnReward(wallet.reload)
@@ -155,7 +157,7 @@ function Wallet({ target }: CoinsScreenProps) {
         testID="coins-scroll"
         {...pageProps}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={styles.page}
+        contentContainerStyle={[styles.page, { paddingBottom: 40 + covered }]}
       >
         <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
         {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
@@ -281,6 +283,5 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: theme.space[20],
     padding: web.gutter,
-    paddingBottom: 40,
   },
 })
