@@ -1,3 +1,4 @@
+import { useGlobalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
@@ -72,6 +73,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     renew()
   }
 
+  /** Comments or a Thanks that the address asks for lie over the page already. */
+  const asked = useGlobalSearchParams<{ comment?: string; thanks?: string }>()
+  const covered = Boolean(asked.comment) || asked.thanks === '1'
+
   const ready = rentable !== null && work !== null && instant.ready
   const arrive = useEffectEvent((episodeId: string) => {
     if (!rentable || !viewer) return
@@ -86,7 +91,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     if (!decision) return
     setDecidedId(episodeId)
     if (decision === 'rent') void rentNow(rentable)
-    else openSheet(rentable, null)
+    else if (!covered) openSheet(rentable, null)
   })
   const arrivedAt = ready ? rentable.episodeId : null
   useEffect(() => {
