@@ -39,6 +39,8 @@ export function KChip({
   const isTab = selected !== undefined
   const on = selected ?? (!action && pressed)
   const state = action && !isTab ? { disabled } : { selected: on, disabled }
+  /** A browser tells the state of a toggle by this name only; Android knows it as selected. */
+  const toggle = !isTab && !action && { 'aria-pressed': on }
   const { color } = on ? appChip.textOn : appChip.text
   const label = [appChip.text, on && appChip.textOn]
   return (
@@ -46,6 +48,7 @@ export function KChip({
       accessibilityRole={isTab ? 'tab' : 'button'}
       hitSlop={reach}
       {...ariaState(accessibilityState ?? state)}
+      {...toggle}
       {...rest}
       disabled={blocked(disabled)}
       style={[box, on && appChip.boxOn, disabled && dimmed, layout]}

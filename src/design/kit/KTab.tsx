@@ -13,12 +13,15 @@ const smallReach = lowReach(smallTab.box.height)
 export interface KTabProps extends ControlProps, CanDisable {
   selected?: boolean
   count?: number | string
+  /** White also while it is not selected, for tabs over a picture. */
+  bright?: boolean
   children?: ReactNode
 }
 
 export function KTab({
   selected = KIT_DEFAULTS.KTab.selected,
   count = '',
+  bright = false,
   disabled,
   accessibilityState = { selected, disabled },
   onLayout,
@@ -34,7 +37,7 @@ export function KTab({
     if (selected && place) row?.choose(place)
   }, [row, selected, place])
 
-  const color = selected ? web.text1 : web.text3
+  const color = selected || bright ? web.text1 : web.text3
   return (
     <Pressable
       accessibilityRole="tab"

@@ -1,15 +1,19 @@
 import { StyleSheet, Text, type TextProps } from 'react-native'
 import { appText } from '../appStyles'
 import { web } from '../theme'
+import { Spoken } from './Spoken'
 
 interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole' | 'accessibilityLiveRegion'> {
   muted?: boolean
+  /** Appears with news, such as a failure, which is read aloud at once. */
+  spoken?: boolean
 }
 
 /** Running text. */
-export const Copy = ({ muted = false, ...rest }: CopyProps) => (
-  <Text {...rest} style={[styles.text, muted && styles.muted]} />
-)
+export function Copy({ muted = false, spoken = false, ...rest }: CopyProps) {
+  const Words = spoken ? Spoken : Text
+  return <Words {...rest} style={[styles.text, muted && styles.muted]} />
+}
 
 const styles = StyleSheet.create({
   text: { ...appText.body, color: web.text1 },

@@ -23,7 +23,7 @@ export function ChannelListEnd({ list, shown, onPress }: ChannelListEndProps) {
   return (
     <>
       {step === 'refresh' && !list.loading && (
-        <Copy muted accessibilityLiveRegion="polite">
+        <Copy muted spoken>
           {message(locale, 'channels.changed')}
         </Copy>
       )}

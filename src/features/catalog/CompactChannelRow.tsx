@@ -44,7 +44,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
       </View>
       {unfollowed && (
         <View style={styles.sentence}>
-          <Copy muted accessibilityLiveRegion="polite">
+          <Copy muted spoken>
             {unfollowed}
           </Copy>
         </View>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
-import { StyleSheet, Text, View, type AccessibilityActionEvent } from 'react-native'
+import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { slideOffset } from '@/rules/catalog/slidePlace'
@@ -122,6 +123,10 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
           accessibilityRole="adjustable"
           accessibilityLabel={message(locale, 'homeHero.featuredStory', { title })}
           accessibilityHint={message(locale, 'homeHero.browseHint')}
+          aria-valuemin={1}
+          aria-valuemax={count}
+          aria-valuenow={middle + 1}
+          aria-valuetext={`${middle + 1} / ${count}`}
           accessibilityActions={ACTIONS}
           onAccessibilityAction={perform}
           {...arrowKeys}
@@ -162,11 +167,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
           {icon && <Icon name={icon} size={16} color={kit.primaryFg} filled />}
           {message(locale, text)}
         </KButton>
-        {failed && (
-          <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
-            {message(locale, 'homeHero.playError')}
-          </Text>
-        )}
+        {failed && <Spoken style={styles.error}>{message(locale, 'homeHero.playError')}</Spoken>}
       </View>
       {count > 1 && <HeroDots works={works} selected={middle} />}
       {active && count > 1 && !held && !loading && (

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { WorkCard } from '@/contract/workCards'
@@ -15,7 +15,7 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { Badges } from './Badges'
 import { PosterZoomSource } from './PosterZoomSource'
 import { useCardZoom } from './useCardZoom'
-import { CARD } from './useCardSizes'
+import { CARD, LARGE_TEXT } from './useCardSizes'
 
 /** A work as any list of the service gives it; only the catalog's cards name the channel and the latest episode. */
 export type PosterWork = WorkCard & Partial<Pick<CatalogWorkCard, 'channel' | 'latestEpisode'>>
@@ -42,6 +42,7 @@ export function PosterCard({
   width = CARD.poster,
 }: PosterCardProps) {
   const { locale } = useVorda()
+  const { fontScale } = useWindowDimensions()
   const { slug, title, rating, episodeCount, channel } = work
   const picture = workArtwork(work)
   const cap = picture === work.posterUrl ? 'match' : undefined
@@ -76,7 +77,7 @@ export function PosterCard({
         </View>
       </PosterZoomSource>
       {!plain && (
-        <Text numberOfLines={1} style={styles.title}>
+        <Text numberOfLines={fontScale >= LARGE_TEXT ? 2 : 1} style={styles.title}>
           {title}
         </Text>
       )}

@@ -1,9 +1,9 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions } from 'react-native'
 import { appSpace, appText } from '@/design/appStyles'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { CARD } from '../useCardSizes'
+import { CARD, LARGE_TEXT } from '../useCardSizes'
 
 interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
   title: string
@@ -15,6 +15,7 @@ interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress'
 
 /** A wide card with two lines, which plays its video. */
 export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProps) {
+  const { fontScale } = useWindowDimensions()
   return (
     <Pressable
       accessibilityRole="button"
@@ -23,7 +24,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
       style={styles.card}
     >
       <KThumb {...thumb} ratio="wide" fallback={title} layout={styles.thumb} />
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={fontScale >= LARGE_TEXT ? 2 : 1} style={styles.title}>
         {title}
       </Text>
       <Text numberOfLines={1} style={styles.video}>

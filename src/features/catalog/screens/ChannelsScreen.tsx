@@ -81,7 +81,7 @@ export function ChannelsScreen() {
               skeleton={begins && <RowsSkeleton count={4} thumb={48} padded={false} />}
             />
             <View style={styles.progress}>
-              <Copy muted accessibilityLiveRegion="polite">
+              <Copy muted spoken>
                 {metaLine([
                   wanted && `“${wanted}”`,
                   data &&

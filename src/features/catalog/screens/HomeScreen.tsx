@@ -103,6 +103,7 @@ export function HomeScreen() {
             label={message(locale, 'home.sectionsLabel')}
             chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
             value={views.view}
+            overPicture={views.view === 'all' && !solid}
             onPick={view => change({ view })}
           />
         </View>

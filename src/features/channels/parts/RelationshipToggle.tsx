@@ -57,7 +57,7 @@ export function RelationshipToggle({
   return (
     <View style={[styles.place, appearance === 'hero' && styles.hero, layout]}>
       <Look appearance={appearance} size={size} face={face} />
-      {failure && <Copy accessibilityLiveRegion="polite">{failure}</Copy>}
+      {failure && <Copy spoken>{failure}</Copy>}
     </View>
   )
 }

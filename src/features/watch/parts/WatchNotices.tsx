@@ -23,10 +23,10 @@ export function WatchNotices({ saveWarning, error, loading, below, onRetry }: Wa
     <>
       {(saveWarning || error) && (
         <View style={[styles.notice, below && styles.below]}>
-          {saveWarning && <Copy accessibilityLiveRegion="polite">{saveWarning}</Copy>}
+          {saveWarning && <Copy spoken>{saveWarning}</Copy>}
           {error && (
             <>
-              <Copy accessibilityLiveRegion="polite">{error}</Copy>
+              <Copy spoken>{error}</Copy>
               <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
             </>
           )}

@@ -25,9 +25,7 @@ export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
   if (error !== null) {
     return (
       <>
-        <Copy accessibilityRole="alert" accessibilityLiveRegion="polite">
-          {error}
-        </Copy>
+        <Copy spoken>{error}</Copy>
         <Button variant="secondary" onPress={() => void reload()}>
           {copy.retry}
         </Button>

@@ -5,6 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AdultVerificationStart } from '@/contract/attribution'
 import { appSpace, appText } from '@/design/appStyles'
 import { Button } from '@/design/pieces/Button'
+import { Spoken } from '@/design/pieces/Spoken'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
@@ -80,11 +81,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           </Button>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>
-        {stuck && (
-          <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.alert}>
-            {copy.externalFailed}
-          </Text>
-        )}
+        {stuck && <Spoken style={styles.alert}>{copy.externalFailed}</Spoken>}
         <PrivateWebView
           html={nativeVerificationHtml(started, callback)}
           origin={new URL(callback).origin}

@@ -1,5 +1,6 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { Spoken } from '@/design/pieces/Spoken'
 import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { VerificationAction } from './VerificationAction'
@@ -19,23 +20,13 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
   <>
     {error !== null && (
       <>
-        <Text
-          accessibilityRole="alert"
-          accessibilityLiveRegion="polite"
-          style={[styles.error, centred && styles.centred]}
-        >
-          {error}
-        </Text>
+        <Spoken style={[styles.error, centred && styles.centred]}>{error}</Spoken>
         <VerificationAction quiet onPress={reload}>
           {copy.retry}
         </VerificationAction>
       </>
     )}
-    {unavailable && (
-      <Text accessibilityLiveRegion="polite" style={[styles.muted, centred && styles.centred]}>
-        {copy.unavailable}
-      </Text>
-    )}
+    {unavailable && <Spoken style={[styles.muted, centred && styles.centred]}>{copy.unavailable}</Spoken>}
   </>
 )
 

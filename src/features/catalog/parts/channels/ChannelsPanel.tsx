@@ -77,7 +77,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
         {data && (
           <View aria-busy={loading} style={styles.end}>
             {error && (
-              <Copy muted accessibilityLiveRegion="polite">
+              <Copy muted spoken>
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
@@ -103,6 +103,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    /** With large text the link takes a line of its own. */
+    flexWrap: 'wrap',
     gap: theme.space[12],
   },
   title: { ...appText.title, flexShrink: 1, color: web.text1 },

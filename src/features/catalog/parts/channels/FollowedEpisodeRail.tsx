@@ -58,7 +58,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
     <>
       {error && (
         <View style={styles.failure}>
-          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+          <Copy spoken>{error}</Copy>
           <KButton onPress={() => void episodes.refresh()}>{message(locale, 'channels.retry')}</KButton>
         </View>
       )}

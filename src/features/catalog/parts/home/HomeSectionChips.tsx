@@ -9,6 +9,7 @@ interface HomeSectionChipsProps<Value extends string> {
   value: Value
   onPick: (value: Value) => void
   label: string
+  overPicture: boolean
 }
 
 /** Switches between the views of the home screen. */
@@ -17,6 +18,7 @@ export const HomeSectionChips = <Value extends string>({
   value,
   onPick,
   label,
+  overPicture,
 }: HomeSectionChipsProps<Value>) => (
   <KTabs size="s" accessibilityLabel={label} inset={appSpace.gutter} layout={styles.row}>
     {chips.map(chip => (
@@ -24,6 +26,7 @@ export const HomeSectionChips = <Value extends string>({
         key={chip.value}
         testID={`home-${chip.value}`}
         selected={chip.value === value}
+        bright={overPicture}
         onPress={() => onPick(chip.value)}
       >
         {chip.text}

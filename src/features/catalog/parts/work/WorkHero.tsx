@@ -102,7 +102,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
       </View>
       {unsaved && (
         <View style={styles.unsaved}>
-          <Copy accessibilityLiveRegion="polite">{unsaved}</Copy>
+          <Copy spoken>{unsaved}</Copy>
         </View>
       )}
     </View>

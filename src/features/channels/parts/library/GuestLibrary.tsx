@@ -47,7 +47,7 @@ export function GuestLibrary() {
       <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>
       {error && (
         <>
-          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+          <Copy spoken>{error}</Copy>
           <KButton size="l" onPress={() => void refresh()} layout={look.primary}>
             {message(locale, 'library.refreshSession')}
           </KButton>

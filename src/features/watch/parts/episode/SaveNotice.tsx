@@ -22,7 +22,7 @@ export function SaveNotice({ over, state, canRetry, onRetry }: SaveNoticeProps) 
   const failed = state === 'failed'
   return (
     <View style={[styles.notice, over ? styles.over : styles.below]}>
-      <Copy accessibilityLiveRegion="polite">
+      <Copy spoken>
         {message(locale, failed ? 'player.progress.saveFailed' : 'player.progress.syncPending')}
       </Copy>
       {failed && canRetry && (

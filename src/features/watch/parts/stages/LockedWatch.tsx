@@ -24,7 +24,7 @@ export const LockedWatch = ({ playback, work, action, rentError, footer }: Locke
   >
     {rentError ? (
       <Inset>
-        <Copy accessibilityLiveRegion="polite">{rentError}</Copy>
+        <Copy spoken>{rentError}</Copy>
       </Inset>
     ) : null}
   </StageInfo>
