@@ -38,7 +38,7 @@ import { openSupport } from '../openSupport'
 import { BalanceCard } from '../parts/BalanceCard'
 import { CoinActivity } from '../parts/CoinActivity'
 import { TargetBox } from '../parts/TargetBox'
-import { useOpenAt } from '../parts/useOpenAt'
+import { useOpenBelowHead } from '../parts/useOpenBelowHead'
 import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { CardButton, StateCard } from '../StateCard'
@@ -138,7 +138,7 @@ function Wallet({ target }: CoinsScreenProps) {
   }
   const resume = useResumable()
   /** Whoever is short of coins for something came to buy them. */
-  const { pageProps, onPlace } = useOpenAt(target !== null)
+  const { pageProps, onHead } = useOpenBelowHead(target !== null)
 
   const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
   const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
@@ -159,22 +159,22 @@ function Wallet({ target }: CoinsScreenProps) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.page, { paddingBottom: 40 + covered }]}
       >
-        <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
-        {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
-        <View onLayout={onPlace}>
-          <KTabs>
-            {(['charge', 'history'] as const).map(name => (
-              <KTab
-                key={name}
-                testID={`coins-tab-${name}`}
-                selected={tab === name}
-                onPress={() => setTab(name)}
-              >
-                {message(locale, TABS[name])}
-              </KTab>
-            ))}
-          </KTabs>
+        <View onLayout={onHead} style={styles.head}>
+          <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
+          {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
         </View>
+        <KTabs>
+          {(['charge', 'history'] as const).map(name => (
+            <KTab
+              key={name}
+              testID={`coins-tab-${name}`}
+              selected={tab === name}
+              onPress={() => setTab(name)}
+            >
+              {message(locale, TABS[name])}
+            </KTab>
+          ))}
+        </KTabs>
         {target && (wallet.data || thanksEpisodeId) && (
           <TargetBox
             target={target}
@@ -277,6 +277,7 @@ function useResumable() {
 }
 
 const styles = StyleSheet.create({
+  head: { gap: theme.space[20] },
   page: {
     width: '100%',
     maxWidth: 720,

@@ -1,8 +1,8 @@
 import { useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
-/** Opens a page at one of its parts, and stays there while what stands above it arrives, until the viewer touches it. */
-export function useOpenAt(wanted: boolean) {
+/** Opens a page below its head, and stays there while the head fills, until the viewer touches it. */
+export function useOpenBelowHead(wanted: boolean) {
   const page = useRef<ScrollView>(null)
   const place = useRef<number | null>(null)
   const touched = useRef(false)
@@ -17,8 +17,8 @@ export function useOpenAt(wanted: boolean) {
       onContentSizeChange: settle,
       onTouchStart: () => void (touched.current = true),
     },
-    onPlace: (event: LayoutChangeEvent) => {
-      place.current = event.nativeEvent.layout.y
+    onHead: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      place.current = layout.y + layout.height
       settle()
     },
   }
