@@ -1,5 +1,5 @@
 import { spawn } from 'node:child_process'
-import { quiet, root } from './prepare.mjs'
+import { quiet, root, tool } from './prepare.mjs'
 
 const running = new Set()
 
@@ -30,3 +30,7 @@ process.on('exit', endAll)
 
 export const startService = (...args) =>
   startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
+
+/** Starts anew whenever one of its files changes. */
+export const startWatchedService = (...args) =>
+  startTogether(tool('tsx'), ['watch', '--clear-screen=false', 'service/main.ts', ...args])
