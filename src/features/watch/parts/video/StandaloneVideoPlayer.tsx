@@ -98,7 +98,8 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   const [settingsOpen, setSettingsOpen] = useState(false)
   const [conversationOpen, setConversationOpen] = useState(false)
   const [inset, setInset] = useState(0)
-  const [box, setBox] = useState({ width: 0, height: 0 })
+  /** In fullscreen, where the window leaves room for the camera. */
+  const [measured, setMeasured] = useState({ width: 0, height: 0 })
   const comments = useCommentLayout(conversationOpen, aspect)
   const shown = useSharedValue(0)
 
@@ -119,6 +120,7 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
     height: conversationOpen ? comments.videoHeight : (window.width * 9) / 16,
     zIndex: conversationOpen && !comments.writing ? 13 : 1,
   }
+  const box = fullscreen ? measured : { width: window.width, height: inline.height }
   const beside = conversationOpen && !landscape && !fullscreen
   const wayOut = fullscreen ? (
     <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
@@ -128,7 +130,7 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   const stage = (
     <View
       testID="player-stage"
-      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
+      onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout)}
       style={[styles.stage, fullscreen ? styles.fill : inline]}
     >
       <EpisodeVideo
