@@ -1,8 +1,9 @@
+import { use } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ariaState } from '../kit/control'
 import { SwitchTrack } from '../kit/SwitchTrack'
 import { theme } from '../theme'
-import { settingRow } from './settingRow'
+import { settingRow, SwitchInset } from './settingRow'
 
 export { SwitchTrack } from '../kit/SwitchTrack'
 
@@ -26,6 +27,7 @@ export function SettingSwitch({
   disabled = false,
 }: SettingSwitchProps) {
   const help = [description].flat()
+  const paddingHorizontal = use(SwitchInset)
   return (
     <View style={settingRow.frame}>
       <Pressable
@@ -36,7 +38,12 @@ export function SettingSwitch({
         {...ariaState({ checked, disabled })}
         disabled={disabled}
         onPress={() => onChange(!checked)}
-        style={[settingRow.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
+        style={[
+          settingRow.line,
+          { paddingHorizontal },
+          help.length > 0 && styles.helpful,
+          disabled && styles.disabled,
+        ]}
       >
         <View style={styles.words}>
           <Text style={settingRow.label}>{label}</Text>

@@ -1,6 +1,12 @@
+import { createContext } from 'react'
 import { StyleSheet } from 'react-native'
 import { appSize } from '../appStyles'
 import { theme, web } from '../theme'
+
+const SIDE = theme.space[4]
+
+/** The room at both sides of a switch. It is 0 on pages whose other rows begin at the page's margin. */
+export const SwitchInset = createContext<number>(SIDE)
 
 /** What the rows of a settings list have in common. */
 export const settingRow = StyleSheet.create({
@@ -10,7 +16,7 @@ export const settingRow = StyleSheet.create({
     alignItems: 'center',
     minHeight: appSize.button.l,
     gap: theme.space[8],
-    paddingHorizontal: theme.space[4],
+    paddingHorizontal: SIDE,
   },
   label: { color: web.text1, fontSize: theme.fontSize[16], fontWeight: '700' },
   value: { color: web.text2, fontSize: theme.fontSize[16] },

@@ -7,8 +7,10 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { useAction } from '@/design/pieces/useAction'
+import { SwitchInset } from '@/design/rows/settingRow'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { PushSetupSettings, usePromoFocus } from '@/features/engagement/PushSetupSettings'
 import { usePush, type Push } from '@/features/engagement/usePush'
@@ -23,7 +25,7 @@ export function NotificationPrefs() {
   useIsFirstContent()
   return (
     <View testID="notification-prefs" style={styles.block}>
-      {viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}
+      <SwitchInset value={0}>{viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}</SwitchInset>
     </View>
   )
 }
@@ -148,7 +150,7 @@ const PromoGroup = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   block: { gap: theme.space[14] },
-  warning: { ...appText.label, color: web.brandText },
+  warning: { ...appText.label, color: vordaTheme.color.fg.warning },
   group: { gap: theme.space[4] },
   lit: {
     padding: theme.space[12],

@@ -17,6 +17,7 @@ import { HelpCenterLink } from '@/features/support/HelpCenterLink'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import { editedChannel } from '@/rules/account/editedChannel'
 import { phrase } from '@/rules/phrase'
+import { useScheduledDeletion } from '../deletion'
 import { useMyChannel } from '../MyChannelProvider'
 import { NotificationPrefs } from '../NotificationPrefs'
 import { Row, Section } from './settingsLayout'
@@ -32,7 +33,8 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const { locale } = useVorda()
   const { commerce, creatorTools } = publicConfig.features
   const text = (key: PlainMessageKey) => message(locale, key)
-  const { email, emailVerified, deletionScheduledFor } = viewer
+  const { email, emailVerified } = viewer
+  const { scheduledFor } = useScheduledDeletion()
   return (
     <View>
       <Section headless>
@@ -77,10 +79,10 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
           label={text('accountDeletion.deleteAccount')}
           href="/account/delete"
           detail={
-            deletionScheduledFor && (
+            scheduledFor && (
               <KBadge tone="fail">
                 {message(locale, 'accountDeletion.scheduledOn', {
-                  date: formatDate(deletionScheduledFor, locale),
+                  date: formatDate(scheduledFor, locale),
                 })}
               </KBadge>
             )

@@ -46,6 +46,8 @@ interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
   waits: boolean
 }
 
+type Work = 'choosing' | 'uploading' | 'saving'
+
 interface PickedPicture {
   id: string | null
   url: string | null
@@ -73,7 +75,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   })
   const [name, setName] = useState(initial.name)
   const [picked, setPicked] = useState<PickedPicture | null>(null)
-  const [working, setWorking] = useState<'uploading' | 'saving' | null>(null)
+  const [working, setWorking] = useState<Work | null>(null)
   const [nameError, setNameError] = useState<string | undefined>()
   const [error, setError] = useState<string | null>(null)
   /** A second tap may come before the first has been drawn. */
@@ -85,7 +87,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const newName = name.trim() === initial.name ? null : name.trim()
   const newPicture = picked && picked.url !== initial.picture ? picked : null
 
-  async function work(kind: 'uploading' | 'saving', task: () => Promise<void>) {
+  async function work(kind: Work, task: () => Promise<void>) {
     if (running.current) return
     running.current = true
     setWorking(kind)
@@ -103,9 +105,10 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   }
 
   const choose = () =>
-    work('uploading', async () => {
+    work('choosing', async () => {
       const file = await picker.pick(['image/jpeg', 'image/png'])
-      if (!file) return
+      if (!file || !isMounted()) return
+      setWorking('uploading')
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appLine, appSize, appText } from '@/design/appStyles'
+import { SwitchInset } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
 
 interface SectionProps {
@@ -24,7 +25,7 @@ export const Section = ({ title, help, last = false, headless = false, children 
         {help && <Text style={styles.help}>{help}</Text>}
       </View>
     )}
-    {children}
+    <SwitchInset value={0}>{children}</SwitchInset>
   </View>
 )
 

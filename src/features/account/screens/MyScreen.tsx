@@ -63,13 +63,14 @@ const HELP = {
 /** The account menu. */
 export function MyScreen() {
   const { viewer } = useVorda()
-  const [editing, setEditing] = useState(false)
+  /** Whose profile is being edited; it closes when they are gone. */
+  const [editing, setEditing] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
       <View style={styles.page}>
-        {viewer ? <ViewerMenu onEditProfile={() => setEditing(true)} /> : <GuestMenu />}
+        {viewer ? <ViewerMenu onEditProfile={() => setEditing(viewer.id)} /> : <GuestMenu />}
       </View>
-      <ProfileSheet visible={editing} onClose={() => setEditing(false)} />
+      <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
     </ConsumerPage>
   )
 }
