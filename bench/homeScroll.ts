@@ -1,9 +1,10 @@
-import type { Browser, CDPSession, Page, Route } from 'playwright-core'
+import type { Browser, Page, Route } from 'playwright-core'
 import { createService } from '../service/createService'
 import { builtApp } from '../service/http/webApp'
 import type { Catalog } from '../src/contract/catalog'
 import { openBrowser } from '../tests/web/openBrowser'
 import { median, type Figure } from './figure'
+import { memoryOf } from './memoryOf'
 
 const TURNS = 5
 /** Ways down and up again after the first one, on which every shelf is drawn. */
@@ -40,12 +41,6 @@ const scrollThrough = (page: Page, down: boolean) =>
     }
     return Math.round(longest)
   }, down)
-
-async function memoryOf(devtools: CDPSession) {
-  await devtools.send('HeapProfiler.collectGarbage')
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
-  return usedSize / 1_048_576
-}
 
 /** One visit on a phone whose processor is four times slower than this one. */
 async function visit(browser: Browser, url: string) {

@@ -4,11 +4,13 @@ import type { Figure } from './figure'
 import { homeScroll } from './homeScroll'
 import { messages } from './messages'
 import { rules } from './rules'
+import { shorts } from './shorts'
 import { startUp } from './startUp'
 
 const groups: Record<string, () => Promise<Figure[]>> = {
   startUp,
   homeScroll,
+  shorts,
   messages,
   contract,
   rules,

@@ -1,8 +1,8 @@
-import { shorts } from '../content/catalog'
+import { series, shorts } from '../content/catalog'
 import { createWorld } from '../world/createWorld'
 import { shortHandlers } from './shorts'
 
-test('the feed begins with the short that was asked for and gives each one once', async () => {
+test('the feed begins with the short that was asked for and gives a guest each one once, but none for adults', async () => {
   const world = createWorld()
   const start = shorts.at(-1)?.id
   const seen: string[] = []
@@ -19,5 +19,8 @@ test('the feed begins with the short that was asked for and gives each one once'
     seen.push(...(page?.items.map(({ id }) => id) ?? []))
     cursor = page?.nextCursor ?? null
   }
-  expect([seen[0], new Set(seen).size, seen.length]).toEqual([start, shorts.length, shorts.length])
+  const adult = new Set(series.filter(({ rating }) => rating === '19').map(({ id }) => id))
+  const open = shorts.filter(({ seriesId }) => !adult.has(seriesId)).map(({ id }) => id)
+  expect(seen[0]).toBe(start)
+  expect(seen.toSorted()).toEqual(open.toSorted())
 })

@@ -1,6 +1,7 @@
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { SampleShort } from '../content/types'
 import { filmOf } from '../content/videos'
+import { ageLocked } from '../records/access'
 import type { Reader } from '../records/reader'
 import { shelvesOf } from '../records/shelves'
 import { shortVideo } from '../records/videos'
@@ -37,16 +38,21 @@ const beginningWith = (shorts: readonly SampleShort[], start: string | undefined
 
 export const shortHandlers: Handlers = {
   publicClipFeed: call => {
-    const { shorts } = shelvesOf(call.world)
+    const { series, shorts } = shelvesOf(call.world)
+    /** A feed plays by itself, so it holds only what its viewer may see. */
+    const open = shorts.filter(({ seriesId }) => {
+      const work = series.find(({ id }) => id === seriesId)
+      return !ageLocked(call, { adult: work?.rating === '19' || undefined })
+    })
     const { cursor = '', limit = 10 } = call.query
     const [offset, start = call.query.start] = cursor.split('~')
     const from = Number(offset) || 0
     const end = from + limit
     return {
-      items: beginningWith(shorts, start)
+      items: beginningWith(open, start)
         .slice(from, end)
         .map(short => feedItem(call, short)),
-      nextCursor: end < shorts.length ? [end, start].filter(Boolean).join('~') : null,
+      nextCursor: end < open.length ? [end, start].filter(Boolean).join('~') : null,
     }
   },
 }

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { createService } from '../service/createService'
+import { builtApp } from '../service/http/webApp'
+import { openPhone } from '../tests/web/openPhone'
+import { median, type Figure } from './figure'
+import { memoryOf } from './memoryOf'
+
+const FIRST_SWIPES = 10
+const SWIPES = 100
+/** The sample feed is shorter than that, so the way leads down and up again. */
+const WAY = 20
+/** A look at each short, in which its neighbours load. */
+const REST_MS = 500
+
+/** Counts the players that the page makes. */
+function countVideos() {
+  const create = document.createElement.bind(document)
+  let videosMade = 0
+  document.createElement = (name: string, options?: ElementCreationOptions) => {
+    if (name === 'video') Object.assign(window, { videosMade: ++videosMade })
+    return create(name, options)
+  }
+}
+
+/** Moves on by one short as a thumb does, and gives the time from standing still to its picture in motion. */
+const swipe = (page: Page, down: boolean) =>
+  page.evaluate(async forward => {
+    const pager = document.querySelector('[data-testid="clips-pager"]')
+    if (!pager) throw new Error('There are no shorts.')
+    const from = pager.scrollTop
+    const way = forward ? pager.clientHeight : -pager.clientHeight
+    let still = 0
+    for (let step = 1; step <= 12; step++) {
+      pager.scrollTop = from + (way * step) / 12
+      still = performance.now()
+      await new Promise(requestAnimationFrame)
+    }
+    while (performance.now() - still < 10_000) {
+      const shown = [...document.querySelectorAll('[data-testid="clip-page"]')].find(
+        clip => Math.abs(clip.getBoundingClientRect().top) < 2,
+      )
+      const video = shown?.querySelector('video')
+      const poster = shown?.firstElementChild?.querySelector('img')
+      if (video && !video.paused && video.readyState >= video.HAVE_CURRENT_DATA && !poster) {
+        return performance.now() - still
+      }
+      await new Promise(requestAnimationFrame)
+    }
+    throw new Error('The short does not play.')
+  }, down)
+
+/** How shorts follow a thumb on a phone whose processor is four times slower than this one. */
+export async function shorts(): Promise<Figure[]> {
+  const service = await createService({ port: 4601, app: builtApp('dist/web'), onFault: console.error })
+  const phone = await openPhone({ origin: service.url })
+  const page = await phone.newPage()
+  await page.addInitScript(countVideos)
+  const devtools = await phone.context.newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.goto('/clips')
+  await page.getByTestId('clip-page').first().waitFor()
+  await page.waitForTimeout(3000)
+  /** A browser plays aloud only after a first touch. */
+  await page.getByTestId('clip-tap').first().tap()
+  await page.waitForTimeout(2000)
+
+  const waits: number[] = []
+  async function swipeTo(count: number) {
+    while (waits.length < count) {
+      waits.push(await swipe(page, waits.length % (2 * WAY) < WAY))
+      await page.waitForTimeout(REST_MS)
+    }
+  }
+  await swipeTo(FIRST_SWIPES)
+  const players = await page.evaluate(() => Number(Reflect.get(window, 'videosMade')))
+  const memory = await memoryOf(devtools)
+  await swipeTo(SWIPES)
+  const growth = (await memoryOf(devtools)) - memory
+  await phone.close()
+  await service.close()
+  return [
+    { name: 'next short plays after settling', value: median(waits), unit: 'ms', limit: 100 },
+    { name: 'players after ten swipes', value: players, unit: '', limit: 3 },
+    { name: 'memory added by ninety more', value: growth, unit: 'MB', limit: 1 },
+  ]
+}
