@@ -1,4 +1,5 @@
 import type { CreatorDetail, PublicChannelCard } from '@/contract/catalog'
+import { canManageChannel } from '@/rules/channels/canManageChannel'
 import type { SampleChannel } from '../content/types'
 import type { ShelvedChannel } from './channelShelf'
 import { channelCode } from './marketingCodes'
@@ -35,5 +36,5 @@ export const channelPage = (reader: Reader, channel: ShelvedChannel): CreatorDet
   works: seriesOf(reader, channel).map(one => workCard(reader, one)),
   links: channel.links,
   marketingCode: channelCode(reader, channel),
-  canEdit: roleIn(reader.account, channel) === 'OWNER',
+  canEdit: canManageChannel(roleIn(reader.account, channel), 'EDIT_CONTENT'),
 })
