@@ -8,7 +8,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
-import { countWithPosted, notYetListed } from '@/rules/comments/postedComments'
+import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
 import { withRevealed } from '@/rules/comments/revealList'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { usePosted, usePostedAround } from './parts/PostedComments'
@@ -83,8 +83,7 @@ function Replies({ parentId, threadBase, ...card }: RepliesProps) {
   )
   const { items, state } = pages
   const posted = usePosted(usePostedAround(), items)
-  const known = new Set(items.map(({ id }) => id))
-  const rows = [...notYetListed(posted, parentId).filter(({ id }) => !known.has(id)), ...items]
+  const rows = rowsWithPosted(posted, parentId, items)
   return (
     <View>
       {!state.data && <LoadState state={state} />}

@@ -1,6 +1,6 @@
 import { useGlobalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { StyleSheet, Text, View, type ScrollView, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
@@ -26,7 +26,7 @@ import { ThanksButton } from '@/features/thanks/ThanksButton'
 import { keyboard } from '@/platform/keyboard'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { countWithPosted, notYetListed } from '@/rules/comments/postedComments'
+import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
 import { withRevealed } from '@/rules/comments/revealList'
 import { CommentCard } from './CommentCard'
 import type { CommentChannel } from './CommentChannel'
@@ -122,8 +122,7 @@ export function Comments({
   )
   const newlyPosted = useNewPosted()
   const posted = usePosted(newlyPosted, items)
-  const known = new Set(items.map(({ id }) => id))
-  const rows = [...notYetListed(posted, null).filter(({ id }) => !known.has(id)), ...items]
+  const rows = rowsWithPosted(posted, null, items)
   const total = page ? countWithPosted(page.total, posted, null) : null
 
   const [settings, setSettings] = useState(page?.translationSettings)
@@ -288,7 +287,7 @@ export function Comments({
   if (sheet) {
     return around(
       <View style={styles.sheet}>
-        <SheetList more={more}>
+        <SheetList more={more} sending={sending !== null && sending.parentId === null}>
           <View
             onLayout={({ nativeEvent }) => setPrefixHeight(nativeEvent.layout.height)}
             style={styles.prefix}
@@ -364,11 +363,21 @@ function PageEnd({ more }: More) {
   return null
 }
 
-function SheetList({ more, children }: More & { children: ReactNode }) {
+interface SheetListProps extends More {
+  /** A comment is on its way to the top of the list. */
+  sending: boolean
+  children: ReactNode
+}
+
+function SheetList({ more, sending, children }: SheetListProps) {
   const { subscribe, scrollProps } = useScrollEndSource()
+  const list = useRef<ScrollView>(null)
+  useEffect(() => {
+    if (sending) list.current?.scrollTo({ y: 0, animated: true })
+  }, [sending])
   useEffect(() => (more ? subscribe(more) : undefined), [subscribe, more])
   return (
-    <SheetScrollView {...scrollProps} contentContainerStyle={styles.list}>
+    <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
       {children}
     </SheetScrollView>
   )

@@ -1,5 +1,5 @@
 import type { CommunityComment } from '@/contract/posts'
-import { countWithPosted, notYetListed, withListed, withPosted } from './postedComments'
+import { countWithPosted, rowsWithPosted, withListed, withPosted } from './postedComments'
 
 const comment = (id: string, parentId: string | null = null) => ({ id, parentId }) as CommunityComment
 
@@ -11,11 +11,13 @@ test('a posted comment is counted once, before and after the list is read again'
   expect(countWithPosted(0, withPosted([], comment('reply', 'a'), 0), 'a')).toBe(1)
 })
 
-test('once a page has held a posted comment it never comes back by itself', () => {
-  const posted = withPosted([], comment('a'), 0)
-  expect(notYetListed(posted, null)).toEqual([comment('a')])
-  const listed = withListed(posted, [comment('a')])
-  expect(notYetListed(listed, null)).toEqual([])
-  expect(notYetListed(withListed(listed, []), null)).toEqual([])
-  expect(withListed(listed, [comment('a')])).toBe(listed)
+test('a posted comment stays at the top, and once a page has held it never comes back by itself', () => {
+  const posted = withPosted([], comment('mine'), 1)
+  const liked = comment('liked')
+  const mine = comment('mine')
+  expect(rowsWithPosted(posted, null, [liked])).toEqual([mine, liked])
+  const listed = withListed(posted, [liked, mine])
+  expect(rowsWithPosted(listed, null, [liked, mine])).toEqual([mine, liked])
+  expect(rowsWithPosted(listed, null, [liked])).toEqual([liked])
+  expect(withListed(listed, [mine])).toBe(listed)
 })

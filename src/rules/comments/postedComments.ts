@@ -32,10 +32,25 @@ export function withListed(
 }
 
 /** Those that the pages do not show yet. */
-export const notYetListed = (posted: readonly PostedComment[], parentId: string | null) =>
+const notYetListed = (posted: readonly PostedComment[], parentId: string | null) =>
   posted
     .filter(one => !one.listed && !one.deleted && one.comment.parentId === parentId)
     .map(({ comment }) => comment)
+
+/** The rows of a list: whoever has just written sees it at the top, wherever the order would put it. */
+export function rowsWithPosted(
+  posted: readonly PostedComment[],
+  parentId: string | null,
+  items: readonly CommunityComment[],
+): CommunityComment[] {
+  const known = new Set(items.map(({ id }) => id))
+  const own = new Set(posted.map(({ comment }) => comment.id))
+  return [
+    ...notYetListed(posted, parentId).filter(({ id }) => !known.has(id)),
+    ...items.filter(({ id }) => own.has(id)),
+    ...items.filter(({ id }) => !own.has(id)),
+  ]
+}
 
 /** How many there are: the service counts what was posted a moment later than the viewer does. */
 export function countWithPosted(

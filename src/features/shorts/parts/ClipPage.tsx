@@ -18,6 +18,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
+import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { genreLabel } from '@/rules/catalog/genres'
@@ -129,7 +130,7 @@ export function ClipPage({
       : 'comments.verifyEmailToJoin'
 
   return (
-    <View testID="clip-page" style={[styles.page, { height }]}>
+    <View testID="clip-page" style={[styles.page, pagerStyles.page, { height }]}>
       <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
         {player && (
           <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />

@@ -26,6 +26,7 @@ import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { appActivity } from '@/platform/appActivity'
 import { keyboard } from '@/platform/keyboard'
+import { pagerStyles } from '@/platform/pager'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import {
   appendClipPage,
@@ -240,6 +241,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
       <FlatList
         ref={pager}
         testID="clips-pager"
+        style={pagerStyles.list}
         data={pages}
         extraData={[active, paused, muted, players, box]}
         keyExtractor={clip => clip?.id ?? 'end'}

@@ -1,0 +1,4 @@
+import type { PagerStyles } from './types'
+
+/** The phone's own lists stop on each page. */
+export const pagerStyles: PagerStyles = { list: null, page: null }
