@@ -6,7 +6,8 @@ import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Notice } from '@/design/kit/Notice'
+import { Notice, noticeText } from '@/design/kit/Notice'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { theme, web } from '@/design/theme'
@@ -38,9 +39,9 @@ export function DeletionPendingNotice() {
 
   if (kept) {
     return (
-      <View testID="deletion-pending-kept" accessibilityRole="alert">
-        <Notice>{phrase(DELETION_TEXTS.cancelled, locale)}</Notice>
-      </View>
+      <Notice testID="deletion-pending-kept">
+        <Spoken style={noticeText.body}>{phrase(DELETION_TEXTS.cancelled, locale)}</Spoken>
+      </Notice>
     )
   }
   if (!viewer || scheduledFor === null) return null
@@ -70,6 +71,8 @@ export function DeletionPendingNotice() {
   }
 
   const text = message(locale, 'accountDeletion.keepAccount')
+  /** The question says it aloud while it is open. */
+  const Failure = asks ? Text : Spoken
   return (
     <View style={styles.column}>
       {asks && prompt !== 'gone' && (
@@ -93,9 +96,9 @@ export function DeletionPendingNotice() {
         {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: formatDate(scheduledFor, locale) })}
       </Notice>
       {error && (
-        <Text accessibilityRole="alert" style={styles.error}>
+        <Failure accessibilityRole="alert" style={styles.error}>
           {error}
-        </Text>
+        </Failure>
       )}
     </View>
   )

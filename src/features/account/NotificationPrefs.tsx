@@ -6,6 +6,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { SwitchInset } from '@/design/rows/settingRow'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
@@ -133,11 +134,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
           onChange={agree => send(({ setNight }) => setNight(agree))}
         />
       </PromoGroup>
-      {error && (
-        <Text accessibilityRole="alert" style={styles.warning}>
-          {error}
-        </Text>
-      )}
+      {error && <Spoken style={styles.warning}>{error}</Spoken>}
     </>
   )
 }

@@ -19,7 +19,7 @@ const HELP = {
 }
 const FAILED = {
   en: 'Unable to open help. Try again.',
-  ko: '도움말을 열지 못했어요. 다시 시도해 주세요.',
+  ko: '도움말을 열지 못했습니다. 다시 시도하세요.',
   ja: 'ヘルプを開けませんでした。もう一度お試しください。',
   'zh-Hant': '無法開啟說明。請再試一次。',
   'zh-Hans': '无法打开帮助。请重试。',

@@ -14,6 +14,7 @@ import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import {
@@ -52,18 +53,14 @@ export const CardTitle = ({ children }: { children: string }) => (
 )
 
 const Failure = ({ children }: { children: string | null }) =>
-  children && (
-    <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
-      {children}
-    </Text>
-  )
+  children && <Spoken style={styles.error}>{children}</Spoken>
 
 function KeptCard() {
   const { locale } = useVorda()
   return (
     <Card>
       <CardTitle>{phrase(DELETION_TEXTS.cancelledTitle, locale)}</CardTitle>
-      <Copy>{phrase(DELETION_TEXTS.cancelled, locale)}</Copy>
+      <Copy spoken>{phrase(DELETION_TEXTS.cancelled, locale)}</Copy>
     </Card>
   )
 }

@@ -13,6 +13,7 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { AppWindow } from '@/platform/appWindow'
@@ -90,11 +91,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
         {metaLine([formatDate(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
-      {error && (
-        <Text accessibilityRole="alert" accessibilityLiveRegion="assertive" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error && <Spoken style={styles.error}>{error}</Spoken>}
       <View style={styles.buttons}>
         <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
           {keep}

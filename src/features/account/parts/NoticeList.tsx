@@ -8,6 +8,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { Spoken } from '@/design/pieces/Spoken'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
@@ -51,9 +52,7 @@ export function NoticeList() {
   if (error) {
     return (
       <View style={styles.failed}>
-        <Text accessibilityRole="alert" style={styles.title}>
-          {message(locale, 'notice.loadError')}
-        </Text>
+        <Spoken style={styles.title}>{message(locale, 'notice.loadError')}</Spoken>
         <KButton size="s" testID="notice-list-retry" onPress={() => void reload()}>
           {message(locale, 'notice.retry')}
         </KButton>

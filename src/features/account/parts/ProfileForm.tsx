@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { errorMessage, useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -9,6 +9,7 @@ import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
+import { Spoken } from '@/design/pieces/Spoken'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
@@ -167,11 +168,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
           onSubmitEditing={save}
         />
       </KField>
-      {error && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error && <Spoken style={styles.error}>{error}</Spoken>}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
           {text('common.cancel')}

@@ -8,6 +8,7 @@ import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useOnReturn } from '@/design/screen/useOnReturn'
 import { theme, web } from '@/design/theme'
 import { verificationExpired } from '@/rules/auth/verificationExpired'
@@ -24,9 +25,7 @@ export function VerificationRow() {
     <Row label={message(locale, 'adultVerification.title')}>
       {read.error ? (
         <>
-          <Text accessibilityRole="alert" style={styles.text}>
-            {read.error}
-          </Text>
+          <Spoken style={styles.text}>{read.error}</Spoken>
           <KButton size="s" onPress={() => void read.reload()}>
             {message(locale, 'adultVerification.retry')}
           </KButton>

@@ -45,7 +45,7 @@ function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => 
   if (result.kind === 'deleted') {
     return (
       <Card>
-        <Copy>{phrase(DELETION_TEXTS.deleted, locale)}</Copy>
+        <Copy spoken>{phrase(DELETION_TEXTS.deleted, locale)}</Copy>
         {done}
       </Card>
     )
@@ -56,7 +56,7 @@ function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => 
     <Card>
       <CardTitle>{phrase(DELETION_TEXTS.requested, locale)}</CardTitle>
       <DeletionDate date={date} />
-      <Copy>{phrase(DELETION_TEXTS.signedOut, locale, { date })}</Copy>
+      <Copy spoken>{phrase(DELETION_TEXTS.signedOut, locale, { date })}</Copy>
       <Notice title={message(locale, 'accountDeletion.changedYourMind')}>
         {phrase(DELETION_TEXTS.signInBefore, locale, { date, keep })}
       </Notice>

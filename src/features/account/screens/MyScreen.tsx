@@ -11,6 +11,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KCard } from '@/design/kit/KCard'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Session } from '@/design/pieces/Session'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
@@ -107,11 +108,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
         <Icon name="signout" size={20} color={web.text1} />
         <Text style={styles.label}>{message(locale, 'account.signOut')}</Text>
       </Pressable>
-      {error && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error && <Spoken style={styles.error}>{error}</Spoken>}
     </KCard>
   )
 }

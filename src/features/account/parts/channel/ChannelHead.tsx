@@ -14,6 +14,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { ChannelLinkRow } from '@/features/channels/ChannelLinkRow'
@@ -115,11 +116,7 @@ function Actions({ pending, error, onManage, children }: ChannelChoice & { child
         </KLinkButton>
         {children}
       </View>
-      {error && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error && <Spoken style={styles.error}>{error}</Spoken>}
     </>
   )
 }
