@@ -119,12 +119,33 @@ test('a measured checkout leaves the measurement of the device running', async (
   expect(device.linkable()).toBe(true)
 })
 
-test('a purchase ends when somebody else signs in meanwhile', async () => {
+test('a purchase ends when somebody else signs in meanwhile, not when its buyer comes back to the app', async () => {
   const { hub, api, signIn } = await setUp()
   await signIn('v1')
-  const prepared = hub.prepareMmpCheckout(api, PACK)
+  const returned = hub.prepareMmpCheckout(api, PACK)
+  hub.pauseMmpSession()
+  void hub.refreshMmpSession('v1', api)
+  expect(await returned).toBe(true)
+
+  const changed = hub.prepareMmpCheckout(api, PACK)
   void hub.refreshMmpSession('v2', api)
-  expect(await prepared).toBe(false)
+  expect(await changed).toBe(false)
+})
+
+test('nobody who pays waits for a service that does not answer', async () => {
+  const { hub, device, api, signIn } = await setUp()
+  device.setAnalytics(false)
+  await signIn('v1')
+  let hangUp = () => {}
+  const silence = new Promise<never>((_, reject) => (hangUp = () => reject(new Error('No answer.'))))
+  void hub.refreshMmpSession('v1', () => silence)
+  device.setAnalytics(true)
+  jest.useFakeTimers()
+  const prepared = hub.prepareMmpCheckout(api, PACK)
+  await jest.advanceTimersByTimeAsync(2000)
+  jest.useRealTimers()
+  expect(await prepared).toBe(true)
+  hangUp()
 })
 
 test('what brought somebody here is told once it may be', async () => {

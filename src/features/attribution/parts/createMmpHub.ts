@@ -59,6 +59,8 @@ export function createMmpHub(services: HubServices) {
     now = Date.now,
   } = services
   let viewer: string | null = null
+  /** Whose session it is, also while the app is away or reads the session again. */
+  let person: string | null = null
   let api: ApiCall | null = null
   let generation = 0
   let contextId: string | null = null
@@ -186,6 +188,7 @@ export function createMmpHub(services: HubServices) {
 
   async function setMmpSession(next: string | null): Promise<void> {
     paused = null
+    person = next
     turnTo(next)
     handoff.setViewer(next)
     lease.revoke()
@@ -242,6 +245,7 @@ export function createMmpHub(services: HubServices) {
     invalidateMmpSession: () => void setMmpSession(null),
     async refreshMmpSession(next, call) {
       if (next !== null && next !== paused?.viewer) paused = null
+      person = next
       turnTo(next)
       handoff.setViewer(next)
       api = call
@@ -281,17 +285,19 @@ export function createMmpHub(services: HubServices) {
         await withinCheckoutBudget((signal, deadline) => bindPurchaseContext(call, signal, deadline))
       }
     },
-    /** False when the session has changed meanwhile, which ends the purchase. */
+    /**
+     * False when somebody else is signed in by now, which ends the purchase. Whoever only comes back to the app
+     * goes on with it, measured or not.
+     */
     async prepareMmpCheckout(call: ApiCall, checkout: Checkout): Promise<boolean> {
-      const mine = generation
-      if (mmp.canTrack('checkout_started')) {
-        await withinCheckoutBudget(async (signal, deadline) => {
-          const isSent = await mmp.track('checkout_started', checkout)
-          if (isSent && !signal.aborted && generation === mine)
-            await bindPurchaseContext(call, signal, deadline)
-        })
-      } else if (!permitted()) await link.bindForCheckout(consentCall(call))
-      return generation === mine
+      const [mine, buyer] = [generation, person]
+      await withinCheckoutBudget(async (signal, deadline) => {
+        if (!mmp.canTrack('checkout_started')) return link.bindForCheckout(consentCall(call))
+        const isSent = await mmp.track('checkout_started', checkout)
+        if (isSent && !signal.aborted && generation === mine)
+          await bindPurchaseContext(call, signal, deadline)
+      })
+      return person === buyer
     },
   } satisfies Measurement & Record<string, unknown>
 }
