@@ -87,11 +87,14 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   const player = await load()
   player.currentTime = 70
   await act(async () => player.become('error', 'decoder'))
+  jest.mocked(askPlayback).mockClear()
   expect(screen.getByText("Couldn't load the video")).toBeTruthy()
   await act(async () => fireEvent.press(screen.getByLabelText('Try again')))
+  expect(askPlayback).toHaveBeenCalled()
   await load()
   expect(player).toMatchObject({ currentTime: 70, playing: true })
   expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
+  expect(screen.getByLabelText('Pause')).toBeTruthy()
 })
 
 test('an episode that only its page can play says so', async () => {

@@ -72,6 +72,18 @@ test('a receiver that does not answer at first is joined as well', async () => {
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 
+test('an end from before this phone came is not told as the end', async () => {
+  const ended = status('idle', { idleReason: 'finished' })
+  const answers: ((now: CastMediaStatus) => void)[] = []
+  const slow = () => new Promise<CastMediaStatus>(resolve => answers.push(resolve))
+  const { client, receiver, log } = await setUp(null, undefined, slow)
+  receiver.status(ended)
+  answers[0]?.(ended)
+  await settle()
+  expect(log).toEqual(['loading', 'buffering'])
+  expect(client.loadMedia).toHaveBeenCalledTimes(1)
+})
+
 test('any other receiver loads it, plays it to its end once, and plays it again on request', async () => {
   const { cast, client, receiver, log } = await setUp({
     mediaInfo: { contentId: 'other' },

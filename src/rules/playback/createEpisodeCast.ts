@@ -41,6 +41,8 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
       if (seen) report('none')
       return
     }
+    /** An end or error from before this phone came is no news; the episode is about to be loaded. */
+    if (latestLoad === 0 && !seen && !isCastRunning(next)) return
     seen = true
     const endsNow = next === 'ended' && !endReported
     endReported = next === 'ended'
@@ -92,8 +94,11 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
 
   async function joinOrLoad() {
     const status = await readFirstStatus()
-    if (disposed || latestLoad > 0 || seen) return
-    if (!isCastRunning(castPhaseOf(status, contentId))) return load()
+    if (disposed || latestLoad > 0) return
+    if (!isCastRunning(castPhaseOf(status, contentId))) {
+      if (!seen) await load()
+      return
+    }
     observe(status)
     if (typeof status?.streamPosition === 'number') observeProgress(status.streamPosition)
   }

@@ -20,12 +20,13 @@ export interface MiniPlaybackState {
   playing: boolean
   /** What has been played, from 0 to 1. */
   fraction: number
+  /** Counts how often the viewer tried again; each time a new grant is asked for. */
+  tries: number
 }
 
 interface MiniServices {
   ask(signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
-  now(): number
 }
 
 interface MiniPlaybackOptions {
@@ -53,6 +54,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     ready: running !== null,
     playing: player.playing,
     fraction: 0,
+    tries: 0,
   })
   let grantedFor: UiLocale | null = passedOn?.locale ?? null
   let progress: ProgressSession | null = passedOn?.progress ?? null
@@ -146,7 +148,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     retry(): void {
       grantedFor = null
-      change({ playback: null, failure: null })
+      change({ playback: null, failure: null, tries: store.get().tries + 1 })
     },
 
     /** The player has loaded the granted video. */
@@ -176,6 +178,13 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       player.pause()
     },
 
+    /** The viewer has left the app. Nothing goes on by itself when they come back. */
+    sleep(): void {
+      wanted = false
+      player.pause()
+      save()
+    },
+
     /** Follows the player until the answer is called. */
     watch(now: () => number): () => void {
       const subscriptions = [
@@ -201,6 +210,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
           if (status === 'error' && store.get().playback) fail('error')
         }),
       ]
+      /** It may have begun before anyone listened. */
+      played ||= player.playing
+      change({ playing: player.playing })
       onTime(player.currentTime, now())
       return () => subscriptions.forEach(subscription => subscription.remove())
     },

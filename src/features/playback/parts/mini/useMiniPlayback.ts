@@ -3,6 +3,7 @@ import { askPlayback } from '@/client/askPlayback'
 import { useMediaSource } from '@/client/useMediaSource'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { Playback } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
@@ -35,17 +36,15 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: 
   useLayoutEffect(() => playback.learn({ live, mine }))
   useEffect(() => playback.watch(Date.now), [playback])
 
-  const { failure } = state
-  const asks = mine && (state.playback === null ? failure === null : true)
   const { episodeId } = target
-  useEffect(() => {
-    if (!asks) return
-    return playback.acquire(locale, {
-      ask: signal => askPlayback(episodeId, { viewerId, locale, signal }),
+  const acquire = useEffectEvent((language: UiLocale, _try: number) =>
+    playback.acquire(language, {
+      ask: signal => askPlayback(episodeId, { viewerId, locale: language, signal }),
       openProgress: progressRuntime.open,
-      now: Date.now,
-    })
-  }, [playback, asks, locale, episodeId, viewerId])
+    }),
+  )
+  const { tries } = state
+  useEffect(() => (mine ? acquire(locale, tries) : undefined), [mine, locale, tries])
 
   const start = useEffectEvent((_grant: Playback | null) => playback.becomeReady())
   const grant = state.playback
@@ -74,16 +73,14 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: 
   useEffect(() => {
     const stops = [
       appActivity.onChange(active => {
-        if (active) return
-        player.pause()
-        playback.save()
+        if (!active) playback.sleep()
       }),
       network.onChange(({ connected, reachable }) => {
         if (connected && reachable !== false) playback.retrySaves()
       }),
     ]
     return () => stops.forEach(stop => stop())
-  }, [player, playback])
+  }, [playback])
 
   return {
     player,
