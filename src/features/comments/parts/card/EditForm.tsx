@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
+import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { useCommentWords } from '../../useCommentWords'
 import type { CommentActions } from './useCommentActions'
@@ -24,29 +25,31 @@ export function EditForm({ actions }: { actions: CommentActions }) {
   }
   if (form !== 'edit') return null
   return (
-    <View style={styles.form}>
-      <KTextarea
-        testID="edit-comment"
-        accessibilityLabel={words('editComment')}
-        maxLength={2000}
-        value={text.body}
-        onChangeText={body => setText({ ...text, body })}
-      />
-      <KSwitch
-        row
-        label={words('containsSpoilers')}
-        checked={text.spoiler}
-        onChange={spoiler => setText({ ...text, spoiler })}
-      />
-      <KButton
-        variant="primary"
-        testID="save-comment"
-        disabled={busy || !text.body.trim()}
-        onPress={() => actions.save(text)}
-      >
-        {words('saveComment')}
-      </KButton>
-    </View>
+    <InSight>
+      <View style={styles.form}>
+        <KTextarea
+          testID="edit-comment"
+          accessibilityLabel={words('editComment')}
+          maxLength={2000}
+          value={text.body}
+          onChangeText={body => setText({ ...text, body })}
+        />
+        <KSwitch
+          row
+          label={words('containsSpoilers')}
+          checked={text.spoiler}
+          onChange={spoiler => setText({ ...text, spoiler })}
+        />
+        <KButton
+          variant="primary"
+          testID="save-comment"
+          disabled={busy || !text.body.trim()}
+          onPress={() => actions.save(text)}
+        >
+          {words('saveComment')}
+        </KButton>
+      </View>
+    </InSight>
   )
 }
 
