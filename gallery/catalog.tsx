@@ -146,7 +146,7 @@ export default function CatalogCards() {
 
 const styles = StyleSheet.create({
   /** Shelves reach the edges of the screen. */
-  page: { marginHorizontal: -appSpace.gutter, gap: appSpace.section },
-  inset: { paddingHorizontal: appSpace.gutter, gap: appSpace.card },
+  page: { marginHorizontal: -web.gutter, gap: appSpace.section },
+  inset: { paddingHorizontal: web.gutter, gap: appSpace.card },
   note: { ...appText.caption, color: web.text3 },
 })

@@ -2,7 +2,6 @@ import { use } from 'react'
 import { VordaContext, type Vorda } from './context/vordaContext'
 
 /** What screens use beside the context, so that they find it in one place. */
-export { errorMessage } from '@/copy/errorMessage'
 export { formatMoney } from '@/copy/labels'
 export { ClientError } from './http/ClientError'
 export { progressRuntime } from './progress/progressRuntime'

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
-import { errorMessage, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 
 type Task = () => Promise<unknown>

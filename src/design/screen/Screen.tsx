@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { offsetOfField } from '@/rules/design/revealOffset'
-import { appSpace } from '../appStyles'
 import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
@@ -101,6 +100,6 @@ const styles = StyleSheet.create({
     maxWidth: 720,
     alignSelf: 'center',
     gap: theme.space[20],
-    padding: appSpace.gutter,
+    padding: web.gutter,
   },
 })

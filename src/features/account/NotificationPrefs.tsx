@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ClientError, errorMessage, useVorda } from '@/client/useVorda'
+import { ClientError, useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'

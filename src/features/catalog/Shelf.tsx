@@ -1,6 +1,7 @@
 import { Children, isValidElement, type ReactNode } from 'react'
 import { FlatList, View } from 'react-native'
 import { appSpace } from '@/design/appStyles'
+import { web } from '@/design/theme'
 import { ShelfHead, type ShelfHeadProps } from './ShelfHead'
 import { CARD } from './useCardSizes'
 
@@ -30,7 +31,7 @@ const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, i
 export function Shelf({
   label,
   flush = false,
-  gutter = appSpace.gutter,
+  gutter = web.gutter,
   gap = CARD.gap,
   cardWidth,
   children,

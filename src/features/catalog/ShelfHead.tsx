@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { appSpace } from '@/design/appStyles'
 import { KSectionHead } from '@/design/kit/KSectionHead'
+import { web } from '@/design/theme'
 
 export interface ShelfHeadProps {
   title: string
@@ -12,7 +13,7 @@ export interface ShelfHeadProps {
   gutter?: number
 }
 
-export const ShelfHead = ({ more, gutter = appSpace.gutter, ...head }: ShelfHeadProps) => (
+export const ShelfHead = ({ more, gutter = web.gutter, ...head }: ShelfHeadProps) => (
   <View style={{ paddingHorizontal: gutter, marginBottom: appSpace.headToCards }}>
     <KSectionHead {...head} more={more === undefined ? undefined : { href: more }} />
   </View>

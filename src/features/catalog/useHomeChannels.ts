@@ -1,6 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { errorMessage, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
 import { publicChannelsPath } from '@/rules/channels/channelPages'
 import type { ChannelSort } from '@/rules/channels/channelSort'
 import { createChannelList, type ChannelListState } from './parts/channels/createChannelList'

@@ -84,7 +84,7 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
 
 function Clip({ clip }: { clip: PublicChannelVideo }) {
   const { width: window } = useWindowDimensions()
-  const width = (window - 2 * appSpace.gutter - web.gap) / 2
+  const width = (window - 2 * web.gutter - web.gap) / 2
   const { id, title, workSlug, workTitle } = clip
   return (
     <Pressable

@@ -4,7 +4,6 @@ import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -69,7 +68,7 @@ function NoPosts({ channel }: { channel: CreatorDetail }) {
 
 const styles = StyleSheet.create({
   /** The cards reach the edges of the screen; the bands between them are their frame. */
-  posts: { marginHorizontal: -appSpace.gutter, gap: theme.space[8], backgroundColor: web.line },
+  posts: { marginHorizontal: -web.gutter, gap: theme.space[8], backgroundColor: web.line },
   end: { paddingTop: theme.space[16], gap: theme.space[16] },
   more: { alignSelf: 'center' },
 })

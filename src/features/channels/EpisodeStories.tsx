@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
-import { appSpace, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { leadsTo } from '@/design/navigation/leadsTo'
@@ -38,7 +38,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
   const { config } = useVorda()
   const copy = usePostCopy()
   const { width: window } = useWindowDimensions()
-  const width = Math.min(240, Math.round((window - 2 * appSpace.gutter) * 0.72))
+  const width = Math.min(240, Math.round((window - 2 * web.gutter) * 0.72))
   const state = useLoadBy<PublicChannelPost[]>(
     readAll,
     config?.workPosts === true

@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
   card: {
     gap: theme.space[12],
     paddingVertical: theme.space[16],
-    paddingHorizontal: appSpace.gutter,
+    paddingHorizontal: web.gutter,
     backgroundColor: web.canvas,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { errorMessage, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { appText } from '@/design/appStyles'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'

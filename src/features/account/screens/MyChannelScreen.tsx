@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
-import { errorMessage, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
-import { appSpace } from '@/design/appStyles'
+import { errorMessage } from '@/copy/errorMessage'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
 import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWeb'
 import { selectChannel } from '@/features/creator/selectChannel'
 import { myChannelOf } from '@/rules/account/myChannel'
@@ -85,5 +85,5 @@ function MyChannel({ viewerId }: { viewerId: string }) {
 }
 
 const styles = StyleSheet.create({
-  column: { paddingHorizontal: appSpace.gutter, paddingTop: theme.space[12] },
+  column: { paddingHorizontal: web.gutter, paddingTop: theme.space[12] },
 })

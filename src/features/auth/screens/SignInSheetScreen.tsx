@@ -105,7 +105,7 @@ function SignInSheet({ busy, onBusyChange }: VariantProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.scrim },
   whole: { flex: 1 },
-  room: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: appSpace.gutter },
+  room: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: web.gutter },
   card: {
     width: '100%',
     maxWidth: 460,
@@ -115,8 +115,8 @@ const styles = StyleSheet.create({
     borderColor: appLine.color,
     backgroundColor: web.surface1,
   },
-  header: { paddingHorizontal: appSpace.gutter, paddingTop: theme.space[4] },
-  form: { paddingHorizontal: appSpace.gutter, paddingBottom: appSpace.inset },
+  header: { paddingHorizontal: web.gutter, paddingTop: theme.space[4] },
+  form: { paddingHorizontal: web.gutter, paddingBottom: appSpace.inset },
   sheet: { backgroundColor: web.surface1 },
   closeRow: { alignItems: 'flex-end', padding: theme.space[4], paddingBottom: 0 },
 })

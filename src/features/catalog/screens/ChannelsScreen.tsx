@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appSize, appSpace, appText } from '@/design/appStyles'
+import { appSize, appText } from '@/design/appStyles'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Copy } from '@/design/pieces/Copy'
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     width: '100%',
     maxWidth: 720,
     alignSelf: 'center',
-    padding: appSpace.gutter,
+    padding: web.gutter,
     paddingBottom: theme.space[40],
   },
   head: { gap: theme.space[12] },

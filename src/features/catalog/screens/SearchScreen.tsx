@@ -4,7 +4,6 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { theme, web } from '@/design/theme'
@@ -68,7 +67,7 @@ const styles = StyleSheet.create({
   field: {
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: appSpace.gutter,
+    paddingLeft: web.gutter,
     paddingVertical: theme.space[8],
   },
   input: { flex: 1 },

@@ -9,6 +9,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
+import { web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
@@ -72,5 +73,5 @@ function ChannelMissing() {
 }
 
 const styles = StyleSheet.create({
-  column: { paddingHorizontal: appSpace.gutter, paddingTop: appSpace.block },
+  column: { paddingHorizontal: web.gutter, paddingTop: appSpace.block },
 })

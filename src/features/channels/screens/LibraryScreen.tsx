@@ -1,7 +1,7 @@
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useVorda } from '@/client/useVorda'
-import { appSpace } from '@/design/appStyles'
 import { Session } from '@/design/pieces/Session'
+import { web } from '@/design/theme'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
 import { GuestLibrary } from '../parts/library/GuestLibrary'
 import { LibraryContent } from '../parts/library/LibraryContent'
@@ -16,7 +16,7 @@ export function LibraryScreen() {
       {ready && !viewer ? (
         <GuestLibrary />
       ) : (
-        <Session gutter={appSpace.gutter}>
+        <Session gutter={web.gutter}>
           <LibraryContent key={locale} />
         </Session>
       )}

@@ -119,7 +119,7 @@ export function ShortsEmpty({ channel: { id } }: Pick<ChannelWorksProps, 'channe
 
 const styles = StyleSheet.create({
   /** The shelf scrolls from edge to edge of the page. */
-  wide: { marginHorizontal: -appSpace.gutter },
+  wide: { marginHorizontal: -web.gutter },
   head: {
     flexDirection: 'row',
     alignItems: 'baseline',

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { AdultVerificationStatus } from '@/contract/attribution'
-import { appSize, appSpace, appText } from '@/design/appStyles'
+import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -193,7 +193,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: appSize.header,
     gap: theme.space[4],
-    paddingHorizontal: appSpace.gutter - (kit.ibtn - kit.ibtnIcon) / 2,
+    paddingHorizontal: web.gutter - (kit.ibtn - kit.ibtnIcon) / 2,
   },
   centredHeader: { justifyContent: 'center' },
   headerTitle: { ...appText.headline, color: web.text1 },

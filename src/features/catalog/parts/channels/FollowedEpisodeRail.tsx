@@ -2,8 +2,9 @@ import { router } from 'expo-router'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { errorMessage, useVorda } from '@/client/useVorda'
+import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
+import { errorMessage } from '@/copy/errorMessage'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
@@ -99,14 +100,14 @@ function Card({ work }: { work: CatalogWorkCard }) {
 }
 
 const styles = StyleSheet.create({
-  failure: { alignItems: 'flex-start', gap: theme.space[12], paddingHorizontal: appSpace.gutter },
+  failure: { alignItems: 'flex-start', gap: theme.space[12], paddingHorizontal: web.gutter },
   heading: {
     ...appText.title,
     color: web.text1,
     marginBottom: appSpace.headToCards,
-    paddingHorizontal: appSpace.gutter,
+    paddingHorizontal: web.gutter,
   },
-  cards: { gap: CARD.gap, paddingHorizontal: appSpace.gutter },
+  cards: { gap: CARD.gap, paddingHorizontal: web.gutter },
   card: { width: CARD.poster },
   art: { width: CARD.poster, height: 1.5 * CARD.poster, borderRadius: appRadius.media },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },

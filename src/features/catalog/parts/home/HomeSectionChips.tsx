@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native'
-import { appSpace } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 
 interface HomeSectionChipsProps<Value extends string> {
   chips: readonly Readonly<{ value: Value; text: string }>[]
@@ -20,7 +19,7 @@ export const HomeSectionChips = <Value extends string>({
   label,
   overPicture,
 }: HomeSectionChipsProps<Value>) => (
-  <KTabs size="s" accessibilityLabel={label} inset={appSpace.gutter} layout={styles.row}>
+  <KTabs size="s" accessibilityLabel={label} inset={web.gutter} layout={styles.row}>
     {chips.map(chip => (
       <KTab
         key={chip.value}

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { LoadState } from '@/design/pieces/LoadState'
 import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import type { HomeCatalog } from '../../useHomeCatalog'
 
 /** How the reading of the catalog stands. Content of the last visit needs no sign that more is on its way. */
@@ -22,7 +21,7 @@ export function HomeState({ catalog }: { catalog: HomeCatalog }) {
 }
 
 const styles = StyleSheet.create({
-  notice: { padding: appSpace.gutter, gap: theme.space[12] },
+  notice: { padding: web.gutter, gap: theme.space[12] },
   /** The spinner lies over the hero, which would otherwise jump down and up again. */
   above: { height: 0, top: theme.space[12], zIndex: 1, pointerEvents: 'none' },
 })

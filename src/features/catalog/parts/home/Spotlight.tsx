@@ -4,6 +4,7 @@ import { useWorkDetail } from '@/client/reads'
 import { appRadius, appSpace } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
+import { web } from '@/design/theme'
 import { ShelfHead } from '../../ShelfHead'
 import { SpotlightCard } from './SpotlightCard'
 
@@ -27,7 +28,7 @@ export function Spotlight({ slug, fallback }: SpotlightProps) {
 
   const waiting = load.loading && !load.data
   if (!waiting && !load.data) return null
-  const card = { width: width - 2 * appSpace.gutter, height: 1.25 * (width - 2 * appSpace.gutter) }
+  const card = { width: width - 2 * web.gutter, height: 1.25 * (width - 2 * web.gutter) }
   return (
     <View style={[styles.section, waiting && styles.waiting]}>
       <ShelfHead title={TITLE} />
@@ -43,5 +44,5 @@ export function Spotlight({ slug, fallback }: SpotlightProps) {
 const styles = StyleSheet.create({
   section: { marginTop: appSpace.section },
   waiting: { minHeight: SPOTLIGHT_HEIGHT },
-  card: { paddingHorizontal: appSpace.gutter },
+  card: { paddingHorizontal: web.gutter },
 })

@@ -3,7 +3,6 @@ import { FlatList, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
@@ -12,7 +11,7 @@ import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { loadingWord } from '@/design/skeleton/loadingWord'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { BrowseLink } from './BrowseLink'
 import { KeywordSuggestions } from './KeywordSuggestions'
 import { PopularWorks } from './PopularWorks'
@@ -118,7 +117,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: appSpace.gutter, paddingTop: theme.space[8] },
+  page: { paddingHorizontal: web.gutter, paddingTop: theme.space[8] },
   suggestions: { gap: theme.space[28], paddingTop: theme.space[8] },
   channels: { paddingTop: theme.space[8], paddingBottom: theme.space[20] },
   foot: { gap: theme.space[16], paddingTop: theme.space[16] },

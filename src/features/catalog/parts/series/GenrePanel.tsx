@@ -3,7 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appSpace, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: theme.space[12],
-    paddingHorizontal: appSpace.gutter,
+    paddingHorizontal: web.gutter,
   },
   heading: { ...appText.display, flexShrink: 1, color: web.text1 },
   results: {
@@ -170,10 +170,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: theme.space[12],
-    paddingHorizontal: appSpace.gutter,
+    paddingHorizontal: web.gutter,
   },
   found: { flexShrink: 1, gap: theme.space[2] },
   title: { ...appText.title, color: web.text1 },
   count: { ...appText.caption, color: web.text3 },
-  notice: { paddingHorizontal: appSpace.gutter },
+  notice: { paddingHorizontal: web.gutter },
 })

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { appSize, appSpace, appText } from '@/design/appStyles'
+import { appSize, appText } from '@/design/appStyles'
 import { reachOf } from '@/design/kit/control'
 import { kit, theme, web } from '@/design/theme'
 
@@ -34,9 +34,9 @@ export function KeywordLine({ label, children }: KeywordLineProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', paddingLeft: appSpace.gutter },
+  line: { flexDirection: 'row', alignItems: 'center', paddingLeft: web.gutter },
   label: { ...appText.caption, marginRight: theme.space[4], color: web.text3 },
   scroller: { flex: 1 },
   /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
-  chips: { gap: kit.chip.gap, paddingRight: appSpace.gutter, paddingVertical: reachOf(appSize.chip) },
+  chips: { gap: kit.chip.gap, paddingRight: web.gutter, paddingVertical: reachOf(appSize.chip) },
 })

@@ -2,10 +2,9 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KInput } from '@/design/kit/KInput'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 
 interface TitleSearchProps {
   /** What was looked for last. */
@@ -37,7 +36,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[8],
-    paddingHorizontal: appSpace.gutter,
+    paddingHorizontal: web.gutter,
   },
   field: { flex: 1 },
 })

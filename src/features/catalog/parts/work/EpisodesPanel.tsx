@@ -10,7 +10,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { EpisodePosts } from '@/features/channels/EpisodePosts'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
@@ -65,7 +65,7 @@ export function EpisodesPanel({
 }: EpisodesPanelProps) {
   const { work } = detail
   const { locale } = useVorda()
-  const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * appSpace.gutter)
+  const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * web.gutter)
   const { main, specialCount, allCount, videoSpecials } = sections
   const draft = reads === null
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
@@ -142,7 +142,7 @@ export function EpisodesPanel({
                     count={2}
                     columns={2}
                     ratio={0.5625}
-                    inset={appSpace.gutter}
+                    inset={web.gutter}
                     gap={appSpace.card}
                   />
                 )

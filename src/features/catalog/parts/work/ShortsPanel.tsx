@@ -8,6 +8,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
+import { web } from '@/design/theme'
 import { contentThumbnail } from '@/rules/episodes/ageLock'
 import { SHORTS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
 import { shortPath } from '@/rules/catalog/workPaths'
@@ -27,7 +28,7 @@ interface ShortsPanelProps {
 
 export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
   const { locale } = useVorda()
-  const width = videoCardWidth(SHORTS_GRID, useWindowDimensions().width - 2 * appSpace.gutter)
+  const width = videoCardWidth(SHORTS_GRID, useWindowDimensions().width - 2 * web.gutter)
   return (
     <View>
       {read && (
@@ -35,13 +36,7 @@ export function ShortsPanel({ work, shorts, read, poster }: ShortsPanelProps) {
           state={read}
           skeleton={
             !shorts && (
-              <ClipGridSkeleton
-                count={6}
-                columns={3}
-                ratio={16 / 9}
-                inset={appSpace.gutter}
-                gap={appSpace.card}
-              />
+              <ClipGridSkeleton count={6} columns={3} ratio={16 / 9} inset={web.gutter} gap={appSpace.card} />
             )
           }
         />

@@ -51,5 +51,5 @@ export function LibraryContent() {
 
 const styles = StyleSheet.create({
   sections: { gap: appSpace.section, paddingTop: appSpace.block },
-  title: { ...appText.display, color: web.text1, paddingHorizontal: appSpace.gutter },
+  title: { ...appText.display, color: web.text1, paddingHorizontal: web.gutter },
 })

@@ -4,7 +4,7 @@ import type { PurchasedPost } from '@/contract/posts'
 import { metaLine } from '@/copy/format'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
-import { appLine, appRadius, appSpace, appText } from '@/design/appStyles'
+import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ariaState } from '@/design/kit/control'
 import { leadsTo } from '@/design/navigation/leadsTo'
@@ -64,7 +64,7 @@ function Row({ post }: { post: PurchasedPost }) {
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingHorizontal: appSpace.gutter },
+  rows: { paddingHorizontal: web.gutter },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

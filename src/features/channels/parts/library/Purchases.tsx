@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { LibraryActivity } from '@/contract/library'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appLine, appSize, appSpace, appText } from '@/design/appStyles'
+import { appLine, appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
@@ -101,7 +101,7 @@ function PurchaseAccess({ row }: { row: LibraryActivity }) {
 }
 
 const styles = StyleSheet.create({
-  rows: { paddingHorizontal: appSpace.gutter },
+  rows: { paddingHorizontal: web.gutter },
   row: {
     flexDirection: 'row',
     gap: theme.space[16],

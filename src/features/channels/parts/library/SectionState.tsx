@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { appSpace, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
@@ -73,7 +73,7 @@ export function LibraryEmpty({ icon, title, children, href, action }: LibraryEmp
 }
 
 const styles = StyleSheet.create({
-  state: { gap: theme.space[16], marginTop: theme.space[12], paddingHorizontal: appSpace.gutter },
+  state: { gap: theme.space[16], marginTop: theme.space[12], paddingHorizontal: web.gutter },
   more: { alignSelf: 'center' },
   empty: { flexDirection: 'row', gap: theme.space[14] },
   badge: {

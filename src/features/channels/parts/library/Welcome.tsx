@@ -2,7 +2,7 @@ import { router } from 'expo-router'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appRadius, appSpace, appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
@@ -38,7 +38,7 @@ export function Welcome() {
 }
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: appSpace.gutter, alignItems: 'center' },
+  card: { marginHorizontal: web.gutter, alignItems: 'center' },
   fan: { width: 200, height: 132, alignItems: 'center', justifyContent: 'center' },
   sheet: {
     position: 'absolute',

@@ -143,7 +143,7 @@ const MARK = 64
 const NAME = 76
 
 const styles = StyleSheet.create({
-  channels: { gap: theme.space[12], paddingHorizontal: appSpace.gutter - (NAME - MARK) / 2 },
+  channels: { gap: theme.space[12], paddingHorizontal: web.gutter - (NAME - MARK) / 2 },
   channel: { width: NAME, alignItems: 'center', gap: appSpace.caption },
   pressed: { opacity: 0.6 },
   name: { ...appText.caption, color: web.text2, textAlign: 'center' },

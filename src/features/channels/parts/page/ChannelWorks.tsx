@@ -3,13 +3,12 @@ import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard, CreatorDetail } from '@/contract/catalog'
 import { formatCount } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appSpace } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
@@ -29,7 +28,7 @@ export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
         <PosterCard
           key={work.id}
           work={work}
-          width={(width - 2 * appSpace.gutter - GAP) / 2}
+          width={(width - 2 * web.gutter - GAP) / 2}
           meta={work.episodeCount >= 1 ? formatCount(work.episodeCount, EPISODE_COUNT, locale) : undefined}
         />
       ))}

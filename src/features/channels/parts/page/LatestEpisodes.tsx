@@ -76,7 +76,7 @@ function Card({ work, episode }: LatestEpisode<CatalogWorkCard>) {
         fallback={work.title}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
         ageLabel={isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined}
-        layout={{ width: width - 2 * appSpace.gutter }}
+        layout={{ width: width - 2 * web.gutter }}
       />
       <Text numberOfLines={1} style={styles.title}>
         {title}
