@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import { message } from '@/copy/message'
-import { appRadius, appSize, appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   heading: { ...appText.titleSm, color: web.text1 },
   bio: { ...appText.body, color: web.text2 },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: theme.space[16], rowGap: theme.space[4] },
-  link: { flexDirection: 'row', alignItems: 'center', minHeight: appSize.target, gap: theme.space[12] },
+  link: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
   pressed: { opacity: 0.6 },
   mark: {
     width: kit.ibtn,

@@ -51,7 +51,10 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
           ))}
         </View>
       </Reveal>
-      <LoadState state={feed} skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined} />
+      <LoadState
+        state={{ ...feed, reload: feed.retry }}
+        skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined}
+      />
       {!onViewAll && nextOffset !== null && (
         <KButton size="s" onPress={feed.more} layout={styles.more}>
           {message(locale, 'channel.moreShorts')}

@@ -39,7 +39,7 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
       </Reveal>
       <View style={styles.end}>
         <LoadState
-          state={feed}
+          state={{ ...feed, reload: feed.retry }}
           skeleton={rows.length === 0 ? <RowsSkeleton count={2} thumb={36} padded={false} /> : undefined}
         />
         {nextOffset !== null && (

@@ -13,6 +13,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -176,11 +177,7 @@ function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
           <Icon name="share" {...textButtonIcon()} />
         </KTextButton>
       </View>
-      {like.error !== '' && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {like.error}
-        </Text>
-      )}
+      {like.error !== '' && <Spoken style={styles.error}>{like.error}</Spoken>}
     </>
   )
 }

@@ -7,12 +7,13 @@ import type { usePostLike } from './usePostLike'
 interface PostLikeToggleProps {
   like: ReturnType<typeof usePostLike>
   look?: 'button' | 'text'
+  testID?: string
   /** Where a guest comes back to after the sign-in. */
   returnTo: string
 }
 
 /** The heart of a post. */
-export function PostLikeToggle({ like, look, returnTo }: PostLikeToggleProps) {
+export function PostLikeToggle({ like, look, testID, returnTo }: PostLikeToggleProps) {
   const { viewer, locale } = useVorda()
   const { reaction, toggle } = like
   const liked = viewer !== null && reaction.liked
@@ -24,6 +25,7 @@ export function PostLikeToggle({ like, look, returnTo }: PostLikeToggleProps) {
   return (
     <LikeToggle
       look={look}
+      testID={testID}
       liked={liked}
       count={reaction.likeCount}
       label={message(locale, label)}

@@ -26,6 +26,8 @@ export interface PagedFeed<Row> {
   settled: boolean
   /** Reads the list from its beginning. */
   reload(): Promise<void>
+  /** Reads the page that failed once more; what came before it stays. */
+  retry(): Promise<void>
   more(): void
 }
 
@@ -40,14 +42,20 @@ export function usePaged<Row extends Readonly<{ id: string }>>(
   const place = limit === null ? `offset=${offset}` : `offset=${offset}&limit=${limit}`
   const address = path && `${path}${path.includes('?') ? '&' : '?'}${place}`
   const { data, error, status, loading, reload } = useLoad<Page<Row>>(address)
+  const isGone = GONE.has(status)
 
   /** A page that is read again takes its own place, and whatever came after it goes. */
   const pages = data ? [...kept.filter(one => one.offset < offset), { offset, page: data }] : kept
-  const shown = GONE.has(status) ? [] : pages
+  const shown = isGone ? [] : pages
 
   function turnTo(next: number) {
     setKept(shown)
     setOffset(next)
+  }
+
+  async function reloadAll() {
+    if (offset === 0) await reload()
+    else turnTo(0)
   }
 
   return {
@@ -57,10 +65,8 @@ export function usePaged<Row extends Readonly<{ id: string }>>(
     status,
     nextOffset: data?.nextOffset ?? null,
     settled: data !== null && !loading,
-    async reload() {
-      if (offset === 0) await reload()
-      else turnTo(0)
-    },
+    reload: reloadAll,
+    retry: isGone ? reloadAll : reload,
     more() {
       if (!loading && data?.nextOffset != null) turnTo(data.nextOffset)
     },

@@ -1,3 +1,4 @@
+import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
 import { parsePostHtml, type PostNode } from './parsePostHtml'
 
 /** The tree as text: elements with their attributes, and what they hold in parentheses. */
@@ -28,9 +29,7 @@ test.each([
 test.each(['<!--', '<b>', '<b></i>', '<a a="', '<a a=\'b" ', '&a', '`', '-->'])(
   'a long body of %j is read at once',
   piece => {
-    const started = performance.now()
-    parsePostHtml(piece.repeat(200_000 / piece.length))
-    expect(performance.now() - started).toBeLessThan(1500)
+    expect(millisecondsOfWork(() => parsePostHtml(piece.repeat(200_000 / piece.length)))).toBeLessThan(1500)
   },
 )
 

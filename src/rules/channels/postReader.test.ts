@@ -1,5 +1,6 @@
 import type { PublicChannelPost } from '@/contract/posts'
 import type { Episode, WorkSpecial } from '@/contract/works'
+import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
 import { postCopy } from './postCopy'
 import { postReader } from './postReader'
 
@@ -68,6 +69,11 @@ test('only a summary that is not the beginning of the body leads into it', () =>
   expect(lead('Why it waits', { title: 'Why it waits' })).toBeNull()
   expect(lead('Why it waits', { work: null })).toBeNull()
   expect(lead('Why it waits', { ageLocked: true })).toBeNull()
+})
+
+test('a body of stray brackets holds nobody up', () => {
+  const bodyHtml = '<'.repeat(100_000)
+  expect(millisecondsOfWork(() => read({ work, body: 'Why it waits', bodyHtml }))).toBeLessThan(1500)
 })
 
 test('a viewer is warned of an episode that they have not begun, and led to it', () => {

@@ -20,7 +20,7 @@ const OPENING = 40
 /** A separate summary leads into the body; one that only repeats how the body begins does not. */
 function leadOf({ ageLocked, bodyHtml, work, body, title }: PublicChannelPost): string | null {
   if (ageLocked || !bodyHtml || !work || body === title) return null
-  const told = spaced(bodyHtml.replace(/<[^>]*>|&nbsp;/g, ' '))
+  const told = spaced(bodyHtml.replace(/<[^<>]*>|&nbsp;/g, ' '))
   return told.startsWith(spaced(body).replace(/…$/, '').slice(0, OPENING)) ? null : body
 }
 

@@ -1,3 +1,4 @@
+import { millisecondsOfWork } from '../fixtures/millisecondsOfWork'
 import { createSubtitlePreferences } from './createSubtitlePreferences'
 import { parseSubtitleVtt, subtitleAt } from './parseSubtitleVtt'
 import { subtitleLanguageLabel } from './subtitleLanguageLabel'
@@ -145,7 +146,6 @@ test.each([
 })
 
 test('a file of unclosed tags does not hold the app up', () => {
-  const started = performance.now()
-  parseSubtitleVtt(cue('00:01.000 --> 00:02.000', '<'.repeat(2_000_000)))
-  expect(performance.now() - started).toBeLessThan(1000)
+  const file = cue('00:01.000 --> 00:02.000', '<'.repeat(2_000_000))
+  expect(millisecondsOfWork(() => void parseSubtitleVtt(file))).toBeLessThan(1000)
 })

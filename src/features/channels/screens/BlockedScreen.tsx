@@ -92,7 +92,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
       <LoadState state={read} />
-      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      {error && <Copy spoken>{error}</Copy>}
       {shown.map(person => (
         <Card key={person.id}>
           <Text style={styles.name}>{person.name}</Text>

@@ -41,6 +41,7 @@ export function ChannelScreen({ slug, feed = false }: ChannelScreenProps) {
               key={`${channel.id}:${viewer?.id}`}
               channel={channel}
               firstTab={feed ? 'feed' : 'home'}
+              onSaved={() => void read.reload()}
             />
           )}
         </View>

@@ -22,10 +22,11 @@ export type ChannelTab = 'home' | 'works' | 'shorts' | 'feed'
 interface ChannelArchiveProps {
   channel: CreatorDetail
   firstTab: ChannelTab
+  onSaved: () => void
 }
 
 /** The page of a channel, with what it has published under tabs. */
-export function ChannelArchive({ channel, firstTab }: ChannelArchiveProps) {
+export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchiveProps) {
   const { locale } = useVorda()
   const [tab, setTab] = useState(firstTab)
   const tabs = {
@@ -42,7 +43,7 @@ export function ChannelArchive({ channel, firstTab }: ChannelArchiveProps) {
   }
   return (
     <View>
-      <ChannelHead channel={channel} />
+      <ChannelHead channel={channel} onSaved={onSaved} />
       <KTabs layout={styles.tabs}>
         {(Object.keys(tabs) as ChannelTab[]).map(key => (
           <KTab key={key} selected={key === tab} onPress={() => setTab(key)}>

@@ -48,7 +48,7 @@ const open = (role: 'OWNER' | 'EDITOR' | null, change: Partial<CreatorDetail> = 
   render(
     <InVorda viewer={{ id: 'v' } as Viewer}>
       <MyChannelProvider>
-        <ChannelHead channel={{ ...CHANNEL, ...change }} />
+        <ChannelHead channel={{ ...CHANNEL, ...change }} onSaved={() => {}} />
       </MyChannelProvider>
     </InVorda>,
   )
@@ -74,8 +74,15 @@ test('whoever follows a channel can silence it, and finds it silenced the next t
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 
-test.each(['OWNER', 'EDITOR'] as const)('an %s has nothing to follow on the own channel', async role => {
-  open(role, { followed: true })
-  await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).toBeNull())
-  expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
-})
+test.each([
+  ['OWNER', 1],
+  ['EDITOR', 0],
+] as const)(
+  'an %s has nothing to follow on the own channel; its owner changes it here',
+  async (role, edits) => {
+    open(role, { followed: true })
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).toBeNull())
+    expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
+    expect(screen.queryAllByRole('button', { name: 'Edit profile' })).toHaveLength(edits)
+  },
+)

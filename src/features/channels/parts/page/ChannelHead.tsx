@@ -1,21 +1,33 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
+import { KIconButton } from '@/design/kit/KIconButton'
 import { theme, web } from '@/design/theme'
-import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { ProfileSheet } from '@/features/account/ProfileSheet'
 import { ShareButton } from '@/features/attribution/ShareButton'
+import { editedChannel } from '@/rules/account/editedChannel'
 import { channelCounts } from '@/rules/channels/channelCounts'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
 import { ChannelNotificationBell } from './ChannelNotificationBell'
 
+interface ChannelHeadProps {
+  channel: CreatorDetail
+  /** The owner has changed the channel here. */
+  onSaved: () => void
+}
+
 /** Whose page this is, and what a viewer can do about it. */
-export function ChannelHead({ channel }: { channel: CreatorDetail }) {
+export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { locale } = useVorda()
   const { slug, name, imageUrl, bannerUrl } = channel
   const stats = [`@${slug}`, ...channelCounts(channel, locale)].slice(0, 3)
@@ -25,9 +37,12 @@ export function ChannelHead({ channel }: { channel: CreatorDetail }) {
       <View style={styles.identity}>
         <KAvatar name={name} imageUrl={imageUrl} size={80} />
         <View style={styles.words}>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
+          <View style={styles.nameLine}>
+            <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+            <EditProfile channelId={channel.id} onSaved={onSaved} />
+          </View>
           <Text numberOfLines={1} style={styles.stats}>
             {metaLine(stats)}
           </Text>
@@ -36,6 +51,26 @@ export function ChannelHead({ channel }: { channel: CreatorDetail }) {
       </View>
       <ChannelHeadActions channel={channel} />
     </View>
+  )
+}
+
+/** Only the owner changes what the channel is called and how it looks. */
+function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () => void }) {
+  const { locale } = useVorda()
+  const [editing, setEditing] = useState(false)
+  if (!editedChannel(useMyChannel(), publicConfig.features.creatorTools, channelId)) return null
+  return (
+    <>
+      <KIconButton size="s" label={message(locale, 'profile.editProfile')} onPress={() => setEditing(true)}>
+        <Icon name="edit" size={18} color={web.text2} />
+      </KIconButton>
+      <ProfileSheet
+        visible={editing}
+        channelId={channelId}
+        onSaved={onSaved}
+        onClose={() => setEditing(false)}
+      />
+    </>
   )
 }
 
@@ -67,7 +102,8 @@ const styles = StyleSheet.create({
   banner: { height: 140, borderRadius: appRadius.card },
   identity: { flexDirection: 'row', alignItems: 'center', gap: theme.space[16] },
   words: { flex: 1, gap: theme.space[4] },
-  name: { ...appText.headline, color: web.text1 },
+  nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  name: { ...appText.headline, flexShrink: 1, color: web.text1 },
   stats: { ...appText.label, color: web.text3 },
   actions: { flexDirection: 'row', justifyContent: 'flex-end', gap: theme.space[10] },
   follow: { flex: 1, alignItems: 'stretch' },

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
@@ -7,11 +7,13 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
 import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
+import { Spoken } from '@/design/pieces/Spoken'
 import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
@@ -102,9 +104,9 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
         {message(locale, 'notificationInbox.notificationSettings')}
       </KLinkButton>
       {write.error && (
-        <Text testID="channel-notification-error" accessibilityRole="alert" style={styles.error}>
+        <Spoken testID="channel-notification-error" style={styles.error}>
           {write.error}
-        </Text>
+        </Spoken>
       )}
     </View>
   )
@@ -112,5 +114,5 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
 
 const styles = StyleSheet.create({
   content: { gap: theme.space[16] },
-  error: { color: web.brandText },
+  error: { ...appText.label, color: web.brandText },
 })

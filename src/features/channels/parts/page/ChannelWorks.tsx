@@ -49,7 +49,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
         <PosterGrid works={rows} />
       </Reveal>
       <LoadState
-        state={feed}
+        state={{ ...feed, reload: feed.retry }}
         skeleton={rows.length === 0 ? <PosterGridSkeleton columns={2} padded={false} /> : undefined}
       />
       {nextOffset !== null && (

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { PublicChannelPost } from '@/contract/posts'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { PostLikeToggle } from '../../PostLikeToggle'
@@ -22,7 +23,7 @@ export function EndBar({ post, title, copy }: EndBarProps) {
   const id = encodeURIComponent(post.id)
   return (
     <View style={styles.bar}>
-      <PostLikeToggle like={like} look="button" returnTo={`/post/${id}`} />
+      <PostLikeToggle like={like} look="button" testID="post-like" returnTo={`/post/${id}`} />
       <KButton
         size="s"
         accessibilityLabel={`${copy.share} · ${title}`}
@@ -37,11 +38,7 @@ export function EndBar({ post, title, copy }: EndBarProps) {
           {copy.report}
         </KButton>
       )}
-      {like.error !== '' && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {like.error}
-        </Text>
-      )}
+      {like.error !== '' && <Spoken style={styles.error}>{like.error}</Spoken>}
     </View>
   )
 }

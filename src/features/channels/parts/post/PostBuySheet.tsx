@@ -14,6 +14,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
+import { Spoken } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -122,11 +123,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
             )}
           </SummaryCard>
         )}
-        {error && (
-          <Text accessibilityRole="alert" style={styles.error}>
-            {error}
-          </Text>
-        )}
+        {error && <Spoken style={styles.error}>{error}</Spoken>}
         {balance !== null && missing === 0 && (
           <>
             <Text style={styles.note}>{copy.buyNote}</Text>

@@ -1,0 +1,34 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { CreatorDetail } from '@/contract/catalog'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { ChannelFeed } from './ChannelFeed'
+
+jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', router: { push: jest.fn() } }))
+jest.mock('@/client/api')
+
+afterEach(() => loadClient.clear())
+
+test('a further page that failed is read again, and the posts before it stay', async () => {
+  const page = (body: string, nextOffset: number | null) => ({
+    items: [{ id: body, body, createdAt: '2026-01-01T00:00:00Z' }],
+    nextOffset,
+  })
+  jest
+    .mocked(api)
+    .mockResolvedValueOnce(page('First', 20))
+    .mockRejectedValueOnce(new ClientError('NETWORK_ERROR', 'Offline', 0))
+    .mockResolvedValueOnce(page('Second', null))
+  render(
+    <InVorda>
+      <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
+    </InVorda>,
+  )
+  fireEvent.press(await screen.findByText('More posts'))
+  fireEvent.press(await screen.findByText('Try again'))
+  await screen.findByText('Second')
+  screen.getByText('First')
+  expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20')
+})
