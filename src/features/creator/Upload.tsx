@@ -5,13 +5,12 @@ import type { WorkAsset } from '@/contract/subtitles'
 import { formatNumber } from '@/copy/format'
 import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
-import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import { Button } from './Button'
 import { Section } from './Card'
 import { Copy } from './Copy'
 import { Feedback } from './Feedback'
-import { sendFile, type UploadPath } from './parts/sendFile'
+import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
 
@@ -48,10 +47,9 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
   const resting = busy || disabled || off
 
   async function pick() {
-    const picked = await picker.pick(singleUploadTypes(kind))
+    const picked = await chooseFile(kind, locale)
     if (!picked) return
-    checkSingleUpload(picked.size, locale)
-    singleUploadMime(kind, picked, locale)
+    if (file) picker.discard(file.uri)
     setFile(picked)
     setError(null)
     setMessage(null)
@@ -86,6 +84,7 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
     )
     if (failure) setError(signal.aborted ? uploadRefusal('canceled', locale) : failure.reason)
     else {
+      picker.discard(file.uri)
       setFile(null)
       setMessage(received)
       await refresh()

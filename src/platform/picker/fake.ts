@@ -23,4 +23,5 @@ export const picker: Picker = {
   digest: async uri => (contents.has(uri) ? createHash('md5').update(bytesOf(uri)).digest('hex') : null),
   read: async (uri, start, length) => bytesOf(uri).slice(start, start + length),
   addTo: (form, field, { uri, name }, type) => form.append(field, new Blob([bytesOf(uri)], { type }), name),
+  discard: uri => void contents.delete(uri),
 }

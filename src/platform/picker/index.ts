@@ -1,5 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker'
-import { File, FileMode } from 'expo-file-system'
+import { File, FileMode, Paths } from 'expo-file-system'
 import { getInfoAsync } from 'expo-file-system/legacy'
 import type { Picker } from './types'
 
@@ -16,7 +16,7 @@ export const picker: Picker = {
     const file = assets?.[0]
     if (!file) return null
     const { uri, name, size = null, mimeType = null } = file
-    return { uri, name, size, type: mimeType }
+    return { uri, name, size, type: mimeType ?? (new File(uri).type || null) }
   },
   size: async uri => {
     const found = await getInfoAsync(uri)
@@ -48,5 +48,11 @@ export const picker: Picker = {
     /** What the phone's `fetch` takes for a file; the types know the browser's alone. */
     const part: object = { name, type, bytes: () => new File(uri).bytes() }
     form.append(field, part as Blob)
+  },
+  discard: uri => {
+    if (!uri.startsWith(Paths.cache.uri)) return
+    try {
+      new File(uri).delete()
+    } catch {} // the system has cleared it away, or will
   },
 }

@@ -47,4 +47,5 @@ export const picker: Picker = {
         .arrayBuffer(),
     ),
   addTo: (form, field, { uri, name }, type) => form.append(field, new File([known(uri)], name, { type })),
+  discard: uri => void chosen.delete(uri),
 }

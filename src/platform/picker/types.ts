@@ -20,4 +20,6 @@ export interface Picker {
   read(uri: string, start: number, length: number): Promise<Uint8Array<ArrayBuffer>>
   /** Adds the whole file to a form. Its bytes are read when the form is sent. */
   addTo(form: FormData, field: string, file: Pick<PickedFile, 'uri' | 'name'>, type: string): void
+  /** Gives back the room that the copy of a file takes. */
+  discard(uri: string): void
 }

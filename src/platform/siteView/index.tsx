@@ -47,6 +47,7 @@ export function SiteView({
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onError={({ nativeEvent }) => onFail(nativeEvent.url, null)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url, nativeEvent.statusCode)}
+      onRenderProcessGone={() => onFail(uri, null)}
       incognito
       cacheEnabled={false}
       saveFormDataDisabled

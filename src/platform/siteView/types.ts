@@ -23,7 +23,7 @@ export interface SiteViewProps {
   mayLoad: (address: string, isTopFrame?: boolean) => boolean
   /** `sender` is the address of the page, of which some phones tell the origin alone. */
   onMessage: (text: string, sender: string) => void
-  /** A document was refused, with its HTTP status, or could not be loaded at all, which leaves the status null. */
+  /** A document was refused, with its HTTP status, or could not be loaded or kept in memory, which leaves the status null. */
   onFail: (address: string, status: number | null) => void
   label: string
   testID?: string

@@ -74,19 +74,22 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
       ) : (
         <View style={styles.host}>
           {request && (
-            <SiteView
-              key={nonce}
-              ref={hold}
-              testID="creator-tools-web"
-              label={title}
-              uri={request.uri}
-              headers={request.headers}
-              script={creatorNonceScript(nonce)}
-              mayLoad={(address, isTopFrame) => tools.mayLoad(nonce, address, isTopFrame)}
-              onMessage={(text, sender) => tools.hear(nonce, text, sender)}
-              onFail={(address, status) => tools.lose(nonce, address, status)}
-              style={styles.site}
-            />
+            /* What is covered while the page is not ready must not be read aloud either. */
+            <View aria-hidden={!ready} style={styles.site}>
+              <SiteView
+                key={nonce}
+                ref={hold}
+                testID="creator-tools-web"
+                label={title}
+                uri={request.uri}
+                headers={request.headers}
+                script={creatorNonceScript(nonce)}
+                mayLoad={(address, isTopFrame) => tools.mayLoad(nonce, address, isTopFrame)}
+                onMessage={(text, sender) => tools.hear(nonce, text, sender)}
+                onFail={(address, status) => tools.lose(nonce, address, status)}
+                style={styles.site}
+              />
+            </View>
           )}
           {!ready && (
             <View style={styles.waiting}>

@@ -119,6 +119,8 @@ test.each([
   await upload.choose()
   expect(String(upload.get().error)).toMatch(reason)
   expect(upload.get().record?.uri ?? null).toBe(refusedName ? null : 'file:///ferry')
+  /** Its copy, of up to 10 GB, is gone. */
+  expect(await picker.size(uri)).toBeNull()
 })
 
 test('nothing is sent to an address without encryption', async () => {

@@ -4,7 +4,7 @@ import type { UploadPart, UploadSession } from '@/contract/uploads'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Http } from '@/platform/http'
-import type { Picker } from '@/platform/picker'
+import type { PickedFile, Picker } from '@/platform/picker'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { missingParts, partRange, uploadProgress } from '@/rules/creator/missingParts'
@@ -123,7 +123,17 @@ export function createDirectUpload(services: DirectUploadServices) {
   async function choose() {
     const file = await picker.pick(VIDEO_PICKER_TYPES)
     if (!file) return
-    const { uri, name: displayName } = file
+    const before = state.get().record?.uri
+    try {
+      await begin(file)
+    } finally {
+      /** Each choice is a copy of up to 10 GB, and one of the two is needed no longer. */
+      const kept = state.get().record?.uri
+      for (const uri of [file.uri, before]) if (uri && uri !== kept) picker.discard(uri)
+    }
+  }
+
+  async function begin({ uri, name: displayName }: PickedFile) {
     const size = (await picker.size(uri)) ?? 0
     checkVideo(displayName, size, locale())
     const { record } = state.get()
@@ -275,6 +285,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       try {
         await abandon(record)
         await store.deleteItemAsync(key)
+        picker.discard(record.uri)
         clearTimeout(again)
         learn(NOTHING)
       } catch (error) {

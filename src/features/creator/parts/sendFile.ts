@@ -2,7 +2,7 @@ import { ask } from '@/client/ask'
 import type { WorkAsset } from '@/contract/subtitles'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
-import { checkSingleUpload, singleUploadMime } from '@/rules/creator/singleUpload'
+import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 
 /** Where single files go. */
@@ -18,6 +18,20 @@ interface SingleUpload {
   viewerId: string | null
   locale: UiLocale
   signal: AbortSignal
+}
+
+/** A file that may be sent, or null when none was chosen. One that is refused keeps no room on the phone. */
+export async function chooseFile(kind: WorkAsset['kind'] | undefined, locale: UiLocale) {
+  const file = await picker.pick(singleUploadTypes(kind))
+  if (!file) return null
+  try {
+    checkSingleUpload(file.size, locale)
+    singleUploadMime(kind, file, locale)
+    return file
+  } catch (refusal) {
+    picker.discard(file.uri)
+    throw refusal
+  }
 }
 
 /** Sends one file in one request. */
