@@ -100,6 +100,13 @@ test('a work is made, reviewed, priced and published, and then appears in the ap
   ])
   expect(detail.episodes[0]?.durationSeconds).toBeCloseTo(30, 0)
 
+  const undated = payload.episodes.map(one => ({ ...one, releaseAt: null }))
+  const body = saveDraftInput.parse(draftSaveRequest({ version }, { ...payload, episodes: undated }))
+  const saved = (await ask('saveDraftWork', { params, body })) as StudioWork
+  await ask('publishDraftWork', { params, body: { version: saved.version } })
+  const { episodes: out } = await ask('work', { params: { slug: 'night-bus' } })
+  expect(out[2]?.access.state).toBe('LOCKED')
+
   await ask('pauseDraftWork', { params, body: {} })
   await expect(ask('work', { params: { slug: 'night-bus' } })).rejects.toMatchObject({ status: 404 })
 })

@@ -60,7 +60,8 @@ function seriesOf(
   const releasedOn = ({ releaseAt }: Item, published: number | null | undefined) => {
     if (releaseDatePending(releaseAt)) return null
     const at = instantMs(releaseAt)
-    return at === null ? (published ?? today) : dayOf(world, at)
+    /** Without a date it is out now, also where an earlier version had one still to come. */
+    return at === null ? Math.min(published ?? today, today) : dayOf(world, at)
   }
   const shown = <Entry extends Item>(items: readonly Entry[]) =>
     items.flatMap(item => {

@@ -1,6 +1,7 @@
 import type { QueryObserverResult } from '@tanstack/react-query'
 import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
 import { ClientError } from '../http/ClientError'
+import { neverOld } from './readPatterns'
 
 /** What a screen shows of a read. */
 export interface LoadView<Data> {
@@ -11,8 +12,6 @@ export interface LoadView<Data> {
   status: number | null
   loading: boolean
 }
-
-const ADULT_VERIFICATION = '/api/beta/adult-verification'
 
 /** What the service itself said of a failed call; 0 when it did not answer, null when the call did not fail there. */
 export function answerStatus(error: unknown): number | null {
@@ -41,7 +40,6 @@ export function loadView<Data>(
     data: data === undefined || withdrawsData(error) ? null : data,
     error: shown && errorText(shown),
     status: answerStatus(shown),
-    /** An old answer on somebody's age decides nothing. */
-    loading: reloading || waits || (path === ADULT_VERIFICATION && isFetching),
+    loading: reloading || waits || (isFetching && neverOld(path)),
   }
 }

@@ -30,10 +30,17 @@ const CHANGES_OFTEN = [
   /^\/api\/me(\/|\?|$)/,
   /\/(like|comments)(\?|$)/,
 ]
+/** A work as its editor opens it. */
+const EDITED_WORK = /^\/api\/beta\/works\/[^/?]+$/
+/** An old answer must not decide: on somebody's age, or on which draft the next edits start from. */
+export const neverOld = (path: string): boolean =>
+  path === '/api/beta/adult-verification' || EDITED_WORK.test(path)
+
 const CHANGES_SELDOM = /^\/api\/beta\/works\/[^/]+\/(videos|specials|public-posts)(\?|$)/
 
 /** For how many milliseconds a read counts as fresh. */
 export function staleTimeFor(path: string): number {
+  if (EDITED_WORK.test(path)) return 0
   if (CHANGES_OFTEN.some(pattern => pattern.test(path))) return 10_000
   return CHANGES_SELDOM.test(path) ? 300_000 : 30_000
 }

@@ -63,7 +63,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
     setZone(next)
     setSearch('')
     setTyped(null)
-    report(releaseIsoOf({ ...parts, zone: next }))
+    report(releaseIsoOf({ ...parts, zone: next }) ?? value)
   }
 
   /** The field then shows what was made of the text: 31 February is 3 March. */

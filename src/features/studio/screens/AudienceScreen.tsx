@@ -15,6 +15,7 @@ import { Page } from '@/features/creator/Page'
 import type { Phrase } from '@/rules/phrase'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
+import { useLastAnswer } from '../parts/useLastAnswer'
 import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
@@ -105,7 +106,7 @@ export function AudienceScreen() {
     `/api/beta/channels/${channel.id}/audience?days=${days}${narrowed}&locale=${locale}`,
     viewer?.id,
   )
-  const works = (data?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
+  const works = (useLastAnswer(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (
     <Page head={<StudioLinks />} title={say(SHELL_WORDS.audience)} testID="studio-audience-screen">
       <Choose

@@ -7,11 +7,14 @@ import { ChannelCommentBlocks } from '@/features/comments/ChannelCommentBlocks'
 import { Button } from '@/features/creator/Button'
 import { Choose } from '@/features/creator/Choose'
 import { Copy } from '@/features/creator/Copy'
+import { confirmDiscard } from '@/features/creator/confirmDiscard'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { COMMUNITY_WORDS } from '../parts/communityWords'
 import { ModeratedComment } from '../parts/ModeratedComment'
+import { useLastAnswer } from '../parts/useLastAnswer'
 import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
@@ -25,6 +28,7 @@ export function CommunityScreen() {
   const { channel } = useStudio()
   const { viewer } = useVorda()
   const say = useStudioPhrase()
+  const t = useStudioText()
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])
@@ -40,17 +44,24 @@ export function CommunityScreen() {
     limit: String(PAGE),
     ...(revealed.length > 0 && { revealIds: revealed.join(',') }),
   })
-  const { data, error, loading, reload } = useRead<'channelComments'>(
+  const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
     viewer?.id,
   )
+  const { error, loading, reload } = comments
+  /** Comments stay, with the replies begun below them, while a spoiler among them is read. */
+  const data = useLastAnswer(comments.data, `${filter} ${offset}`)
   const next = data?.nextOffset ?? null
 
-  function choose(value: string) {
-    setFilter(value)
-    setOffset(0)
-    setRevealed([])
-  }
+  /** Other comments take the place of these, and of the replies begun below them. */
+  const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, t)
+
+  const choose = (value: string) =>
+    turn(() => {
+      setFilter(value)
+      setOffset(0)
+      setRevealed([])
+    })
 
   const reveal = (ids: readonly string[]) =>
     setRevealed(before => [...new Set([...before, ...ids])].slice(-MOST_REVEALED))
@@ -94,11 +105,15 @@ export function CommunityScreen() {
         <Button
           compact
           disabled={offset === 0 || loading}
-          onPress={() => setOffset(Math.max(0, offset - PAGE))}
+          onPress={() => turn(() => setOffset(Math.max(0, offset - PAGE)))}
         >
           {say(COMMUNITY_WORDS.previous)}
         </Button>
-        <Button compact disabled={next === null || loading} onPress={() => next !== null && setOffset(next)}>
+        <Button
+          compact
+          disabled={next === null || loading}
+          onPress={() => next !== null && turn(() => setOffset(next))}
+        >
           {say(COMMUNITY_WORDS.next)}
         </Button>
       </View>

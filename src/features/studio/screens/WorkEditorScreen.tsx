@@ -28,9 +28,11 @@ function OpenWork({ workId }: { workId: string }) {
     `/api/beta/works/${encodeURIComponent(workId)}`,
     viewer?.id,
   )
+  /** Edits of an older draft could never be saved. */
+  const latest = loading || error ? null : data
   /** What has been opened stays open with its edits, whatever later reads bring. */
   const [opened, setOpened] = useState<StudioWork | null>(null)
-  if (!opened && data && ownsChannel(channel, data)) setOpened(data)
+  if (!opened && latest && ownsChannel(channel, latest)) setOpened(latest)
 
   if (opened) {
     return (
@@ -39,7 +41,7 @@ function OpenWork({ workId }: { workId: string }) {
       </CreatorVerificationProvider>
     )
   }
-  if (data) {
+  if (latest) {
     return (
       <Page title={say(EDITOR_WORDS.unavailable)}>
         <Copy>{say(EDITOR_WORDS.elsewhere)}</Copy>

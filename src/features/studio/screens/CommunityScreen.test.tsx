@@ -1,0 +1,61 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import type { Channel } from '@/contract/channels'
+import { openPage } from '@/design/fixtures/openPage'
+import { answerDialogs, asked } from '@/platform/dialogs/fake'
+import { StudioContext } from '../useStudio'
+import { CommunityScreen } from './CommunityScreen'
+
+jest.mock('@/client/api')
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
+
+const comment = (id: string, spoilerHidden: boolean) => ({
+  id,
+  parentId: null,
+  postId: null,
+  episodeId: 'e1',
+  videoId: null,
+  creatorId: null,
+  author: { id: `by ${id}`, name: 'Mina', deleted: false },
+  state: 'PUBLIC',
+  body: spoilerHidden ? null : `Text ${id}`,
+  spoilerHidden,
+  createdAt: '2026-09-20T12:00:00Z',
+  likeCount: 0,
+  creatorHeart: false,
+  thanksCoins: null,
+  isOwn: false,
+})
+
+const channel = { id: 'c1', name: 'Socks', handle: 'socks', imageUrl: null, role: 'EDITOR' } as Channel
+
+const Community = () => (
+  <StudioContext value={{ channel, reload: async () => {} }}>
+    <CommunityScreen />
+  </StudioContext>
+)
+
+test('a reply that is begun outlives a spoiler, and is not thrown away unasked', async () => {
+  let arrive = () => {}
+  const arrival = new Promise<void>(resolve => (arrive = resolve))
+  jest.mocked(api).mockImplementation(async path => {
+    const revealed = path.includes('revealIds')
+    if (revealed) await arrival
+    return { items: [comment('one', false), comment('two', !revealed)], total: 40, nextOffset: 20 }
+  })
+  openPage('/', { pages: { index: Community } })
+
+  fireEvent.press(await screen.findByTestId('comment-reply-one'))
+  fireEvent.changeText(screen.getByTestId('comment-body-one'), 'Thank')
+  fireEvent.press(screen.getByText('Show spoiler'))
+  expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'Thank')
+  arrive()
+  await screen.findByText('Text two')
+  expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'Thank')
+
+  answerDialogs(0)
+  fireEvent.press(screen.getByText('Next'))
+  await waitFor(() => expect(asked).toHaveLength(1))
+  expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'Thank')
+  expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=0')
+})
