@@ -1,9 +1,10 @@
-import { useLayoutEffect, type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { useEffect, useLayoutEffect, type ReactNode } from 'react'
+import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
-import { appLine, appRadius } from '@/design/appStyles'
+import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { coverFoot } from '@/design/screen/footCover'
@@ -18,11 +19,21 @@ import { useDeviceMmp } from './useDeviceMmp'
 
 const ABOVE_FOOT = 96
 
+/** Phones with three buttons have their tab bar higher up, and the bar must not lie on it. */
+const aboveFoot = (inset: number) =>
+  Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
+
 /** Floats over every page until the viewer has answered: tells of the measurement, or asks for it. */
 export function AppAnalyticsPrompt() {
+  const { locale } = useVorda()
   const { live, prompt } = useDeviceMmp()
   const typing = useKeyboardHeight() > 0
   const due = live && prompt !== null
+  const text = phrase((prompt === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
+  /** Once, and not again whenever the keyboard closes. */
+  useEffect(() => {
+    if (due) AccessibilityInfo.announceForAccessibility(text)
+  }, [due, text])
   /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
   useLayoutEffect(() => {
     if (!due) return
@@ -31,11 +42,11 @@ export function AppAnalyticsPrompt() {
   }, [due])
   if (!due || typing) return null
   return prompt === 'notice' ? (
-    <Bar testID="app-analytics-notice" text={appAnalyticsNotice.android}>
+    <Bar testID="app-analytics-notice" text={text}>
       <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
     </Bar>
   ) : (
-    <Bar testID="app-analytics-choice" text={appAnalyticsChoice.android}>
+    <Bar testID="app-analytics-choice" text={text}>
       <Answer name="decline" testID="app-analytics-deny" onPress={() => deviceMmp.setAnalytics(false)} />
       <Answer name="allow" testID="app-analytics-allow" onPress={() => deviceMmp.setAnalytics(true)} />
     </Bar>
@@ -61,21 +72,21 @@ function Answer({ name, ...control }: AnswerProps) {
 
 interface BarProps {
   testID: string
-  text: Parameters<typeof phrase>[0]
+  text: string
   children: ReactNode
 }
 
 function Bar({ testID, text, children }: BarProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
+  const bottom = aboveFoot(useSafeAreaInsets().bottom)
   return (
     <Animated.View
       testID={testID}
-      accessibilityLiveRegion="polite"
-      onLayout={({ nativeEvent }) => coverFoot(nativeEvent.layout.height + ABOVE_FOOT)}
-      style={[styles.bar, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
+      onLayout={({ nativeEvent }) => coverFoot(nativeEvent.layout.height + bottom)}
+      style={[styles.bar, { bottom }, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
     >
-      <Text style={styles.text}>{phrase(text, locale)}</Text>
+      <Text style={styles.text}>{text}</Text>
       <View style={styles.actions}>
         <KTextButton
           accessibilityRole="link"
@@ -102,7 +113,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: theme.space[12],
     right: theme.space[12],
-    bottom: ABOVE_FOOT,
     maxWidth: 560,
     marginHorizontal: 'auto',
     gap: theme.space[12],

@@ -3,6 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
+import { useFootCover } from '@/design/screen/footCover'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { theme, web } from '@/design/theme'
@@ -30,6 +31,7 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
+  const floor = Math.max(bottom + FLOOR, useFootCover() + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useAnimatedRef<Animated.ScrollView>()
@@ -41,7 +43,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     offset: place.offset,
     subscribe: place.subscribe,
     scrollTo: (to: number) => page.current?.scrollTo({ y: to, animated: false }),
-    room: height - top - appSize.header - FLOOR - bottom,
+    room: height - top - appSize.header - floor,
     topOf: (view: View, tell: (top: number) => void) => {
       if (content.current) view.measureLayout(content.current, (_x, viewTop) => tell(viewTop))
     },
@@ -59,7 +61,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
         <Animated.ScrollView
           ref={page}
           testID="work-scroll"
-          contentContainerStyle={{ paddingBottom: bottom + FLOOR }}
+          contentContainerStyle={{ paddingBottom: floor }}
           {...scrollProps}
           scrollEventThrottle={16}
           onScroll={event => {

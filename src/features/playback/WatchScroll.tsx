@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFootCover } from '@/design/screen/footCover'
 import { theme, web } from '@/design/theme'
 
 /** Kept free below the last piece, over the system's own bar. */
@@ -15,10 +16,15 @@ interface WatchScrollProps {
 /** Holds the page of a video where nothing around it scrolls. */
 export function WatchScroll({ under = false, children }: WatchScrollProps) {
   const { bottom } = useSafeAreaInsets()
+  const covered = useFootCover()
   return (
     <ScrollView
       style={styles.list}
-      contentContainerStyle={[styles.content, under && styles.under, { paddingBottom: bottom + FLOOR }]}
+      contentContainerStyle={[
+        styles.content,
+        under && styles.under,
+        { paddingBottom: Math.max(bottom, covered) + FLOOR },
+      ]}
     >
       {children}
     </ScrollView>

@@ -18,6 +18,8 @@ interface Screen {
   /** The space that the system's bar takes at the bottom. */
   bottom: number
   overTabs: boolean
+  /** How much of the foot lies under something that floats over every page. */
+  covered: number
   fontScale: number
 }
 
@@ -28,24 +30,18 @@ export function miniBarHeight(fontScale: number): number {
 }
 
 /** What lies between the mini player and the lower edge of the window. */
-export function miniBarBottom(bottom: number, overTabs: boolean): number {
+export function miniBarBottom({ bottom, overTabs, covered }: Omit<Screen, 'width' | 'height' | 'fontScale'>) {
   const tabs = overTabs ? appNavigation.height + appNavigation.bottom : 0
-  return bottom + theme.space[8] + tabs
+  return Math.max(bottom + tabs, covered) + theme.space[8]
 }
 
 /** Where the mini player lies in the window. */
-export function miniBarRect({
-  width: windowWidth,
-  height: windowHeight,
-  bottom,
-  overTabs,
-  fontScale,
-}: Screen) {
+export function miniBarRect({ width: windowWidth, height: windowHeight, fontScale, ...foot }: Screen) {
   const width = Math.min(windowWidth - 2 * web.gutter, MINI_BAR_MAX_WIDTH)
   const height = miniBarHeight(fontScale)
   return {
     left: (windowWidth - width) / 2,
-    top: windowHeight - miniBarBottom(bottom, overTabs) - height,
+    top: windowHeight - miniBarBottom(foot) - height,
     width,
     height,
     radius: appRadius.card,

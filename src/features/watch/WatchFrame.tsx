@@ -7,6 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { useFootCover } from '@/design/screen/footCover'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, web } from '@/design/theme'
 import { MiniBarFace } from '@/features/playback/MiniBarFace'
@@ -39,6 +40,7 @@ function usePageInsets() {
 export function WatchFrame({ testID, pinned = false, scrollKey, minimize, children }: WatchFrameProps) {
   const { locale } = useVorda()
   const { top, left, right, bottom } = usePageInsets()
+  const covered = useFootCover()
   const still = useReducedMotion()
   const [conversationOpen, setConversationOpen] = useState(false)
   const { target, offset, folding, progress, fold, start, foldNow } = useFold(bottom, minimize)
@@ -102,7 +104,10 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
                   overScrollMode="never"
                   scrollEventThrottle={16}
                   onScroll={onScroll}
-                  contentContainerStyle={[styles.content, { paddingBottom: bottom + SCROLL_FLOOR }]}
+                  contentContainerStyle={[
+                    styles.content,
+                    { paddingBottom: Math.max(bottom, covered) + SCROLL_FLOOR },
+                  ]}
                 >
                   {children}
                 </Animated.ScrollView>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
+import { useFootCover } from '@/design/screen/footCover'
 import { theme, web } from '@/design/theme'
 import { useWatchScroll } from './useWatchScroll'
 import { PAGE_GAP, SCROLL_FLOOR } from './parts/pageSpace'
@@ -14,6 +15,7 @@ interface WatchPinnedScrollProps {
 /** What scrolls under a player or stage that stays in place. */
 export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) {
   const page = useWatchScroll()
+  const covered = useFootCover()
   if (!page) throw new Error('WatchPinnedScroll stands only in a pinned WatchFrame.')
   return (
     <GestureDetector gesture={page.scrollGesture}>
@@ -24,7 +26,10 @@ export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) 
         scrollEventThrottle={16}
         onScroll={page.onScroll}
         style={styles.list}
-        contentContainerStyle={[styles.content, { paddingBottom: page.bottom + SCROLL_FLOOR }]}
+        contentContainerStyle={[
+          styles.content,
+          { paddingBottom: Math.max(page.bottom, covered) + SCROLL_FLOOR },
+        ]}
       >
         {children}
       </Animated.ScrollView>

@@ -10,6 +10,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
+import { useFootCover } from '@/design/screen/footCover'
 import { Screen } from '@/design/screen/Screen'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
@@ -36,6 +37,7 @@ export function ChannelsScreen() {
   const search = useAddressSearch(q)
   const goUp = useGoUp()
   const opener = useOpener()
+  const covered = useFootCover()
 
   const list = useHomeChannels(sort, q)
   const begins = list.loading && !list.data
@@ -56,7 +58,7 @@ export function ChannelsScreen() {
         renderItem={({ item }) => <CompactChannelRow channel={item} />}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={styles.page}
+        contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + covered }]}
         ListHeaderComponent={
           <View style={styles.head}>
             <View style={styles.heading}>
@@ -116,7 +118,6 @@ const styles = StyleSheet.create({
     maxWidth: 720,
     alignSelf: 'center',
     padding: web.gutter,
-    paddingBottom: theme.space[40],
   },
   head: { gap: theme.space[12] },
   heading: { flexDirection: 'row', alignItems: 'center', gap: theme.space[16] },

@@ -4,6 +4,7 @@ import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
+import { useFootCover } from '@/design/screen/footCover'
 import { miniBarRect } from '@/features/playback/miniBarRect'
 import { miniPlayerArrives } from '@/features/playback/miniPlayerArrival'
 import { href } from '@/platform/links'
@@ -26,6 +27,7 @@ export function leavePage() {
 /** Turns the page into the mini player, or just leaves it where there is nothing to hand over. */
 export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
+  const covered = useFootCover()
   const still = useReducedMotion()
   const stack = useStack()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
@@ -59,7 +61,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
     miniPlayer.open(handedOver)
     setTarget(handedOver)
     miniPlayerArrives({ overTabs, progress, showFrom: BAR_FADE_FROM })
-    const bar = miniBarRect({ width, height, bottom, overTabs, fontScale })
+    const bar = miniBarRect({ width, height, bottom, overTabs, covered, fontScale })
     fold.set({ from: { top, width, height }, to: { ...bar, top: Math.max(top, bar.top) } })
     progress.set(
       withTiming(1, { duration: still ? 0 : FOLD_MS, easing: EASING }, finished => {

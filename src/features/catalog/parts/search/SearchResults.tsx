@@ -7,6 +7,7 @@ import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
+import { useFootCover } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { loadingWord } from '@/design/skeleton/loadingWord'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
@@ -33,7 +34,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { query, blank, works, matches, popular, popularHeading, nothing, more, awaits } =
     useSearchView(search)
   const resultsShown = popular.length === 0
-  const keyboardHeight = useKeyboardHeight()
+  const covered = Math.max(useKeyboardHeight(), useFootCover())
   const list = useRef<FlatList<CatalogWorkCard>>(null)
   /** The search that the list has been at the top of: another one begins there too. */
   const top = useRef(query)
@@ -54,7 +55,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       )}
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
-      contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + keyboardHeight }]}
+      contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + covered }]}
       ListHeaderComponent={
         <>
           {blank && (

@@ -18,6 +18,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KProgress } from '@/design/kit/KProgress'
 import { Spinner } from '@/design/kit/Spinner'
+import { useFootCover } from '@/design/screen/footCover'
 import { web } from '@/design/theme'
 import { href } from '@/platform/links'
 import { VideoView } from '@/platform/video'
@@ -53,6 +54,7 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
+  const covered = useFootCover()
   const still = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(
     target,
@@ -70,7 +72,7 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
   const arriving = !live && !rests
   const height = miniBarHeight(fontScale)
-  const bottom = miniBarBottom(insets.bottom, overTabs)
+  const bottom = miniBarBottom({ bottom: insets.bottom, overTabs, covered })
   const ms = still ? 0 : SHEET_MOTION.ms
 
   const enter = useEffectEvent(() => {
