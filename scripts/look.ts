@@ -3,7 +3,7 @@ import { openPhone } from '../tests/web/openPhone'
 
 /**
  * Takes pictures of pages of the running app at phone size:
- * npm run look -- /search /coins --as viewer --start short-of-coins --width 360 --height 800 --bars
+ * npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5 --width 360 --height 800 --bars
  */
 async function main() {
   const { values, positionals } = parseArgs({
@@ -19,13 +19,15 @@ async function main() {
       start: { type: 'string' },
       /** Leaves room for the phone's bars. */
       bars: { type: 'boolean', default: false },
+      /** The size of the phone's text: 1.5 is half as large again. */
+      text: { type: 'string', default: '1' },
       /** Milliseconds to wait after the page has loaded. */
       wait: { type: 'string', default: '1500' },
       folder: { type: 'string', default: 'dist/pictures' },
     },
   })
   const [width, height] = [Number(values.width), Number(values.height)]
-  const phone = await openPhone({ ...values, width, height, scale: 2 })
+  const phone = await openPhone({ ...values, width, height, text: Number(values.text), scale: 2 })
   for (const address of positionals.length ? positionals : ['/']) {
     const page = await phone.newPage()
     page.on('console', line => line.type() === 'error' && console.error(line.text()))

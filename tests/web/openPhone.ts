@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { enlargeText } from './enlargeText'
 import { openBrowser } from './openBrowser'
 
 export interface PhoneOptions {
@@ -15,6 +16,8 @@ export interface PhoneOptions {
   start?: string
   scale?: number
   timezoneId?: string
+  /** How much larger than usual the viewer has set the phone's text, 1.5 for half as large again. */
+  text?: number
   /** Somebody has allowed the measurement, whose notice would lie over every page. */
   answered?: boolean
 }
@@ -32,6 +35,7 @@ export async function openPhone({
   start,
   locale = 'en-US',
   timezoneId,
+  text = 1,
   answered = true,
   ...size
 }: PhoneOptions) {
@@ -47,6 +51,7 @@ export async function openPhone({
     timezoneId,
     storageState: answered ? { cookies: [], origins: [{ origin, localStorage: [ALLOWED] }] } : undefined,
   })
+  if (text !== 1) await enlargeText(context, text)
   const tell = async (address: string, options: object) => {
     const answer = await context.request.post(address, { headers: { origin }, maxRedirects: 0, ...options })
     if (answer.status() >= 400) throw new Error(`${address}: ${await answer.text()}`)
