@@ -14,6 +14,7 @@ import { perAccount } from '../world/perAccount'
 import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
 import { supportReplies } from './support'
+import { receiptsOf } from './thanks'
 
 type Section = 'continue' | 'saved' | 'following'
 
@@ -106,7 +107,7 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
 /** By channel, whether it may notify the person who follows it. */
 const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
 
-const activityOf = (account: Account, now: number): LibraryActivity[] =>
+const rentedOf = (account: Account, now: number): LibraryActivity[] =>
   purchasesOf(account, now).map(
     ({ id, workTitle, title, coins, status, episodeIds, episodeNumbers, createdAt, isTest }) => ({
       id,
@@ -122,6 +123,27 @@ const activityOf = (account: Account, now: number): LibraryActivity[] =>
       createdAt,
       isTest,
     }),
+  )
+
+const thankedOf = (reader: Reader, account: Account): LibraryActivity[] =>
+  receiptsOf(reader, account).map(({ id, workTitle, episodeTitle, coins, status, createdAt, isTest }) => ({
+    id,
+    kind: 'THANKS',
+    title: episodeTitle,
+    workTitle,
+    coins,
+    amountMinor: null,
+    currency: null,
+    status,
+    episodeCount: 1,
+    createdAt,
+    isTest,
+  }))
+
+/** What was spent on series, the newest first. */
+const activityOf = (reader: Reader, account: Account) =>
+  [...rentedOf(account, reader.world.clock()), ...thankedOf(reader, account)].sort((a, b) =>
+    b.createdAt.localeCompare(a.createdAt),
   )
 
 export const libraryHandlers: Handlers = {
@@ -140,7 +162,7 @@ export const libraryHandlers: Handlers = {
     return { followed: call.body.followed }
   },
   libraryPage: call => pageOf(sections[call.query.section](call, signedIn(call)), call.query),
-  libraryActivity: call => pageOf(activityOf(signedIn(call), call.world.clock()), call.query),
+  libraryActivity: call => pageOf(activityOf(call, signedIn(call)), call.query),
   followNotificationPreferences: call => ({
     level: levels(signedIn(call)).get(param(call, 'id')) ?? 'NEW_EPISODES',
   }),

@@ -37,7 +37,7 @@ interface Thanks {
 /** The newest first. */
 const given = perAccount<Thanks[]>(() => [])
 
-function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
+export function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
   return given(account).map(({ receipt, message, at }) => {
     if (receipt.messageStatus === 'PENDING' && world.clock() - at >= PUBLISHED_AFTER_MS) {
       const { id } = addComment(world, account, message)

@@ -141,6 +141,8 @@ describe('a Thanks', () => {
       Promise.all([sending.submit(() => first, ignore), sending.submit(() => second, ignore)]),
     )
     expect(spent).toBe(100)
+    const history = await ask<'libraryActivity'>('/api/beta/library-activity?locale=en')
+    expect(history?.items.filter(({ kind }) => kind === 'THANKS')).toMatchObject([{ coins: 100 }])
   })
 
   test('a restart after a lost answer sends the same again, and charges nothing more', async () => {

@@ -15,6 +15,17 @@ export const COINS_MISSING: CountForms = {
   ],
 }
 
+/** Says what opens in full when the writer has not described it. */
+export const PICTURE: Phrase = {
+  en: 'Picture',
+  ko: '사진',
+  ja: '画像',
+  'zh-Hant': '圖片',
+  'zh-Hans': '图片',
+  pt: 'Imagem',
+  es: 'Imagen',
+}
+
 /** What a channel's feed says beside the words of the catalogs. */
 export const feedWords = {
   freeStart: {

@@ -1,7 +1,10 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { PICTURE } from '@/rules/channels/postWords'
+import { phrase } from '@/rules/phrase'
 
 interface BodyImageProps {
   src: string
@@ -17,6 +20,7 @@ const USUAL = 4 / 3
 
 /** A picture of a post, as wide as its place and as high as it is itself. */
 export function BodyImage({ src, alt, onPress, square = false, flat = false }: BodyImageProps) {
+  const { locale } = useVorda()
   const [width, setWidth] = useState(0)
   const [shape, setShape] = useState(USUAL)
   const picture = (
@@ -33,7 +37,7 @@ export function BodyImage({ src, alt, onPress, square = false, flat = false }: B
     style: [styles.box, !flat && styles.rounded, { aspectRatio: square ? 1 : shape }],
     onLayout: ({ nativeEvent }: { nativeEvent: { layout: { width: number } } }) =>
       setWidth(Math.round(nativeEvent.layout.width)),
-    accessibilityLabel: alt || undefined,
+    accessibilityLabel: alt || (onPress && phrase(PICTURE, locale)),
   }
   if (!onPress) return <View {...box}>{picture}</View>
   return (
