@@ -31,6 +31,8 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { locale } = useVorda()
   const { slug, name, imageUrl, bannerUrl } = channel
   const stats = [`@${slug}`, ...channelCounts(channel, locale)].slice(0, 3)
+  /** The line breaks between facts: a count that is cut off would be another number. */
+  const whole = stats.map(fact => fact.replaceAll(' ', '\u00a0'))
   return (
     <View style={styles.head}>
       {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
@@ -43,9 +45,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             </Text>
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
-          <Text numberOfLines={1} style={styles.stats}>
-            {metaLine(stats)}
-          </Text>
+          <Text style={styles.stats}>{metaLine(whole)}</Text>
           <ChannelBio channel={channel} />
         </View>
       </View>
