@@ -35,7 +35,7 @@ export function KSectionHead({ title, count, eyebrow, sub, more, action, layout 
         </Text>
       )}
       <View style={styles.row}>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, !!action && styles.beside]}>
           {title}
           {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
         </Text>
@@ -91,12 +91,15 @@ const styles = StyleSheet.create({
     fontWeight: weightOf(look.title.fontWeight),
   },
   count: { ...look.count, fontWeight: '400' },
+  /** An action that finds no room beside the whole title has a line of its own, and all of it. */
+  beside: { flexBasis: 'auto', flexGrow: 999 },
   action: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    justifyContent: 'flex-end',
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'space-between',
     gap: theme.space[8],
-    marginLeft: 'auto',
   },
   more: {
     width: look.more.targetSize,

@@ -157,6 +157,6 @@ test('a list hears of the end of its page with its latest callback, unless it is
   expect(more.mock.calls).toEqual([[1], [2]])
 
   screen.rerender(show(<List page={4} />))
-  await pass()
+  await pass(200)
   expect(more).toHaveBeenLastCalledWith(4)
 })

@@ -4,8 +4,27 @@ import { createScrollEnd } from '@/rules/design/createScrollEnd'
 
 type ScrollPlace = Pick<NativeScrollEvent, 'contentOffset' | 'layoutMeasurement' | 'contentSize'>
 
+const MEASURED_MS = 50
+
+/**
+ * The rows that a list has just brought along are measured in the next frame, and their height arrives a little later:
+ * until then the page passes for as short as it was without them.
+ */
+function afterLayout(measured: () => void) {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  let frame = requestAnimationFrame(() => {
+    frame = requestAnimationFrame(() => {
+      timer = setTimeout(measured, MEASURED_MS)
+    })
+  })
+  return () => {
+    cancelAnimationFrame(frame)
+    clearTimeout(timer)
+  }
+}
+
 function newSource() {
-  const { subscribe, update } = createScrollEnd()
+  const { subscribe, update } = createScrollEnd(afterLayout)
   return {
     subscribe,
     /** For the page's scroll view. */

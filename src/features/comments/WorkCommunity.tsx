@@ -73,11 +73,11 @@ export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommun
     <CommentTranslationProvider value={translation}>
       <View style={styles.tab}>
         {(total ?? 0) > 0 && (
-          <View style={styles.head}>
-            <KSectionHead
-              title={contentTerm('community', locale)}
-              count={commentCountLabel(count, locale, { short: true })}
-              action={
+          <KSectionHead
+            title={contentTerm('community', locale)}
+            count={commentCountLabel(count, locale, { short: true })}
+            action={
+              <>
                 <KSegmented
                   variant="text"
                   label={message(locale, 'comments.sort')}
@@ -91,14 +91,18 @@ export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommun
                     setOffsets([0])
                   }}
                 />
-              }
-              layout={styles.title}
-            />
-            <WorkCommunitySettings hasComments />
-          </View>
+                <WorkCommunitySettings hasComments />
+              </>
+            }
+          />
         )}
         {chips.length > 2 && (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+          <ScrollView
+            horizontal
+            showsHorizontalScrollIndicator={false}
+            style={styles.filters}
+            contentContainerStyle={styles.chips}
+          >
             {chips.map(chip => (
               <KChip
                 key={chip.key}
@@ -255,9 +259,8 @@ const REACH = { top: 8, bottom: 8 }
 
 const styles = StyleSheet.create({
   tab: { gap: theme.space[12] },
-  head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
-  title: { flex: 1 },
-  chips: { gap: theme.space[8] },
+  filters: { marginHorizontal: -web.gutter },
+  chips: { gap: theme.space[8], paddingHorizontal: web.gutter },
   stale: { opacity: 0.45, pointerEvents: 'none' },
   source: {
     flexDirection: 'row',

@@ -1,7 +1,16 @@
 import { createScrollEnd, nearScrollEnd } from './createScrollEnd'
 
-beforeEach(() => void jest.useFakeTimers())
-afterEach(() => void jest.useRealTimers())
+/** Each waits for the next layout. */
+const waiting = new Set<() => void>()
+const afterLayout = (measured: () => void) => {
+  waiting.add(measured)
+  return () => void waiting.delete(measured)
+}
+function layOut() {
+  const measured = [...waiting]
+  waiting.clear()
+  measured.forEach(tell => tell())
+}
 
 test.each([
   [1500, 800, 3000, false],
@@ -14,7 +23,7 @@ test.each([
 })
 
 test('lists hear of the end when they join and at every move near it, until they leave', () => {
-  const page = createScrollEnd()
+  const page = createScrollEnd(afterLayout)
   const [first, second, gone] = [jest.fn(), jest.fn(), jest.fn()]
   page.subscribe(gone)()
   const leave = page.subscribe(() => {
@@ -23,7 +32,7 @@ test('lists hear of the end when they join and at every move near it, until they
   })
   page.subscribe(second)
   page.update({ content: 3000 })
-  jest.runAllTimers()
+  layOut()
   expect(second).not.toHaveBeenCalled()
 
   page.update({ viewport: 800, offset: 1600 })
@@ -32,6 +41,6 @@ test('lists hear of the end when they join and at every move near it, until they
 
   const late = jest.fn()
   page.subscribe(late)
-  jest.runAllTimers()
+  layOut()
   expect(late).toHaveBeenCalledTimes(1)
 })

@@ -11,9 +11,10 @@ export const nearScrollEnd = (
 
 /**
  * Tells the lists of a page whenever its reader is near the end. It tells them at every move there:
- * a list that is already loading leaves for that time.
+ * a list that is already loading leaves for that time. `afterLayout` calls back once what has just been drawn has been
+ * measured, and gives a way to call it off.
  */
-export function createScrollEnd() {
+export function createScrollEnd(afterLayout: (measured: () => void) => () => void) {
   const listeners = new Set<() => void>()
   let metrics: ScrollMetrics = { offset: 0, viewport: 0, content: 0 }
 
@@ -26,9 +27,9 @@ export function createScrollEnd() {
     subscribe(callback: () => void): () => void {
       const listener = () => callback()
       listeners.add(listener)
-      const first = setTimeout(check, 0)
+      const callOff = afterLayout(check)
       return () => {
-        clearTimeout(first)
+        callOff()
         listeners.delete(listener)
       }
     },

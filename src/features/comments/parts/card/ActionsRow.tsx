@@ -38,13 +38,14 @@ export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
         disabled={busy || viewer?.emailVerified === false}
         accessibilityLabel={message(locale, viewer ? likeWord : 'community.signInToLikeComment')}
         onPress={viewer ? actions.like : signIn}
+        layout={styles.centred}
       >
         <Icon name="thumb" size={16} color={liked ? web.text1 : web.text2} filled={liked} />
         {likeCount >= 1 && formatNumber(likeCount, locale)}
       </KTextButton>
       <Heart actions={actions} creator={creator} comment={comment} />
       {onReply && (
-        <KTextButton testID="comment-reply" disabled={busy} onPress={onReply}>
+        <KTextButton testID="comment-reply" disabled={busy} onPress={onReply} layout={styles.centred}>
           <Icon name="reply" size={16} color={web.text2} />
           {message(locale, 'community.reply')}
         </KTextButton>
@@ -86,6 +87,7 @@ function Heart({ actions, creator, comment }: HeartProps) {
           creatorHeart ? 'community.removeCreatorHeart' : 'community.creatorHeart',
         )}
         onPress={actions.heart}
+        layout={styles.centred}
       >
         {creatorHeart ? badge : <Icon name="heart" size={16} color={web.text2} />}
       </KTextButton>
@@ -105,6 +107,7 @@ const DISC = 16
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[20], minHeight: 32 },
+  centred: { alignSelf: 'center' },
   badge: { width: BADGE, height: BADGE },
   disc: {
     position: 'absolute',

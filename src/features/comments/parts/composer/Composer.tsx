@@ -13,7 +13,7 @@ import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
-import { theme, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { keyboard } from '@/platform/keyboard'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
@@ -141,12 +141,14 @@ export function Composer(props: ComposerProps) {
         </View>
       )}
       <View style={styles.row}>
-        <CommentAvatar
-          size="composer"
-          neutral
-          name={channel?.name ?? (viewer.name || '?')}
-          imageUrl={channel ? channel.imageUrl : (viewer.profileImageUrl ?? viewer.image)}
-        />
+        <View style={styles.avatar}>
+          <CommentAvatar
+            size="composer"
+            neutral
+            name={channel?.name ?? (viewer.name || '?')}
+            imageUrl={channel ? channel.imageUrl : (viewer.profileImageUrl ?? viewer.image)}
+          />
+        </View>
         <KTextarea
           ref={inputRef}
           testID="comment-field"
@@ -209,6 +211,8 @@ const styles = StyleSheet.create({
   reply: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   replying: { ...appText.label, flex: 1, color: web.text2 },
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: theme.space[10] },
+  /** Beside the last line, in the middle of a single one. */
+  avatar: { marginBottom: (kit.input.height - COMMENT_AVATAR_SIZE.composer) / 2 },
   field: { flex: 1 },
   error: { ...appText.label, color: web.brandText },
 })

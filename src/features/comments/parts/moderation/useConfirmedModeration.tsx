@@ -2,10 +2,10 @@ import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'rea
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appButton, appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { useAction } from '@/design/pieces/useAction'
-import { theme, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
 import { vordaTheme } from '@/design/vordaTheme'
@@ -128,8 +128,16 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
             {message(locale, 'common.cancel')}
           </KButton>
-          <KButton size="l" testID="moderation-confirm" loading={busy} onPress={onConfirm}>
-            {confirmLabel}
+          <KButton
+            size="l"
+            testID="moderation-confirm"
+            accessibilityLabel={confirmLabel}
+            loading={busy}
+            onPress={onConfirm}
+            layout={styles.confirm}
+          >
+            {/** Says all of what it does, on two lines where one is too short. */}
+            <Text style={styles.confirmText}>{confirmLabel}</Text>
           </KButton>
         </View>
       </ScrollView>
@@ -156,4 +164,6 @@ const styles = StyleSheet.create({
   },
   text: { ...appText.body, color: web.text1 },
   error: { ...appText.label, color: web.brandText },
+  confirm: { height: 'auto', minHeight: kit.btn.l.height, paddingVertical: theme.space[4] },
+  confirmText: { ...appButton.l.text, ...appButton.tonalText, flexShrink: 1, textAlign: 'center' },
 })
