@@ -11,6 +11,17 @@ after(() => app.close())
 
 const [{ email, password }] = SAMPLE_ACCOUNTS
 
+test('an episode can go on and end in the mini player while the question is open', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('app-analytics-choice').waitFor()
+  await page.getByText('Watch Episode 1').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  await page.getByRole('button', { name: 'Minimize' }).click()
+  await page.getByRole('button', { name: 'Close the mini player' }).click()
+  await page.getByTestId('mini-player').waitFor({ state: 'detached' })
+  assert.deepEqual(app.complaints, [])
+})
+
 test('nothing is measured before a choice, and a refusal reaches the service as soon as somebody signs in', async () => {
   const page = await app.visit('/')
   await page.getByTestId('app-analytics-deny').click()

@@ -21,7 +21,8 @@ export const device: Device = {
   appVersion: Constants.expoConfig?.version ?? null,
   buildVersion: null,
   androidId: () => '',
-  osVersion: null,
+  /** What is pretended to be measured comes from a phone. */
+  osVersion: '15',
   osRelease: null,
   model: null,
 }

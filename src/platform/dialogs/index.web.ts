@@ -33,7 +33,7 @@ export const dialogs: Dialogs = {
       })
       dialog.setAttribute('aria-label', title)
       dialog.addEventListener('cancel', () => close(null))
-      dialog.append(heading, element('p', message, 'margin:0;opacity:.8'), row)
+      dialog.append(heading, element('p', message, 'margin:0;opacity:.8;overflow-wrap:anywhere'), row)
       document.body.append(dialog)
       dialog.showModal()
     }),

@@ -6,6 +6,7 @@ import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appSpace } from '@/design/appStyles'
+import { useFootCover } from '@/design/screen/footCover'
 import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogClose } from '@/design/sheet/DialogClose'
@@ -41,6 +42,8 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const focused = useIsFocused()
   const pastDoubleTap = usePastDoubleTap(true)
   const aboveKeyboard = useAboveKeyboard(focused)
+  const { bottom } = useSafeAreaInsets()
+  const covered = Math.max(0, useFootCover() - bottom - web.gutter)
   const holds = busy && focused
   useEffect(() => (holds ? backButton.onPress(() => true) : undefined), [holds])
 
@@ -65,7 +68,9 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
               closeDisabled={busy}
               layout={styles.header}
             />
-            <SheetScrollView contentContainerStyle={styles.form}>
+            <SheetScrollView
+              contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + covered }]}
+            >
               <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
             </SheetScrollView>
           </View>
