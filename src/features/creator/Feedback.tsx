@@ -1,9 +1,11 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { appText } from '@/design/appStyles'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
+import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { theme } from '@/design/theme'
 import { useToastOn } from '@/design/toast/useToastOn'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
@@ -15,6 +17,8 @@ interface FeedbackProps {
   busy?: boolean
   /** Told as a toast each time that it changes. */
   message?: string | null
+  /** Scrolls up to a failure: the button that caused it may be far below. */
+  inSight?: boolean
 }
 
 function sentenceOf(error: unknown, locale: UiLocale): string {
@@ -23,16 +27,28 @@ function sentenceOf(error: unknown, locale: UiLocale): string {
 }
 
 /** What a form tells of its work: that it runs, that it failed, that it is done. */
-export function Feedback({ error, busy = false, message }: FeedbackProps) {
+export function Feedback({ error, busy = false, message, inSight = false }: FeedbackProps) {
   const { locale } = useVorda()
   useToastOn(message)
   const failed = error !== undefined && error !== null && error !== ''
+  const sentence = failed && sentenceOf(error, locale)
+  const line = useRef<View>(null)
+  const reveal = useFieldReveal()
+  const show = useEffectEvent(() => reveal(line.current))
+  useEffect(() => {
+    if (inSight && sentence && !busy) show()
+  }, [inSight, sentence, busy])
   return (
-    <View accessibilityLiveRegion="polite" collapsable={false} style={!busy && !failed && styles.empty}>
+    <View
+      ref={line}
+      accessibilityLiveRegion="polite"
+      collapsable={false}
+      style={!busy && !failed && styles.empty}
+    >
       {busy && <LoadingSpinner />}
       {failed && (
         <Text testID="studio-error" accessibilityRole="alert" style={[styles.error, busy && styles.below]}>
-          {sentenceOf(error, locale)}
+          {sentence}
         </Text>
       )}
     </View>

@@ -11,5 +11,7 @@ export function registerStudioField(key: string, input: TextInput): () => void {
   }
 }
 
+export const isStudioField = (key: string): boolean => fields.has(key)
+
 /** Puts the cursor into the field that an issue concerns, if it is on screen. */
 export const focusStudioField = (key: string): void => fields.get(key)?.focus()

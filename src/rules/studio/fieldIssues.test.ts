@@ -1,4 +1,10 @@
-import { describeFieldIssues, fieldIssueLabel, fieldIssueMessage, fieldIssuesOf } from './fieldIssues'
+import {
+  describeFieldIssues,
+  fieldIssueLabel,
+  fieldIssueMessage,
+  fieldIssuesOf,
+  openIssues,
+} from './fieldIssues'
 
 test.each([
   [['metadata', 'title'], 'Title'],
@@ -55,4 +61,17 @@ test('an error that names no fields leaves none marked', () => {
   expect(fieldIssuesOf(null)).toEqual([])
   expect(fieldIssuesOf({ issues: 'many' })).toEqual([])
   expect(fieldIssuesOf({ issues: [null, { path: 'title', message: 'x' }, { path: ['title'] }] })).toEqual([])
+})
+
+test('an issue goes with the edit of its field, and does not pass to the item that takes its place', () => {
+  const refused = { metadata: { title: '', slug: 'x' }, episodes: [{ title: '' }, { title: 'Two' }] }
+  const issues = describeFieldIssues(
+    [
+      ['metadata', 'title'],
+      ['metadata', 'slug'],
+      ['episodes', 0, 'title'],
+    ].map(path => ({ path, code: 'too_small', message: '' })),
+  )
+  const edited = { metadata: { title: 'Bus', slug: 'x' }, episodes: [{ title: 'Two' }] }
+  expect(openIssues(issues, refused, edited).map(({ key }) => key)).toEqual(['metadata.slug'])
 })

@@ -104,3 +104,14 @@ export function fieldIssuesOf(error: unknown, locale: UiLocale = 'en'): FieldIss
   const issues = typeof error === 'object' && error !== null && 'issues' in error ? error.issues : null
   return Array.isArray(issues) ? describeFieldIssues(issues.filter(isIssue), locale) : []
 }
+
+const valueAt = (record: unknown, path: IssuePath): unknown =>
+  path.reduce<unknown>(
+    (value, segment) =>
+      typeof value === 'object' && value !== null ? Reflect.get(value, segment) : undefined,
+    record,
+  )
+
+/** Without the issues whose fields have been edited since, or now hold what another item had. */
+export const openIssues = (issues: readonly FieldIssue[], refused: unknown, edited: unknown): FieldIssue[] =>
+  issues.filter(({ path }) => valueAt(refused, path) === valueAt(edited, path))

@@ -125,7 +125,12 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const saveLabel = say(PRODUCT_WORDS.saveNew)
   return (
     <Section title={say(PRODUCT_WORDS.title)} description={say(PRODUCT_WORDS.about)}>
-      <Feedback error={error ?? products.error} busy={busy || products.loading} message={message} />
+      <Feedback
+        error={error ?? products.error}
+        busy={busy || products.loading}
+        message={message}
+        inSight={error !== null}
+      />
       {data?.offers.map(offer => (
         <Card key={offer.id}>
           <Copy>{say(PRODUCT_WORDS.offer, { title: offer.title, coins: offer.coins })}</Copy>

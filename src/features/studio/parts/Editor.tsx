@@ -1,9 +1,9 @@
+import { router } from 'expo-router'
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WorkAsset } from '@/contract/subtitles'
 import type { StudioWork } from '@/contract/studioWorks'
 import { goTo } from '@/design/navigation/goTo'
-import { leavePage } from '@/design/navigation/leavePage'
 import { theme } from '@/design/theme'
 import { Button } from '@/features/creator/Button'
 import { Copy } from '@/features/creator/Copy'
@@ -13,6 +13,7 @@ import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Page } from '@/features/creator/Page'
 import { focusStudioField } from '@/features/creator/studioFields'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { href } from '@/platform/links'
 import {
   editorStepsDone,
   editorTabIssueCounts,
@@ -79,7 +80,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
     focusField(key)
   }
 
-  const { work, pricing, draft, setDraft, draftDirty, dirty, busy, failure, done, issues, run } =
+  const { work, pricing, draft, setDraft, draftDirty, dirty, busy, failure, done, issues, refusal, run } =
     useWorkActions({
       initial,
       pending,
@@ -88,6 +89,9 @@ export function Editor({ initial }: { initial: StudioWork }) {
       onIssues: found => show(found[0]?.key),
     })
   useLeaveGuard(dirty || busy)
+
+  const back = () =>
+    router.canGoBack() ? router.back() : router.replace(href(`/creator-center/${channel.id}`))
 
   const { metadata } = work.payload
   const tabs = editorTabsFor({ editable: true, pricingReady: pricing })
@@ -117,7 +121,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
   return (
     <Page title={metadata.title} testID="studio-work-editor">
       <View style={styles.head}>
-        <Button variant="quiet" onPress={leavePage}>
+        <Button variant="quiet" onPress={back}>
           {say(EDITOR_WORDS.back)}
         </Button>
         <Copy muted>{`${channel.name} · ${versionsLine(work)}`}</Copy>
@@ -135,8 +139,8 @@ export function Editor({ initial }: { initial: StudioWork }) {
         counts={{ episodes: draft.episodes.length, videos: draft.videos.length }}
         issues={editorTabIssueCounts(issues.map(({ key }) => key))}
       />
-      <Feedback error={issues.length > 0 ? null : failure} busy={busy} message={done} />
-      <IssueSummary views={issues} onShow={show} />
+      <Feedback error={failure} busy={busy} message={done} inSight />
+      <IssueSummary key={refusal} views={issues} onShow={show} />
       <Copy muted>{say(dirty ? EDITOR_WORDS.unsaved : EDITOR_WORDS.allSaved)}</Copy>
 
       <Pane tab="details" current={current}>

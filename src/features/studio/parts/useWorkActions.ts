@@ -3,7 +3,7 @@ import { ask } from '@/client/ask'
 import { ClientError, useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
-import { fieldIssuesOf, type FieldIssue } from '@/rules/studio/fieldIssues'
+import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
 import { draftIssues, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
@@ -39,6 +39,14 @@ function request(action: Exclude<WorkAction, 'save'>, { id, version }: StudioWor
 const isUnanswered = (reason: unknown) =>
   !(reason instanceof ClientError) || reason.status === 0 || reason.status >= 500
 
+interface Refused {
+  issues: readonly FieldIssue[]
+  /** As it was then: what has been changed since is no longer wrong. */
+  draft: WorkDraft
+  /** Tells one refusal from the next. */
+  count: number
+}
+
 interface WorkActionsOptions {
   initial: StudioWork
   /** Some choice waits for the creator's proof of age. */
@@ -61,10 +69,14 @@ export function useWorkActions(options: WorkActionsOptions) {
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<unknown>(null)
   const [done, setDone] = useState<string | null>(null)
-  const [issues, setIssues] = useState<readonly FieldIssue[]>([])
+  const [refused, setRefused] = useState<Refused>({ issues: [], draft, count: 0 })
   /** A second tap may come before the first has been drawn. */
   const running = useRef(false)
   const unanswered = useRef<WorkDraft | null>(null)
+
+  const issues = openIssues(refused.issues, refused.draft, draft)
+  const setIssues = (found: readonly FieldIssue[]) =>
+    setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
   const draftDirty = JSON.stringify(draft) !== JSON.stringify(work.payload)
   /** Rentals can be priced once the work is out or its review has passed, and only then count as unsaved. */
@@ -133,5 +145,19 @@ export function useWorkActions(options: WorkActionsOptions) {
     setBusy(false)
   }
 
-  return { work, pricing, draft, setDraft, draftDirty, dirty, busy, failure, done, issues, run }
+  return {
+    work,
+    pricing,
+    draft,
+    setDraft,
+    draftDirty,
+    dirty,
+    busy,
+    /** The list of issues says it better. */
+    failure: refused.issues.length > 0 ? null : failure,
+    done,
+    issues,
+    refusal: refused.count,
+    run,
+  }
 }

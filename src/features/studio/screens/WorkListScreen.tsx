@@ -70,6 +70,7 @@ export function WorkListScreen() {
   const [metadata, setMetadata] = useState(() => initialMetadata())
   const [problem, setProblem] = useState<string | null>(null)
   const { busy, error, run } = useAction()
+  const refused = problem ?? error
   useLeaveGuard(busy || (open && metadata.title !== ''))
 
   /** The second of two quick taps must not close what the first has opened. */
@@ -105,7 +106,7 @@ export function WorkListScreen() {
   return (
     <Page head={<StudioLinks />} title={say(LIST_WORDS.title)} testID="studio-works-screen">
       <Field label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
-      <Feedback error={problem ?? error ?? works.error} busy={busy || works.loading} />
+      <Feedback error={refused ?? works.error} busy={busy || works.loading} inSight={refused !== null} />
       <Button variant="quiet" disabled={works.loading} onPress={() => void works.reload()}>
         {say(LIST_WORDS.refresh)}
       </Button>
