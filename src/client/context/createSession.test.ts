@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
 import { provideMessages } from '@/copy/message'
@@ -58,10 +59,11 @@ function openApp(stored: UiLocale = 'en') {
     set.add(listener)
     return () => void set.delete(listener)
   }
+  const cache = createLoadClient()
   const session = createSession({
     api: answer as SessionServices['api'],
     scope: new RequestScope(),
-    cache: createLoadClient(),
+    cache,
     progress,
     measurement: {
       mmpContextId: () => null,
@@ -97,6 +99,7 @@ function openApp(stored: UiLocale = 'en') {
     words,
     activity,
     network,
+    cache,
     progress,
     session,
     settle,
@@ -273,4 +276,24 @@ test('unsent positions are tried again whenever the internet may be back', async
   expect(progress.wake).not.toHaveBeenCalled()
   network.change({ connected: true, reachable: null })
   expect(progress.wake).toHaveBeenCalledTimes(1)
+})
+
+test('what a page could not read for want of a connection is read when that returns, a refusal is not', async () => {
+  const { start, network, cache, settle } = openApp()
+  await start()
+  const reads = { lost: 0, refused: 0 }
+  const show = (name: keyof typeof reads, status: number) =>
+    new QueryObserver(cache, {
+      queryKey: [name],
+      queryFn: async () => {
+        reads[name] += 1
+        throw refusal(status)
+      },
+    }).subscribe(() => {})
+  const stops = [show('lost', 0), show('refused', 404)]
+  await settle()
+  network.change({ connected: true, reachable: true })
+  await settle()
+  expect(reads).toEqual({ lost: 2, refused: 1 })
+  stops.forEach(stop => stop())
 })

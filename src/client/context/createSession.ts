@@ -10,6 +10,7 @@ import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
+import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
 import { createLocaleWrites } from './createLocaleWrites'
 import { createVordaStore } from './createVordaStore'
@@ -210,6 +211,7 @@ export function createSession(services: SessionServices) {
           if (!connected || reachable === false) return
           progress.wake()
           askAgain()
+          void readLostAgain(cache)
         }),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),

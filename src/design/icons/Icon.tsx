@@ -31,6 +31,9 @@ const TEN =
 const own = <Table extends object>(table: Table, name: string): Table[keyof Table] | undefined =>
   Object.hasOwn(table, name) ? table[name as keyof Table] : undefined
 
+/** A browser would press it together beside a long text. */
+const KEPT = { flexShrink: 0 } as const
+
 interface IconProps {
   name: IconName
   size?: number
@@ -55,6 +58,7 @@ export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: Ico
       strokeLinecap="round"
       strokeLinejoin="round"
       fill={filled ? color : 'none'}
+      style={KEPT}
     >
       {outline && <Path d={outline} />}
       {solid && <Path d={solid} fill={color} stroke="none" />}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View, type HostInstance } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { offsetOfField } from '@/rules/design/revealOffset'
+import { RevealNews } from '../sheet/InSight'
 import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
@@ -51,7 +52,7 @@ function ScrollingPage({ testID, children }: PageProps) {
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront(), bottom)
   const covered = useFootCover()
-  const { reveal, revealFocused, focusProps } = useWritingInSight(page, () => offset.current)
+  const { reveal, show, revealFocused, focusProps } = useWritingInSight(page, () => offset.current)
 
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
@@ -84,7 +85,9 @@ function ScrollingPage({ testID, children }: PageProps) {
         <View ref={column} {...focusProps} style={[styles.column, { paddingBottom: FLOOR + covered }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
-              <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
+              <RevealNews value={show}>
+                <ScrollEndProvider subscribe={subscribe}>{children}</ScrollEndProvider>
+              </RevealNews>
             </FieldRevealProvider>
           </KeyboardRevealProvider>
         </View>

@@ -4,7 +4,7 @@ import { keyboard } from '@/platform/keyboard'
 import { offsetAboveKeyboard } from '@/rules/design/revealOffset'
 
 /** The types of a scroll view leave out that it can be measured like any other view. */
-export const measurable = (view: object | null): view is HostInstance & ScrollView =>
+const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
 /** The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it. */
@@ -25,8 +25,21 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
   }
   const revealFocused = () => reveal(focused.current, () => focused.current !== null)
 
+  /** What is taller than the list shows from its beginning. */
+  function show(news: HostInstance) {
+    const frame = list.current
+    if (!measurable(frame)) return
+    frame.measureInWindow((_left, top, _width, room) =>
+      news.measureInWindow((_x, y, _w, height) => {
+        const hidden = Math.min(y + height - (top + room), y - top)
+        if (hidden > 0) frame.scrollTo({ y: offset() + hidden, animated: true })
+      }),
+    )
+  }
+
   return {
     reveal,
+    show,
     /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
     revealFocused,
     focusProps: {

@@ -1,10 +1,10 @@
 import { use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import type { HostInstance, NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
+import type { NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
-import { measurable, useWritingInSight } from '../screen/useWritingInSight'
-import { SheetReveal } from './InSight'
+import { useWritingInSight } from '../screen/useWritingInSight'
+import { RevealNews } from './InSight'
 import { SheetDrag } from './SheetPanel'
 
 const REPORT_EVERY_MS = 100
@@ -34,19 +34,7 @@ export function SheetScrollView({
   const view = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => view.current as ScrollView, [])
   const offset = () => place.get()?.contentOffset.y ?? start
-  const { revealFocused, focusProps } = useWritingInSight(view, offset)
-
-  function reveal(news: HostInstance) {
-    const frame = view.current
-    if (!measurable(frame)) return
-    frame.measureInWindow((_left, top, _width, room) =>
-      news.measureInWindow((_x, y, _w, height) => {
-        /** What is taller than the sheet shows from its beginning. */
-        const hidden = Math.min(y + height - (top + room), y - top)
-        if (hidden > 0) frame.scrollTo({ y: offset() + hidden, animated: true })
-      }),
-    )
-  }
+  const { show, revealFocused, focusProps } = useWritingInSight(view, offset)
 
   useEffect(() => {
     scrollY?.set(start)
@@ -108,12 +96,12 @@ export function SheetScrollView({
       }}
     />
   )
-  if (!sheet) return <SheetReveal value={reveal}>{list}</SheetReveal>
+  if (!sheet) return <RevealNews value={show}>{list}</RevealNews>
   return (
-    <SheetReveal value={reveal}>
+    <RevealNews value={show}>
       <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
         {list}
       </GestureDetector>
-    </SheetReveal>
+    </RevealNews>
   )
 }

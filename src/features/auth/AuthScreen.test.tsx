@@ -121,7 +121,7 @@ test('a sign-up asks for what is missing, then signs in by itself once the email
 
   fill('Password', 'one-more-episode')
   client.signUp.email.mockResolvedValue(agreed)
-  press('Create account')
+  fireEvent(screen.getByLabelText('Password'), 'submitEditing')
   await screen.findByText('Check your inbox for the link.')
   expect(client.signUp.email).toHaveBeenCalledWith(
     expect.objectContaining({
@@ -166,7 +166,7 @@ test('a new password ends the session and leads to the sign-in', async () => {
   fill('New password', 'long-enough')
   fill('Confirm new password', 'long-enough')
   client.resetPassword.mockResolvedValue(agreed)
-  press('Update password')
+  fireEvent(screen.getByLabelText('Confirm new password'), 'submitEditing')
   await screen.findByText('Password updated. Sign in again.')
   expect(resetSession).toHaveBeenCalled()
   expect(screen.queryByLabelText('New password')).toBeNull()

@@ -1,4 +1,5 @@
 import { signOut } from '@/client/auth'
+import { loadClient } from '@/client/load/loadClient'
 import { measurement } from '@/client/measurement'
 import { useVorda } from '@/client/useVorda'
 import { NativeSignOutError } from '@/copy/errorMessage'
@@ -9,8 +10,13 @@ export function useSignOut(): () => Promise<void> {
   return async () => {
     /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
     measurement.invalidateMmpSession()
+    /** What is still being read would be refused in the name of somebody who has left. */
+    void loadClient.cancelQueries()
     const { error } = await signOut()
-    if (error) throw new NativeSignOutError(error)
+    if (error) {
+      void loadClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.data === undefined })
+      throw new NativeSignOutError(error)
+    }
     resetSession()
   }
 }

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { measurement } from '@/client/measurement'
+import { reportSessionChange } from '@/client/sessionChange'
 import { ClientError, useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { formatDate, metaLine } from '@/copy/format'
@@ -16,6 +17,7 @@ import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
+import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import {
   DELETION_CONFIRMATION,
@@ -53,7 +55,11 @@ export const CardTitle = ({ children }: { children: string }) => (
 )
 
 const Failure = ({ children }: { children: string | null }) =>
-  children && <Spoken style={styles.error}>{children}</Spoken>
+  children && (
+    <InSight>
+      <Spoken style={styles.error}>{children}</Spoken>
+    </InSight>
+  )
 
 function KeptCard() {
   const { locale } = useVorda()
@@ -72,6 +78,10 @@ async function requestDeletion(viewerId: string): Promise<DeletionResult> {
     method: 'DELETE',
     body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
     expectedViewer: viewerId,
+  }).catch((failure: unknown) => {
+    /** The service may have signed the person out although its answer never came. */
+    reportSessionChange()
+    throw failure
   })
   const result = deletionResult(answer)
   if (!result) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)

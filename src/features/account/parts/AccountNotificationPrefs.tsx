@@ -1,11 +1,13 @@
 import { useRef, useState } from 'react'
-import { View } from 'react-native'
+import { Pressable, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { message } from '@/copy/message'
-import { KLinkButton } from '@/design/kit/KLinkButton'
+import { Icon } from '@/design/icons/Icon'
+import { listRowLook } from '@/design/kit/KListRow'
+import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { useToast } from '@/design/toast/useToast'
@@ -29,9 +31,10 @@ export function AccountNotificationPrefs() {
       {viewer ? (
         <Choices viewer={viewer} />
       ) : (
-        <KLinkButton testID="notification-sign-in" href="/sign-in" size="s">
-          {phrase(ACCOUNT_TEXTS.signInForNews, locale)}
-        </KLinkButton>
+        <Pressable testID="notification-sign-in" {...leadsTo('/sign-in')} style={listRowLook.row}>
+          <Text style={listRowLook.label}>{phrase(ACCOUNT_TEXTS.signInForNews, locale)}</Text>
+          <Icon name="chevron" {...listRowLook.chevron} />
+        </Pressable>
       )}
     </View>
   )

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -20,14 +20,14 @@ import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/Accoun
 export function AccountDeletionScreen() {
   const { viewer, resetSession } = useVorda()
   const [result, setResult] = useState<DeletionResult | null>(null)
-  function leave() {
-    setResult(null)
-    resetSession()
-  }
+  /** The session ends with the card, also when somebody goes back in place of agreeing. */
+  useEffect(() => {
+    if (result) return resetSession
+  }, [result, resetSession])
   return (
     <Screen testID="account-delete-screen">
       {result ? (
-        <ResultCard result={result} onDone={leave} />
+        <ResultCard result={result} onDone={() => setResult(null)} />
       ) : (
         <Session>{viewer && <AccountDeletionSection viewer={viewer} onRequested={setResult} />}</Session>
       )}

@@ -73,7 +73,8 @@ const Preview = () => (
 )
 
 const styles = StyleSheet.create({
-  page: { gap: theme.space[24] },
+  /** Close enough for the first button to stand above the tab bar of a small phone. */
+  page: { gap: theme.space[16] },
   card: { height: 140, overflow: 'hidden', borderRadius: appRadius.card, backgroundColor: web.surface1 },
   banner: { height: 64, backgroundColor: web.surface2 },
   identity: { flex: 1, flexDirection: 'row', gap: theme.space[12], paddingHorizontal: theme.space[16] },
@@ -93,7 +94,7 @@ const styles = StyleSheet.create({
   eyebrow: { ...appText.labelMedium, color: web.brandText },
   title: { ...appText.display, color: web.text1, textAlign: 'center' },
   text: { ...appText.body, color: web.text2, textAlign: 'center' },
-  perks: { gap: theme.space[16] },
+  perks: { gap: theme.space[12] },
   perk: { flexDirection: 'row', alignItems: 'center', gap: theme.space[14] },
   mark: {
     width: 44,

@@ -21,6 +21,8 @@ interface AuthFieldsProps {
 export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
   const { t, locale } = useVorda()
   const secret = useRef<TextInput>(null)
+  const confirmationField = useRef<TextInput>(null)
+  const emailField = useRef<TextInput>(null)
   const { mode, available, form, change, stepBack, busy } = auth
   const signIn = mode === 'sign-in'
   /** While the service is asked, the field takes no text and lets the keyboard go. */
@@ -29,6 +31,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
     if (refused) secret.current?.focus()
   }, [refused])
   const editable = !busy && available.deliverable
+  const emailAlone = mode === 'forgot-password' || mode === 'verify-email'
   const chosen = mode === 'sign-up' || mode === 'reset-password'
   const secretLabel =
     mode === 'access' ? 'accessCode' : mode === 'reset-password' ? 'newPassword' : 'password'
@@ -54,10 +57,14 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           maxLength={100}
           autoComplete="name"
           autoCapitalize="words"
+          returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => emailField.current?.focus()}
         />
       )}
       {parts.email && (
         <AuthField
+          ref={emailField}
           label={t(...AUTH_TEXTS.email)}
           hidden={parts.emailHidden}
           tabIndex={parts.emailHidden ? -1 : 0}
@@ -69,9 +76,9 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           keyboardType="email-address"
           autoCorrect={false}
           autoComplete={signIn ? 'username' : 'email'}
-          returnKeyType="next"
-          submitBehavior="submit"
-          onSubmitEditing={() => (signIn ? onSubmit() : secret.current?.focus())}
+          returnKeyType={emailAlone ? 'go' : 'next'}
+          submitBehavior={emailAlone ? 'blurAndSubmit' : 'submit'}
+          onSubmitEditing={parts.name ? () => secret.current?.focus() : onSubmit}
         />
       )}
       {parts.secret && (
@@ -89,12 +96,14 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           autoCorrect={false}
           autoComplete={signIn ? 'current-password' : mode === 'access' ? 'off' : 'new-password'}
           maxLength={PASSWORD_MAX_LENGTH}
-          returnKeyType="go"
-          onSubmitEditing={signIn ? onSubmit : undefined}
+          returnKeyType={parts.confirmation ? 'next' : 'go'}
+          submitBehavior={parts.confirmation ? 'submit' : 'blurAndSubmit'}
+          onSubmitEditing={parts.confirmation ? () => confirmationField.current?.focus() : onSubmit}
         />
       )}
       {parts.confirmation && (
         <AuthField
+          ref={confirmationField}
           label={t(...AUTH_TEXTS.confirmation)}
           value={form.confirmation}
           onChangeText={confirmation => change({ confirmation })}
@@ -103,6 +112,8 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
           autoCorrect={false}
           autoComplete="new-password"
           maxLength={PASSWORD_MAX_LENGTH}
+          returnKeyType="go"
+          onSubmitEditing={onSubmit}
         />
       )}
     </>
