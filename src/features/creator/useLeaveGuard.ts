@@ -1,6 +1,6 @@
-import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
 import { useEffect, useRef } from 'react'
 import { mayLeave } from './confirmDiscard'
+import { useHeldPage } from './parts/useHeldPage'
 import { useStudioText } from './useStudioText'
 
 /**
@@ -9,7 +9,6 @@ import { useStudioText } from './useStudioText'
  */
 export function useLeaveGuard(active: boolean): () => void {
   const t = useStudioText()
-  const navigation = useNavigation()
   const released = useRef(false)
   const asking = useRef(false)
   const gone = useRef(false)
@@ -19,8 +18,7 @@ export function useLeaveGuard(active: boolean): () => void {
     return () => void (gone.current = true)
   }, [])
 
-  usePreventRemove(active, ({ data }) => {
-    const leave = () => navigation.dispatch(data.action)
+  useHeldPage(active, leave => {
     if (released.current) {
       released.current = false
       leave()

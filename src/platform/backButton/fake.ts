@@ -9,6 +9,7 @@ export const backButton: BackButton = {
     listeners.push(listener)
     return () => void listeners.splice(listeners.indexOf(listener), 1)
   },
+  onBrowserBack: () => () => {},
 }
 
 /** The newest listener hears a press first; the answer tells whether one kept it. */

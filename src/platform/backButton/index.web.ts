@@ -22,4 +22,17 @@ export const backButton: BackButton = {
       if (!listeners.length) window.removeEventListener('keyup', hear)
     }
   },
+  onBrowserBack(listener) {
+    /** Some browsers have no such object yet; there a page is left unasked. */
+    const history = 'navigation' in window ? window.navigation : null
+    function hold(event: NavigateEvent) {
+      const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
+      if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
+      event.preventDefault()
+      /** A step that begins within this one would come on top of it. */
+      setTimeout(listener)
+    }
+    history?.addEventListener('navigate', hold)
+    return () => history?.removeEventListener('navigate', hold)
+  },
 }

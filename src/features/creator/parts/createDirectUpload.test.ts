@@ -170,3 +170,19 @@ test('leaving the app pauses what is being sent', async () => {
   expect(String(upload.get().error)).toMatch('Upload paused.')
   expect(asked('/complete')).toEqual([])
 })
+
+test('a pause counts at once, however long the file is still being read', async () => {
+  const { open, asked } = setUp()
+  const upload = open()
+  upload.start(() => {})
+  pick('file:///ferry')
+  await upload.choose()
+  const digest = jest.spyOn(picker, 'digest').mockReturnValue(new Promise(() => {}))
+  const running = upload.upload()
+  await settled()
+  upload.pause()
+  await running
+  digest.mockRestore()
+  expect(String(upload.get().error)).toMatch('Upload paused.')
+  expect(asked('/upload-sessions')).toEqual([])
+})

@@ -72,6 +72,12 @@ export function createDirectUpload(services: DirectUploadServices) {
     if (signal.aborted) throw uploadRefusal('paused', locale())
   }
 
+  /** Reading ten gigabytes takes a while and can't be broken off, but nobody has to wait for it. */
+  const paused = (signal: AbortSignal) =>
+    new Promise<never>((_, refuse) =>
+      signal.addEventListener('abort', () => refuse(uploadRefusal('paused', locale()))),
+    )
+
   let mounted = false
   let refresh = () => {}
   let transfer: AbortController | null = null
@@ -195,8 +201,7 @@ export function createDirectUpload(services: DirectUploadServices) {
 
   async function sendAll(record: DirectUploadRecord, signal: AbortSignal) {
     validateUploadOwner(record, viewerId, workId, locale())
-    await checkFile(record)
-    goOn(signal)
+    await Promise.race([checkFile(record), paused(signal)])
     const session = await open(record, signal)
     if (session.status !== 'UPLOADING') return refresh()
     const { size } = record

@@ -1,5 +1,4 @@
 import { router, useIsFocused } from 'expo-router'
-import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { authClient } from '@/client/auth'
 import { publicConfig, publicWebUrl } from '@/client/config'
@@ -15,6 +14,7 @@ import { random } from '@/platform/random'
 import type { SiteViewHandle } from '@/platform/siteView'
 import { createCreatorTools } from './createCreatorTools'
 import { exportCreatorText } from './exportCreatorText'
+import { useHeldPage } from './useHeldPage'
 
 interface CreatorToolsOptions {
   destination: string
@@ -32,7 +32,6 @@ const originOf = (address: string | null) => (address ? new URL(address).origin 
 /** Ties a page of the website to the screen around it. */
 export function useCreatorTools({ destination, viewerId, onPlace }: CreatorToolsOptions) {
   const { locale, refresh } = useVorda()
-  const navigation = useNavigation()
   const focused = useIsFocused()
   const [tools] = useState(() =>
     createCreatorTools({
@@ -84,7 +83,7 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
     })
   }, [focused, tools])
 
-  usePreventRemove(true, ({ data }) => tools.removed(() => navigation.dispatch(data.action)))
+  useHeldPage(true, leave => tools.removed(leave))
 
   return { tools, state, hold: (view: SiteViewHandle | null) => tools.hold(view) }
 }

@@ -1,0 +1,13 @@
+import { router, useIsFocused } from 'expo-router'
+import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
+import { useEffect } from 'react'
+import { backButton } from '@/platform/backButton'
+
+/** Hands over whatever would take the page away while the flag holds, to be done later or never. */
+export function useHeldPage(active: boolean, hold: (leave: () => void) => void): void {
+  const navigation = useNavigation()
+  const inFront = useIsFocused()
+  usePreventRemove(active, ({ data }) => hold(() => navigation.dispatch(data.action)))
+  const held = active && inFront
+  useEffect(() => (held ? backButton.onBrowserBack(() => router.back()) : undefined), [held])
+}
