@@ -145,6 +145,10 @@ export async function createService({
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)
+    /** Who may no longer use the app reads the website's page; otherwise the address is the app's own in a browser. */
+    if (url.pathname === '/support' && world.start.versions?.minimum) {
+      return sendWebsitePage(response, '/en/support')
+    }
     if (url.pathname === IDENTITY_SCRIPT) {
       return void response.writeHead(200, { 'content-type': 'text/javascript' }).end(identityScript)
     }

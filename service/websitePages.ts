@@ -14,6 +14,7 @@ const PAGES: Readonly<Record<string, readonly [title: string, content: string]>>
     'Terms of service',
     '<h2>Using VORDA</h2><p>You are 14 or older. Everything here is for trying the app out: its series, coins and purchases are pretend.</p>',
   ],
+  support: ['Support', '<h2>Contact us</h2><p>Write to us, also when the app no longer runs.</p>'],
   'legal/creator': ['Creator terms', '<h2>Your series</h2><p>What you upload stays yours.</p>'],
 }
 

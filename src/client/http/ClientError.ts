@@ -28,3 +28,6 @@ export class ClientError extends Error {
 /** The error's own words, in English; screens show the translated sentence that `@/copy` has for it. */
 export const errorMessage = (error: unknown) =>
   error instanceof Error ? error.message : 'The request could not be completed.'
+
+/** Nobody knows whether the service has done what it was asked. */
+export const isUnanswered = (error: unknown) => error instanceof ClientError && error.status === 0

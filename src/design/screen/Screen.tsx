@@ -8,15 +8,13 @@ import { theme, web } from '../theme'
 import { usePageInFront } from './PageInFront'
 import { ScrollEndProvider } from './ScrollEndProvider'
 import { useAboveKeyboard } from './useAboveKeyboard'
-import { useFootCover } from './footCover'
 import { FieldRevealProvider } from './useFieldReveal'
 import { KeyboardRevealProvider } from './useKeyboardReveal'
+import { usePageFloor } from './usePageFloor'
 import { useScrollEndSource } from './useScrollEndSource'
 import { useWritingInSight } from './useWritingInSight'
 
-const FLOOR = 40
-
-const BELOW_HEADER = ['left', 'right', 'bottom'] as const
+const BELOW_HEADER = ['left', 'right'] as const
 const WHOLE = ['top', ...BELOW_HEADER] as const
 
 interface PageProps {
@@ -25,13 +23,13 @@ interface PageProps {
 }
 
 interface ScreenProps extends PageProps {
-  /** False for content that scrolls by itself. */
+  /** False for content that scrolls by itself, and ends with `usePageFloor`. */
   scroll?: boolean
   /** True for a screen without a header above it. */
   top?: boolean
 }
 
-/** The frame of a plain page: one column on the canvas. */
+/** The frame of a plain page: one column on the canvas, which goes on under the phone's own bar. */
 export const Screen = ({ scroll = true, top = false, testID, children }: ScreenProps) => (
   <SafeAreaView edges={top ? WHOLE : BELOW_HEADER} style={styles.frame}>
     {scroll ? (
@@ -50,9 +48,9 @@ function ScrollingPage({ testID, children }: PageProps) {
   const column = useRef<View>(null)
   const offset = useRef(0)
   const { bottom } = useSafeAreaInsets()
-  const aboveKeyboard = useAboveKeyboard(usePageInFront(), bottom)
-  const covered = useFootCover()
-  const { reveal, show, revealFocused, focusProps } = useWritingInSight(page, () => offset.current)
+  const aboveKeyboard = useAboveKeyboard(usePageInFront())
+  const floor = usePageFloor()
+  const { reveal, show, revealFocused, focusProps } = useWritingInSight(page, () => offset.current, bottom)
 
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
@@ -82,7 +80,7 @@ function ScrollingPage({ testID, children }: PageProps) {
           revealFocused()
         }}
       >
-        <View ref={column} {...focusProps} style={[styles.column, { paddingBottom: FLOOR + covered }]}>
+        <View ref={column} {...focusProps} style={[styles.column, { paddingBottom: floor }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
               <RevealNews value={show}>

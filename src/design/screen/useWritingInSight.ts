@@ -7,8 +7,11 @@ import { offsetAboveKeyboard } from '@/rules/design/revealOffset'
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
-/** The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it. */
-export function useWritingInSight(list: RefObject<ScrollView | null>, offset: () => number) {
+/**
+ * The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it.
+ * `bar` is how much of the list's foot lies under the phone's own bar when there is no keyboard.
+ */
+export function useWritingInSight(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
 
   function reveal(view: HostInstance | null, stillWanted: () => boolean) {
@@ -31,7 +34,8 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
     if (!measurable(frame)) return
     frame.measureInWindow((_left, top, _width, room) =>
       news.measureInWindow((_x, y, _w, height) => {
-        const hidden = Math.min(y + height - (top + room), y - top)
+        const foot = top + room - (keyboard.isUp() ? 0 : bar)
+        const hidden = Math.min(y + height - foot, y - top)
         if (hidden > 0) frame.scrollTo({ y: offset() + hidden, animated: true })
       }),
     )

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -19,7 +20,7 @@ import { Feedback } from './Feedback'
 import { Field } from './Field'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
-import { endedUnanswered, saveChannel } from './parts/saveChannel'
+import { saveChannel } from './parts/saveChannel'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
 
@@ -98,7 +99,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
     setError(null)
     await saveAndTell().catch((failure: unknown) => {
       setError(failure)
-      setUnanswered(creating && endedUnanswered(failure))
+      setUnanswered(creating && isUnanswered(failure))
     })
     saving.current = false
     setSending(false)

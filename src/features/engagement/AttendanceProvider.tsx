@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AttendanceStatus } from '@/contract/attendance'
@@ -63,13 +64,18 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     }
   }, [viewerId, nextDayAt])
 
+  /** Whose check-in of which day got no answer. If it is done already when they try again, it was this one. */
+  const unsure = useRef('')
   async function claim() {
     const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, {
       body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
       expectedViewer: viewer?.id,
+    }).catch((failure: unknown) => {
+      if (isUnanswered(failure)) unsure.current = `${viewer?.id} ${status?.day}`
+      throw failure
     })
     if (viewer) setClaimed({ viewerId: viewer.id, status: answer.status })
-    return answer
+    return { ...answer, claimed: answer.claimed || unsure.current === `${viewer?.id} ${answer.day}` }
   }
 
   const { loading, error, reload } = read

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import type { NoticeItem } from '@/contract/progressSync'
+import type { PublicConfig } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
+import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
 import { NoticePopupProvider } from './NoticePopupProvider'
 import { useNoticePopupActive } from './useNoticePopupActive'
 
@@ -45,4 +47,21 @@ test('a notice that was closed holds nothing back when the service names it agai
   await act(async () => appActivity.change(true))
   await settle()
   expect(screen.getByText('The others may come')).toBeTruthy()
+})
+
+test('a notice waits until the question about a newer version is answered', async () => {
+  jest.useFakeTimers()
+  const policy = { minimum: null, recommended: '9.0.0', storeUrl: 'https://play.google.com/store' }
+  const config = { appVersionPolicy: { ios: policy, android: policy } } as PublicConfig
+  const App = () => (
+    <AppUpdateProvider>
+      <Home />
+    </AppUpdateProvider>
+  )
+  openPage('/', { pages: { index: App }, config, answers: { '/popups': { items: [notice] } } })
+  await settle()
+  expect(screen.queryByText('New on Friday')).toBeNull()
+  await act(async () => fireEvent.press(screen.getByTestId('version-later')))
+  await settle()
+  expect(screen.getByText('New on Friday')).toBeTruthy()
 })

@@ -7,6 +7,7 @@ import type { UiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { localDayKey } from '@/rules/engagement/localDayKey'
 import {
   blocksNoticePopup,
@@ -43,6 +44,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   const asksForPush = usePush()?.promptOpen === true
   const setsUp = usePushSetup()?.open === true
   const deletionAsked = useDeletionAsked()
+  const updateAsked = useUpdateAsked()
   const viewerId = viewer?.id ?? null
   const may = begun && ready
 
@@ -83,7 +85,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     }
   }, [may, viewerId])
 
-  const blocked = asksForPush || setsUp || deletionAsked || blocksNoticePopup(path)
+  const blocked = asksForPush || setsUp || deletionAsked || updateAsked || blocksNoticePopup(path)
   if (held && !open && !blocked && held.id !== opened) {
     setOpened(held.id)
     setOpen(true)

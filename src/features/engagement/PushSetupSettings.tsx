@@ -9,6 +9,7 @@ import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
+import { localDayKey } from '@/rules/engagement/localDayKey'
 import { useIsFirstContent } from './firstContent'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 
@@ -60,7 +61,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
   const { interestEnabled, discoveryEnabled, nightEnabled, discoveryConsentAt, completedAt, reward } =
     preferences
   const discoveryHelp = [text('pushSetup.discoveryHelp')]
-  if (discoveryConsentAt) discoveryHelp.push(discoveryConsentAt.slice(0, 10))
+  if (discoveryConsentAt) discoveryHelp.push(localDayKey(new Date(discoveryConsentAt)))
   return (
     <View testID="push-setup-settings" style={styles.section}>
       {!completedAt && (

@@ -4,6 +4,7 @@ import { useEffect } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { rememberPromptKey } from '@/rules/engagement/attendancePromptKey'
 import { homePromptsMachine, homePromptView, type HomePromptFacts } from './parts/homePromptsMachine'
 import { useAppFirstLoginReward } from './useAppFirstLoginReward'
@@ -46,6 +47,7 @@ function useFacts(): HomePromptFacts {
   const setup = usePushSetup()
   const noticeActive = useNoticePopupActive()
   const deletionAsked = useDeletionAsked()
+  const updateAsked = useUpdateAsked()
   return {
     viewerId: viewer?.id ?? null,
     day: status?.day ?? null,
@@ -54,7 +56,7 @@ function useFacts(): HomePromptFacts {
     pendingNotice,
     pendingFreshGrant,
     pushOpen: push?.promptOpen === true || setup?.open === true,
-    noticeOpen: noticeActive || deletionAsked,
+    noticeOpen: noticeActive || deletionAsked || updateAsked,
   }
 }
 

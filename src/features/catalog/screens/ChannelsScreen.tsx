@@ -10,8 +10,8 @@ import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useFootCover } from '@/design/screen/footCover'
 import { Screen } from '@/design/screen/Screen'
+import { usePageFloor } from '@/design/screen/usePageFloor'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
@@ -37,10 +37,10 @@ export function ChannelsScreen() {
   const search = useAddressSearch(q)
   const goUp = useGoUp()
   const opener = useOpener()
-  const covered = useFootCover()
 
   const list = useHomeChannels(sort, q)
   const begins = list.loading && !list.data
+  const floor = usePageFloor()
   const long = useAfterDelay(begins)
   const { rows, data, wanted } = useSteady({ rows: list.rows, data: list.data, wanted: q }, begins && !long)
 
@@ -58,7 +58,7 @@ export function ChannelsScreen() {
         renderItem={({ item }) => <CompactChannelRow channel={item} />}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + covered }]}
+        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
         ListHeaderComponent={
           <View style={styles.head}>
             <View style={styles.heading}>

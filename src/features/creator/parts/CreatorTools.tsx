@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appHeader, appSpace, appText } from '@/design/appStyles'
@@ -28,6 +29,7 @@ interface CreatorToolsProps {
 /** A page of the website for creators, inside the app. */
 export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsProps) {
   const { locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
   const { tools, state, hold } = useCreatorTools({ destination, viewerId, onPlace })
   const { nonce, request, ready, failed, unverified, location } = state
   const recruiting = creatorEmbedPublicPath(destination) !== null
@@ -72,7 +74,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
           <KButton onPress={tools.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
         </View>
       ) : (
-        <View style={styles.host}>
+        <View style={[styles.host, { paddingBottom: bottom }]}>
           {request && (
             /* What is covered while the page is not ready must not be read aloud either. */
             <View aria-hidden={!ready} style={styles.site}>

@@ -1,5 +1,4 @@
 import { ask } from '@/client/ask'
-import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import type { CreateChannelInput } from '@/contract/communityInputs'
 
@@ -11,8 +10,6 @@ interface SavedChannel {
   /** An earlier creation ended without an answer, so the channel may be there already. */
   unanswered: boolean
 }
-
-export const endedUnanswered = (error: unknown) => error instanceof ClientError && error.status === 0
 
 export async function saveChannel({ id, body, expectedViewer, unanswered }: SavedChannel): Promise<Channel> {
   if (id !== null) {

@@ -6,7 +6,7 @@ import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { Notice } from '@/design/kit/Notice'
+import { Notice, noticeText } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -30,8 +30,8 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
     <>
       <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
       <SupportReplyNotices />
-      <Notice title={message(locale, 'support.noticeNoExecution')}>
-        {message(locale, 'support.noticeSensitiveInfo')}
+      <Notice title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}>
+        <Text style={noticeText.quiet}>{message(locale, 'support.noticeSensitiveInfo')}</Text>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
         <CaseForm viewerId={viewerId} cases={data && data.cases} onSent={inbox.reload} />
@@ -96,6 +96,8 @@ function CaseRow({ shown }: { shown: SupportCase }) {
 }
 
 const styles = StyleSheet.create({
+  /** In small print, as what most people came for stands below. */
+  rule: { ...appText.label, color: web.text1, fontWeight: '700' },
   article: { gap: theme.space[4] },
   small: { ...appText.label, color: web.text3 },
   strong: { ...appText.titleSm, color: web.text1 },

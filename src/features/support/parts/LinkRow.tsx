@@ -7,36 +7,38 @@ interface LinkRowProps {
   links: readonly { text: string; open: () => void }[]
 }
 
-/** Underlined links that share a row. Where it is narrow they wrap, each with the dot behind it. */
+/** Underlined links that share a row, with dots between them. Where it is narrow they wrap. */
 export const LinkRow = ({ links }: LinkRowProps) => (
-  <View style={styles.row}>
-    {links.map(({ text, open }, index) => (
-      <View key={text} style={styles.entry}>
-        <KTextButton
-          size="s"
-          tone="strong"
-          underline
-          accessibilityRole="link"
-          onPress={open}
-          layout={styles.link}
-        >
-          {text}
-        </KTextButton>
-        {index < links.length - 1 && (
+  <View style={styles.frame}>
+    <View style={styles.row}>
+      {links.map(({ text, open }) => (
+        <View key={text} style={styles.entry}>
           <Text aria-hidden style={styles.dot}>
             ·
           </Text>
-        )}
-      </View>
-    ))}
+          <KTextButton
+            size="s"
+            tone="strong"
+            underline
+            accessibilityRole="link"
+            onPress={open}
+            layout={styles.link}
+          >
+            {text}
+          </KTextButton>
+        </View>
+      ))}
+    </View>
   </View>
 )
 
-const row = { flexDirection: 'row', alignItems: 'center', columnGap: theme.space[8] } as const
+const DOT = theme.space[20]
 
 const styles = StyleSheet.create({
-  row: { ...row, flexWrap: 'wrap' },
-  entry: row,
-  link: { minHeight: 36, alignSelf: 'center' },
-  dot: { ...appText.label, color: web.text3 },
+  /** Each line begins with a dot, which lies outside. */
+  frame: { overflow: 'hidden' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -DOT },
+  entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%' },
+  link: { minHeight: 44, flexShrink: 1 },
+  dot: { ...appText.label, width: DOT, textAlign: 'center', color: web.text3 },
 })

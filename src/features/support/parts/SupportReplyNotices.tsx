@@ -7,7 +7,7 @@ import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -42,26 +42,30 @@ export function SupportReplyNotices() {
     <View testID="support-reply-notices" style={styles.column}>
       <Heading>{message(locale, 'support.repliesHeading') + (unread ? ` (${unread})` : '')}</Heading>
       <LoadState state={read} />
-      {replies?.map(({ id, caseId, subject }) => (
-        <Pressable
-          key={id}
-          testID={`support-reply-${id}`}
-          accessibilityRole="link"
-          onPress={() => goTo(supportThreadPath(caseId))}
-          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-        >
-          <View style={styles.words}>
-            {!seen.includes(id) && (
-              <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
-            )}
-            <Text numberOfLines={2} style={styles.subject}>
-              {subject}
-            </Text>
-            <P muted>{message(locale, 'support.teamReplied')}</P>
-          </View>
-          <Icon name="chevron" size={16} color={web.text2} />
-        </Pressable>
-      ))}
+      {replies && replies.length > 0 && (
+        <View style={styles.list}>
+          {replies.map(({ id, caseId, subject }, index) => (
+            <Pressable
+              key={id}
+              testID={`support-reply-${id}`}
+              accessibilityRole="link"
+              onPress={() => goTo(supportThreadPath(caseId))}
+              style={({ pressed }) => [styles.row, index > 0 && styles.next, pressed && styles.pressed]}
+            >
+              <View style={styles.words}>
+                {!seen.includes(id) && (
+                  <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
+                )}
+                <Text numberOfLines={1} style={styles.subject}>
+                  {subject}
+                </Text>
+                <P muted>{message(locale, 'support.teamReplied')}</P>
+              </View>
+              <Icon name="chevron" size={16} color={web.text2} />
+            </Pressable>
+          ))}
+        </View>
+      )}
       {replies?.length === 0 && <P muted>{message(locale, 'support.noRecentReplies')}</P>}
     </View>
   )
@@ -69,14 +73,15 @@ export function SupportReplyNotices() {
 
 const styles = StyleSheet.create({
   column: { gap: theme.space[8] },
+  list: { borderRadius: appRadius.card, overflow: 'hidden', backgroundColor: web.surface1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[12],
-    padding: theme.space[16],
-    borderRadius: appRadius.card,
-    backgroundColor: web.surface1,
+    paddingVertical: theme.space[10],
+    paddingHorizontal: theme.space[16],
   },
+  next: { borderTopWidth: appLine.width, borderTopColor: appLine.color },
   pressed: { backgroundColor: web.surface2 },
   words: { flex: 1, gap: theme.space[2] },
   unread: { ...appText.captionBold, color: web.brandText },

@@ -4,6 +4,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { Modal } from '@/platform/appWindow'
+import { useAsksForUpdate } from '../useUpdateAsked'
 
 interface UpdateDialogProps {
   visible: boolean
@@ -16,30 +17,33 @@ interface UpdateDialogProps {
 }
 
 /** Lies over every page and tells of a newer app. */
-export const UpdateDialog = ({ visible, title, body, testID, onBack, children }: UpdateDialogProps) => (
-  <Modal
-    visible={visible}
-    transparent
-    animationType="fade"
-    statusBarTranslucent
-    navigationBarTranslucent
-    onRequestClose={onBack}
-  >
-    <View style={styles.scrim}>
-      <View testID={testID} aria-modal accessibilityViewIsModal style={styles.card}>
-        <ScrollView contentContainerStyle={styles.content}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
-          <Text accessibilityLiveRegion="polite" style={styles.body}>
-            {body}
-          </Text>
-          {children}
-        </ScrollView>
+export function UpdateDialog({ visible, title, body, testID, onBack, children }: UpdateDialogProps) {
+  useAsksForUpdate(visible)
+  return (
+    <Modal
+      visible={visible}
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onBack}
+    >
+      <View style={styles.scrim}>
+        <View testID={testID} aria-modal accessibilityViewIsModal style={styles.card}>
+          <ScrollView contentContainerStyle={styles.content}>
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+            <Text accessibilityLiveRegion="polite" style={styles.body}>
+              {body}
+            </Text>
+            {children}
+          </ScrollView>
+        </View>
       </View>
-    </View>
-  </Modal>
-)
+    </Modal>
+  )
+}
 
 const styles = StyleSheet.create({
   scrim: {

@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import { ClientError } from '@/client/http/ClientError'
+import { isUnanswered } from '@/client/http/ClientError'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/library'
 import { device } from '@/platform/device'
@@ -29,8 +29,6 @@ const diagnostics = () =>
     osVersion: device.osVersion,
     platformRelease: device.osRelease,
   })
-
-const isUnanswered = (failure: unknown) => failure instanceof ClientError && failure.status === 0
 
 type Written = Pick<SupportInput, 'subject' | 'category' | 'message' | 'orderId'>
 

@@ -11,8 +11,8 @@ import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
+import { usePageFloor } from '@/design/screen/usePageFloor'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
-import { useFootCover } from '@/design/screen/footCover'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
@@ -81,7 +81,7 @@ function Wallet({ target }: CoinsScreenProps) {
   const { config, locale } = useVorda()
   const text = useWalletText()
   const focused = useIsFocused()
-  const covered = useFootCover()
+  const floor = usePageFloor()
   const [tab, setTab] = useState<keyof typeof TABS>('charge')
   const wallet = useWallet()
   useReloadOnReward(wallet.reload)
@@ -157,7 +157,7 @@ function Wallet({ target }: CoinsScreenProps) {
         testID="coins-scroll"
         {...pageProps}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.page, { paddingBottom: 40 + covered }]}
+        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
       >
         <View onLayout={onHead} style={styles.head}>
           <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />

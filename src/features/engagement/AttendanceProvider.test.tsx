@@ -1,0 +1,61 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { ClientError } from '@/client/http/ClientError'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
+import { answer, openPage } from '@/design/fixtures/openPage'
+import { AttendancePromptSheet } from './AttendancePromptSheet'
+import { AttendanceProvider } from './AttendanceProvider'
+
+jest.mock('@/client/api')
+jest.mock('./firstContent', () => ({ useFirstContentShown: () => true }))
+
+const status: AttendanceStatus = {
+  day: '2026-12-23',
+  claimedToday: false,
+  streakDay: 7,
+  claimedDays: [1, 2, 3, 4, 5, 6],
+  ladder: [...ATTENDANCE_LADDER],
+  todayCoins: 60,
+  tomorrowCoins: 10,
+  expiresAt: '2026-12-30T15:00:00Z',
+  rewardBalance: 0,
+  lots: [],
+}
+const doneBefore: AttendanceClaim = {
+  claimed: false,
+  day: status.day,
+  streakDay: 7,
+  coins: 60,
+  expiresAt: status.expiresAt,
+  balance: 180,
+  rewardBalance: 60,
+  status: { ...status, claimedToday: true },
+}
+const viewer = { id: 'v1' } as Viewer
+const config = { attendance: true } as PublicConfig
+const nothing = () => {}
+const Home = () => (
+  <AttendanceProvider>
+    <AttendancePromptSheet
+      visible
+      context={{ target: null, resume: null }}
+      onClose={nothing}
+      onShown={nothing}
+      onGo={nothing}
+    />
+  </AttendanceProvider>
+)
+
+test('a check-in whose answer was lost still counts as made by whoever tries again', async () => {
+  const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
+  openPage('/', { pages: { index: Home }, viewer, config, answers: lost })
+  async function checkIn() {
+    const button = await screen.findByTestId('attendance-prompt-claim')
+    await act(async () => fireEvent.press(button))
+  }
+  await checkIn()
+  await screen.findByTestId('attendance-prompt-error')
+  answer({ '/attendance': status, '/claims': doneBefore })
+  await checkIn()
+  expect(await screen.findByText(/140/)).toBeTruthy()
+})
