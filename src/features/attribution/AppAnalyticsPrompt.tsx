@@ -37,8 +37,8 @@ export function AppAnalyticsPrompt() {
   /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
   useLayoutEffect(() => {
     if (!due) return
-    coverFoot(ABOVE_FOOT)
-    return () => coverFoot(0)
+    coverFoot('measurement', ABOVE_FOOT)
+    return () => coverFoot('measurement', 0)
   }, [due])
   if (!due || typing) return null
   return prompt === 'notice' ? (
@@ -83,7 +83,7 @@ function Bar({ testID, text, children }: BarProps) {
   return (
     <Animated.View
       testID={testID}
-      onLayout={({ nativeEvent }) => coverFoot(nativeEvent.layout.height + bottom)}
+      onLayout={({ nativeEvent }) => coverFoot('measurement', nativeEvent.layout.height + bottom)}
       style={[styles.bar, { bottom }, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
     >
       <Text style={styles.text}>{text}</Text>

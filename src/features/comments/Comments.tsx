@@ -1,4 +1,3 @@
-import { useGlobalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View, type ScrollView, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
@@ -13,6 +12,7 @@ import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
+import { usePageParams } from '@/design/navigation/usePageParams'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
@@ -115,7 +115,7 @@ export function Comments({
   )
   const { items, state } = pages
   const page = state.data
-  const linkedId = useGlobalSearchParams<{ comment?: string }>().comment
+  const linkedId = usePageParams().params.comment
   const linked = useLoad<CommunityComment>(
     linkedId && `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`,
     viewerId,

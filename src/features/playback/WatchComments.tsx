@@ -1,9 +1,9 @@
-import { router, useGlobalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import type { CommentPage } from '@/contract/smallRecords'
+import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
@@ -43,9 +43,6 @@ export const WatchComments = (props: WatchCommentsProps) => (
   </ThanksPolicyProvider>
 )
 
-/** Takes a parameter out of the address, so that a page that is drawn anew does not open the same again. */
-const drop = (name: 'comment' | 'thanks') => router.setParams({ [name]: undefined })
-
 function WatchCommentsWorkspace({
   episodeId,
   thread = { kind: 'EPISODE', id: episodeId },
@@ -62,7 +59,7 @@ function WatchCommentsWorkspace({
   keyboardInset = 0,
   children,
 }: WatchCommentsProps) {
-  const params = useGlobalSearchParams<{ comment?: string; thanks?: string }>()
+  const { params, drop } = usePageParams()
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
@@ -87,10 +84,14 @@ function WatchCommentsWorkspace({
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
   useEffect(() => tellOpen(open), [open])
 
+  function closeComments() {
+    setCommentsOpen(false)
+    drop('comment')
+  }
   function showThanks() {
     if (commentsOpen) {
       setThanksNext(true)
-      setCommentsOpen(false)
+      closeComments()
     } else setThanksVisible(true)
   }
   function composerThanks() {
@@ -107,7 +108,7 @@ function WatchCommentsWorkspace({
     },
     openDetails: (entry: WatchDetailsEntry) => {
       setDetails(entry)
-      setCommentsOpen(false)
+      closeComments()
       setDetailsOpen(true)
     },
   }
@@ -136,8 +137,7 @@ function WatchCommentsWorkspace({
           setThanksVisible(true)
         }}
         onClose={() => {
-          setCommentsOpen(false)
-          if (params.comment) drop('comment')
+          closeComments()
           void top.reload()
         }}
       />
@@ -159,7 +159,7 @@ function WatchCommentsWorkspace({
           onPendingRecovery={showThanks}
           onClose={() => {
             setThanksVisible(false)
-            if (params.thanks) drop('thanks')
+            drop('thanks')
           }}
         />
       )}

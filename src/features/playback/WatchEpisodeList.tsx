@@ -46,7 +46,8 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const all = entries.length
   const drawn = useDeferredValue(all, FIRST_ROWS)
   const firstOfSection = entries.findIndex(entry => entry.section)
-  const postsOf = (id: string) => episodePostsOf(posts, id).length
+  /** Posts are about episodes, not about trailers and the like. */
+  const postsOf = ({ item, video }: WatchListEntry) => (video ? 0 : episodePostsOf(posts, item.id).length)
 
   return (
     <View style={styles.list}>
@@ -75,12 +76,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
               {contentTerm('specials', locale)}
             </Text>
           )}
-          <Row
-            entry={entry}
-            work={work}
-            current={entry.item.id === currentId}
-            posts={postsOf(entry.item.id)}
-          />
+          <Row entry={entry} work={work} current={entry.item.id === currentId} posts={postsOf(entry)} />
         </View>
       ))}
     </View>

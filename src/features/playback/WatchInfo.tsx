@@ -18,6 +18,7 @@ import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { painted } from '@/rules/design/painted'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
 import { WatchCommentsPreview } from './WatchCommentsPreview'
@@ -102,10 +103,12 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           <KMetaLine items={stats} />
           {detail && (
             <View style={styles.about}>
-              <Text numberOfLines={1} style={styles.description}>
+              <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
                 {description}
               </Text>
-              <Text style={styles.more}>{more}</Text>
+              <View style={styles.fade}>
+                <Text style={styles.more}>{more}</Text>
+              </View>
             </View>
           )}
         </Pressable>
@@ -159,6 +162,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
   )
 }
 
+const FADE_PT = 40
 const WORK_REACH = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({
@@ -174,8 +178,14 @@ const styles = StyleSheet.create({
   kind: { ...appText.label, color: web.text2 },
   summary: { gap: theme.space[4] },
   title: { ...appType.watchTitle, color: web.text1 },
-  about: { flexDirection: 'row', alignItems: 'baseline', gap: theme.space[8] },
-  description: { ...appText.label, flexShrink: 1, color: web.text2 },
+  about: { flexDirection: 'row' },
+  description: { ...appText.label, flex: 1, color: web.text2 },
+  /** The line runs out under it. */
+  fade: {
+    marginLeft: -FADE_PT,
+    paddingLeft: FADE_PT,
+    ...painted(`linear-gradient(to right, ${web.canvas}00, ${web.canvas} ${FADE_PT}px)`),
+  },
   more: { ...appText.label, fontWeight: '700', color: web.text1 },
   owner: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], marginTop: theme.space[12] },
   stories: { paddingHorizontal: web.gutter },

@@ -73,21 +73,41 @@ test('a TV that plays the episode is joined, whatever subtitles the viewer has c
   expect(client.loadMedia).not.toHaveBeenCalled()
 })
 
+const MEDIA: CastMediaInfo = {
+  contentId: 'vorda:episode:e1:v1',
+  contentUrl: 'https://media.vorda.test/1.m3u8',
+  contentType: 'application/x-mpegURL',
+  streamType: 'buffered',
+  metadata: { type: 'tvShow', title: 'Engine Room' },
+}
+const prepared = (japanese: number) => ({
+  mediaInfo: MEDIA,
+  textTrackId: null,
+  trackIds: new Map([['ja', japanese]]),
+})
+
 test('subtitles change on the TV without a new load where it has them', async () => {
-  const trackIds = new Map([['ja', 2]])
-  const mediaInfo: CastMediaInfo = {
-    contentId: 'vorda:episode:e1:v1',
-    contentUrl: 'https://media.vorda.test/1.m3u8',
-    contentType: 'application/x-mpegURL',
-    streamType: 'buffered',
-    metadata: { type: 'tvShow', title: 'Engine Room' },
-  }
-  jest.mocked(prepareEpisodeCast).mockResolvedValue({ mediaInfo, textTrackId: null, trackIds })
+  jest.mocked(prepareEpisodeCast).mockResolvedValue(prepared(2))
   const { client, now, change } = await open(null)
   await change({ ready: true })
-  expect(client.loadMedia).toHaveBeenCalledWith({ mediaInfo, startTime: 7, autoplay: true })
+  expect(client.loadMedia).toHaveBeenCalledWith({ mediaInfo: MEDIA, startTime: 7, autoplay: true })
   expect(now().phase).toBe('buffering')
   await change({ ready: true, subtitleLanguage: 'ja' })
   expect(client.setActiveTrackIds).toHaveBeenLastCalledWith([2])
   expect(client.loadMedia).toHaveBeenCalledTimes(1)
+})
+
+test('a late answer about the episode before does not bring its subtitles to the TV', async () => {
+  let answerLate = () => {}
+  jest
+    .mocked(prepareEpisodeCast)
+    .mockReturnValueOnce(new Promise(resolve => void (answerLate = () => resolve(prepared(7)))))
+    .mockResolvedValueOnce(prepared(2))
+  const { client, change } = await open(null)
+  await change({ ready: true })
+  const next = { ready: true, playback: { ...PLAYBACK, episodeId: 'e2' } }
+  await change(next)
+  await act(async () => answerLate())
+  await change({ ...next, subtitleLanguage: 'ja' })
+  expect(client.setActiveTrackIds).toHaveBeenLastCalledWith([2])
 })

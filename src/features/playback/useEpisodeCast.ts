@@ -92,9 +92,13 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const controller = useRef<ReturnType<typeof createEpisodeCast> | null>(null)
   const trackIds = useRef<CastTrackIds | null>(null)
   const synced = useRef<SubtitleSyncState>({ seen: subtitleLanguage })
+  /** Counts what is asked for, for this and earlier episodes: only the latest answer tells what the TV shows. */
+  const asked = useRef(0)
 
   const prepare = useEffectEvent(async () => {
+    const mine = ++asked.current
     const prepared = await prepareEpisodeCast(playback, subtitleLanguage, viewerId)
+    if (asked.current !== mine) return prepared
     trackIds.current = prepared.trackIds
     synced.current = { applied: subtitleLanguage, seen: subtitleLanguage }
     return prepared
@@ -107,6 +111,7 @@ export function useEpisodeCast(options: EpisodeCastOptions): EpisodeCast {
   const begin = useEffectEvent((now: string) => {
     if (!client) return
     let viewed = false
+    asked.current += 1
     trackIds.current = null
     /** What a TV that is joined shows was chosen before. */
     synced.current = { seen: subtitleLanguage }

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { createVideoPlayer } from '@/platform/video/fake'
 import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
+import type { SubtitlePreference } from '@/rules/playback/subtitlePreference'
 import * as files from './subtitleFiles'
 import { useEpisodeSubtitles, type SubtitleSeek } from './useEpisodeSubtitles'
 import { useSpecialSubtitles } from './useSpecialSubtitles'
@@ -21,7 +22,11 @@ const SOURCE = {
 const cue = (text: string): SubtitleCue[] => [{ start: 1, end: 3, text }]
 const load = async ({ language }: { language: string }) => cue(language)
 
-async function open(useHook: typeof useEpisodeSubtitles, stored: Record<string, unknown> | null = null) {
+async function open(
+  useHook: typeof useEpisodeSubtitles,
+  stored: Record<string, unknown> | null = null,
+  early: Partial<SubtitlePreference> | null = null,
+) {
   jest.mocked(files.readSubtitlePreference).mockResolvedValue(stored)
   jest.mocked(files.saveSubtitlePreference).mockClear()
   const player = createVideoPlayer()
@@ -29,6 +34,7 @@ async function open(useHook: typeof useEpisodeSubtitles, stored: Record<string, 
   const seek: SubtitleSeek = { current: () => {} }
   const { result } = renderHook(() => useHook(SOURCE, player, shown, seek), { wrapper: InVorda })
   expect(result.current.ready).toBe(false)
+  if (early) act(() => result.current.change(early))
   await act(async () => {})
   return { player, shown, seek, now: () => result.current }
 }
@@ -79,4 +85,11 @@ test('a language picked for a special video is never kept for the episodes', asy
   await act(async () => now().change({ size: 'L' }))
   expect(now().activeLanguage).toBe('ja')
   expect(files.saveSubtitlePreference).toHaveBeenLastCalledWith({ language: 'en', enabled: true, size: 'L' })
+})
+
+test('what is changed before the stored choice is known goes on top of it', async () => {
+  const stored = { language: 'ja', enabled: true, size: 'S' }
+  const { now } = await open(useEpisodeSubtitles, stored, { size: 'L' })
+  expect(now()).toMatchObject({ ready: true, activeLanguage: 'ja', preference: { size: 'L' } })
+  expect(files.saveSubtitlePreference).toHaveBeenLastCalledWith({ ...stored, size: 'L' })
 })

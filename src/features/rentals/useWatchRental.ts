@@ -1,8 +1,8 @@
-import { useGlobalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
+import { usePageParams } from '@/design/navigation/usePageParams'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
@@ -74,7 +74,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   }
 
   /** Comments or a Thanks that the address asks for lie over the page already. */
-  const asked = useGlobalSearchParams<{ comment?: string; thanks?: string }>()
+  const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
 
   const ready = rentable !== null && work !== null && instant.ready

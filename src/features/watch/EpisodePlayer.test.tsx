@@ -373,7 +373,7 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   await change({})
   expect(player).toMatchObject({ playing: true, currentTime: 40 })
 
-  const { onProgress } = cast.mock.lastCall![0]
+  const { onProgress, onEnded } = cast.mock.lastCall![0]
   const noTv = { ...tv }
   cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true }))
   await change({})
@@ -381,6 +381,9 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   act(() => onProgress(90, true))
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
+  act(() => onEnded())
+  expect(saved.at(-1)).toBe('100')
+  /** The TV's own remote has started it again. */
   act(() => onProgress(70, true))
   expect(saved.at(-1)).toBe('~70')
 

@@ -66,7 +66,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     if (!authorized || nextEpisodeId === null) return
     if (nextLocked) markRentIntent(nextEpisodeId)
     carryFullscreen(fullscreen && !nextLocked && (nextEpisode === null || nextPlayable))
-    router.setParams({ id: nextEpisodeId })
+    router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }
 
   const ended = state.ended && !covered && nextEpisodeId !== null

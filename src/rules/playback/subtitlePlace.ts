@@ -3,12 +3,19 @@ interface Box {
   height: number
 }
 
-/** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles stand. */
-export function subtitlePlace(stage: Box, aspect: number, controls: number): { frame: Box; bottom: number } {
+/** Between the picture's edge, or what lies there, and the words. */
+const GAP = 8
+
+/**
+ * Where the picture lies in its stage, and how far above the stage's lower edge its subtitles stand: also above the
+ * buttons that take up so much of that edge.
+ */
+export function subtitlePlace(stage: Box, aspect: number, buttons: number): { frame: Box; bottom: number } {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
     height: Math.min(stage.height, stage.width / aspect),
   }
   const margin = (stage.height - frame.height) / 2
-  return { frame, bottom: margin + Math.max(8, frame.height * 0.08) + controls }
+  const inPicture = margin + Math.max(GAP, frame.height * 0.08)
+  return { frame, bottom: buttons > 0 ? Math.max(inPicture, buttons + GAP) : inPicture }
 }

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
-import { useFootCover } from '@/design/screen/footCover'
+import { useMiniPlayerFoot } from '@/design/screen/footCover'
 import { miniBarRect } from '@/features/playback/miniBarRect'
 import { miniPlayerArrives } from '@/features/playback/miniPlayerArrival'
 import { href } from '@/platform/links'
@@ -27,7 +27,7 @@ export function leavePage() {
 /** Turns the page into the mini player, or just leaves it where there is nothing to hand over. */
 export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null) {
   const { width, height, fontScale } = useWindowDimensions()
-  const covered = useFootCover()
+  const covered = useMiniPlayerFoot()
   const still = useReducedMotion()
   const stack = useStack()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, {
@@ -18,7 +18,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KProgress } from '@/design/kit/KProgress'
 import { Spinner } from '@/design/kit/Spinner'
-import { useFootCover } from '@/design/screen/footCover'
+import { coverFoot, useMiniPlayerFoot } from '@/design/screen/footCover'
 import { web } from '@/design/theme'
 import { href } from '@/platform/links'
 import { VideoView } from '@/platform/video'
@@ -54,7 +54,7 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
-  const covered = useFootCover()
+  const covered = useMiniPlayerFoot()
   const still = useReducedMotion()
   const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(
     target,
@@ -74,6 +74,11 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   const height = miniBarHeight(fontScale)
   const bottom = miniBarBottom({ bottom: insets.bottom, overTabs, covered })
   const ms = still ? 0 : SHEET_MOTION.ms
+
+  useLayoutEffect(() => {
+    coverFoot('miniPlayer', bottom + height)
+    return () => coverFoot('miniPlayer', 0)
+  }, [bottom, height])
 
   const enter = useEffectEvent(() => {
     offset.set(withTiming(0, { duration: ms, easing: ENTER }))

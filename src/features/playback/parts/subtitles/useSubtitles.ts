@@ -53,6 +53,8 @@ export function useSubtitles(
   const changes = useRef(0)
   /** What the device keeps while another language is read here. */
   const kept = useRef<string | null>(null)
+  /** What the viewer changed before the stored choice was known. */
+  const early = useRef<Partial<SubtitlePreference> | null>(null)
 
   const languages = tracks.map(({ language }) => language)
   const viewerTag = appSubtitleLocale(deviceTag, locale, languages)
@@ -67,10 +69,32 @@ export function useSubtitles(
   const error = current !== null && current.cues === null
   const cues = current?.cues ?? NO_CUES
 
+  async function store(next: SubtitlePreference) {
+    const mine = ++changes.current
+    const failed = await saveSubtitlePreference(next).then(
+      () => false,
+      () => true,
+    )
+    if (changes.current === mine) setStorageError(failed)
+  }
+
+  function change(record: unknown, fields: Partial<SubtitlePreference>) {
+    const before = resolve(record).preference
+    const next = { ...before, ...fields }
+    if (kept.current === null) kept.current = storedLanguage(record) ?? before.language
+    setHeld({ ready: true, record: next })
+    setStorageError(false)
+    void store(passing ? { ...next, language: kept.current } : next)
+  }
+
+  const hold = useEffectEvent((record: unknown) => {
+    if (early.current) change(record, early.current)
+    else setHeld({ ready: true, record })
+  })
   useEffect(() => {
     let left = false
     void readSubtitlePreference().then(record => {
-      if (!left) setHeld({ ready: true, record })
+      if (!left) hold(record)
     })
     return () => void (left = true)
   }, [])
@@ -81,10 +105,10 @@ export function useSubtitles(
   useEffect(() => {
     if (key === undefined) return
     const controller = new AbortController()
-    const hold = (found: readonly SubtitleCue[] | null) => {
+    const keep = (found: readonly SubtitleCue[] | null) => {
       if (!controller.signal.aborted) setLoaded({ key, cues: found })
     }
-    download(controller.signal, tries).then(hold, () => hold(null))
+    download(controller.signal, tries).then(keep, () => keep(null))
     return () => controller.abort()
   }, [key, tries])
 
@@ -108,15 +132,6 @@ export function useSubtitles(
     return () => tellShown(false)
   }, [shown])
 
-  async function store(next: SubtitlePreference) {
-    const mine = ++changes.current
-    const failed = await saveSubtitlePreference(next).then(
-      () => false,
-      () => true,
-    )
-    if (changes.current === mine) setStorageError(failed)
-  }
-
   return {
     ready: held.ready,
     preference,
@@ -128,11 +143,9 @@ export function useSubtitles(
     error,
     storageError,
     change(fields) {
-      const next = { ...preference, ...fields }
-      if (kept.current === null) kept.current = storedLanguage(held.record) ?? preference.language
-      setHeld({ ready: held.ready, record: next })
-      setStorageError(false)
-      void store(passing ? { ...next, language: kept.current } : next)
+      if (held.ready) return change(held.record, fields)
+      early.current = { ...early.current, ...fields }
+      setHeld({ ready: false, record: { ...preference, ...fields } })
     },
     retry() {
       setLoaded(null)

@@ -21,7 +21,7 @@ import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { EpisodeVideo } from './EpisodeVideo'
 import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
-import { UpNextChip } from './UpNextChip'
+import { UP_NEXT_HEIGHT, UpNextChip } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 
 /** In fullscreen the controls leave this much free at the bottom. */
@@ -70,6 +70,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
 
   /** Where there is room, it lies above the controls. */
   const chipAmongControls = low && controls && !casting
+  const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
+  const chipTop = chip && !chipAmongControls ? chipBottom + UP_NEXT_HEIGHT : 0
   const wayOn = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
@@ -150,7 +152,10 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {!casting && !covered && !ended && (
-        <SubtitleOverlay subtitles={subtitles} {...subtitlePlace(box, aspect, shownInset)} />
+        <SubtitleOverlay
+          subtitles={subtitles}
+          {...subtitlePlace(box, aspect, Math.max(shownInset, chipTop))}
+        />
       )}
       {covered && (
         <FailureCover
@@ -173,7 +178,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {replaced && wayOut}
-      {chip && !chipAmongControls && wayOn(Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0))}
+      {chip && !chipAmongControls && wayOn(chipBottom)}
       {notice}
     </View>
   )

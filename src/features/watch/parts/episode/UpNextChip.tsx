@@ -7,6 +7,12 @@ import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 
+const MARGIN = theme.space[12]
+const HEIGHT = 36
+
+/** What it takes above `bottom`. */
+export const UP_NEXT_HEIGHT = MARGIN + HEIGHT
+
 interface UpNextChipProps {
   /** In coins, where the next episode has to be bought. */
   price: number | null
@@ -23,7 +29,7 @@ export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
       accessibilityRole="button"
       testID="up-next"
       onPress={onPress}
-      style={[styles.chip, bottom !== null && [styles.floating, { bottom: bottom + theme.space[12] }]]}
+      style={[styles.chip, bottom !== null && [styles.floating, { bottom: bottom + MARGIN }]]}
     >
       <Text numberOfLines={1} style={styles.text}>
         {price
@@ -36,13 +42,13 @@ export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
 }
 
 const styles = StyleSheet.create({
-  floating: { position: 'absolute', right: theme.space[12] },
+  floating: { position: 'absolute', right: MARGIN },
   chip: {
     flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[6],
-    minHeight: 36,
+    minHeight: HEIGHT,
     paddingHorizontal: theme.space[14],
     borderRadius: appRadius.pill,
     borderWidth: appLine.width,

@@ -58,7 +58,13 @@ export function createCastHold(course: EpisodeCourse, { gate, save, end }: CastH
 
     progress(seconds: number, playing: boolean): void {
       const { playback } = course
-      if (!playback || course.ended) return
+      if (!playback) return
+      /** Whoever holds the TV's remote may start an episode again that has ended. */
+      if (course.ended) {
+        course.ended = false
+        course.finished = false
+        store.set({ ended: false })
+      }
       if (playing) course.started = true
       course.position = seconds
       store.set({ upNext: inUpNextWindow(seconds, playback.durationSeconds) })

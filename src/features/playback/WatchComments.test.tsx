@@ -1,0 +1,41 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router, useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { Text } from 'react-native'
+import { openPage } from '@/design/fixtures/openPage'
+import { useWatchDetails } from './WatchWorkspace'
+import { WatchComments } from './WatchComments'
+
+jest.mock('@/client/api')
+
+function Details({ of }: { of: string }) {
+  const openDetails = useWatchDetails()
+  return <Text onPress={() => openDetails?.({ label: 'About', body: null })}>{`More of ${of}`}</Text>
+}
+
+/** The player is made anew whenever the viewer comes back to the app. */
+function Watch() {
+  const id = String(useLocalSearchParams().id)
+  const [turn, setTurn] = useState(0)
+  return (
+    <>
+      <Text onPress={() => setTurn(turn + 1)}>{`Come back to ${id}`}</Text>
+      <WatchComments key={turn} episodeId={id} workSlug="ferry" episodeTitle="Engine Room" channel={null}>
+        <Details of={id} />
+      </WatchComments>
+    </>
+  )
+}
+
+/** An open sheet hides the page below it from those who cannot see. */
+const hidden = (text: string) => screen.getByText(text, { includeHiddenElements: true })
+const sheets = () => screen.queryAllByTestId('comments-sheet', { includeHiddenElements: true })
+
+test('comments that a link asks for open on its own page alone, and not again after they have made room', async () => {
+  openPage('/watch/e1', { pages: { 'watch/[id]': Watch }, answers: {} })
+  await act(async () => router.push('/watch/e2?comment=c1'))
+  expect(sheets()).toHaveLength(1)
+  await act(async () => fireEvent.press(hidden('More of e2')))
+  await act(async () => fireEvent.press(hidden('Come back to e2')))
+  expect(sheets()).toHaveLength(0)
+})
