@@ -41,7 +41,8 @@ function Row({ post }: { post: PurchasedPost }) {
   const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
   return (
     <Pressable
-      {...leadsTo(`/post/${encodeURIComponent(id)}`)}
+      /** In a browser even a disabled link would follow its address. */
+      {...(unavailable ? { accessibilityRole: 'link' } : leadsTo(`/post/${encodeURIComponent(id)}`))}
       {...ariaState({ disabled: unavailable })}
       disabled={unavailable}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, unavailable && styles.unavailable]}
