@@ -44,6 +44,8 @@ export function Purchases({ feed }: { feed: PagedFeed<LibraryActivity> }) {
 function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
   const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRow(row, locale)
+  /** A line may end before the date, not within it. */
+  const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
   return (
     <View style={styles.row}>
       <View style={styles.words}>
@@ -65,7 +67,7 @@ function Row({ row }: { row: LibraryActivity }) {
           {amount}
         </Text>
         <Text style={[styles.small, styles.right]}>
-          {metaLine([phrase(PURCHASE_STATUS[row.status], locale), formatDate(row.createdAt, locale)])}
+          {metaLine([phrase(PURCHASE_STATUS[row.status], locale), day])}
         </Text>
         <Pressable
           {...leadsTo(href)}
