@@ -9,6 +9,7 @@ import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 import { http } from '@/platform/http'
+import { keepAwake } from '@/platform/keepAwake'
 import { picker } from '@/platform/picker'
 import { random } from '@/platform/random'
 import { secureStore } from '@/platform/secureStore'
@@ -32,6 +33,13 @@ interface DirectUploadProps {
   /** Reads the work's files again. */
   refresh: () => unknown
   disabled?: boolean
+}
+
+/** A phone that falls asleep leaves the app, and with that pauses the upload. */
+function stayAwake(tag: string): () => void {
+  /** Where the screen cannot be held, the upload pauses and goes on later. */
+  void keepAwake.activate(tag).catch(() => {})
+  return () => void keepAwake.deactivate(tag).catch(() => {})
 }
 
 /** Sends a video of up to 10 GB in parts, and goes on with it after a pause or a restart. */
@@ -70,6 +78,7 @@ function OwnUpload({
   )
   const tellRefresh = useEffectEvent(() => void refresh())
   useEffect(() => upload.start(() => tellRefresh()), [upload])
+  useEffect(() => (busy ? stayAwake(`vorda-upload-${workId}`) : undefined), [busy, workId])
   useLeaveGuard(busy)
 
   const resting = busy || choosing || disabled || config?.uploadsEnabled === false
