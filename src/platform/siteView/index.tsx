@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef } from 'react'
 import { TurboModuleRegistry, type TurboModule } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { parsedUrl } from '@/rules/parsedUrl'
 import type { SiteViewProps } from './types'
 
 export type { SiteViewHandle, SiteViewProps } from './types'
@@ -33,6 +34,13 @@ export function SiteView({
     run: code => view.current?.injectJavaScript(code),
     goBack: () => view.current?.goBack(),
   }))
+
+  /** The phone loads a page unasked when the answer takes too long. Another website must not stay in this frame. */
+  function arrive(address: string) {
+    const page = parsedUrl(address)
+    if (page?.protocol.startsWith('http') && page.origin !== parsedUrl(uri)?.origin) onFail(address, null)
+  }
+
   return (
     <WebView
       ref={view}
@@ -44,6 +52,7 @@ export function SiteView({
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly
       injectedJavaScriptForMainFrameOnly
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => mayLoad(url, isTopFrame)}
+      onLoad={({ nativeEvent }) => arrive(nativeEvent.url)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url)}
       onError={({ nativeEvent }) => onFail(nativeEvent.url, null)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url, nativeEvent.statusCode)}

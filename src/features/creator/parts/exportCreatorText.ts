@@ -12,7 +12,14 @@ export async function exportCreatorText(
   const folder = await textFiles.chooseFolder()
   if (folder === null || !isCurrent()) return true
   const made = await textFiles.create(folder, file.name, file.mime)
-  if (isCurrent()) await textFiles.write(made, file.text)
-  else await textFiles.remove(made).catch(() => {})
+  /** An empty file that can't be removed does no harm. */
+  const takeBack = () => textFiles.remove(made).catch(() => {})
+  if (!isCurrent()) await takeBack()
+  else {
+    await textFiles.write(made, file.text).catch(async (reason: unknown) => {
+      await takeBack()
+      throw reason
+    })
+  }
   return true
 }
