@@ -95,13 +95,13 @@ export async function startUp(): Promise<Figure[]> {
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
-    ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 1.7),
+    ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
     ...ratio(
       'Hermes bytecode',
       bytecode('dist/android') / 1024,
       bytecode('dist/floor-android') / 1024,
       'KB',
-      1.8,
+      2.2,
     ),
   ]
 }

@@ -44,7 +44,9 @@ export function layerFault(file, source) {
   const [, feature, folder, ...rest] = inside.split('/')
   if (from === 'features' && file.split('/')[1] === feature) return null
   if (folder === 'screens')
-    return from === 'routes' ? null : 'only routes/ mounts a screen: navigate to its address'
+    return from === 'routes' || from === 'shell/root'
+      ? null
+      : 'only routes/ mounts a screen: navigate to its address'
   return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null
 }
 

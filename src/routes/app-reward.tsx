@@ -1,1 +1,3 @@
-export { AppRewardScreen as default } from '@/features/engagement/screens/AppRewardScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.AppRewardScreen)

@@ -1,1 +1,3 @@
-export { AppUpdateScreen as default } from '@/features/support/screens/AppUpdateScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.AppUpdateScreen)

@@ -1,1 +1,3 @@
-export { BlockedScreen as default } from '@/features/channels/screens/BlockedScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.BlockedScreen)

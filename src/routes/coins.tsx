@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router'
-import { CoinsScreen } from '@/features/wallet/screens/CoinsScreen'
 import { coinTarget } from '@/rules/rentals/coinTarget'
+import { laterPage } from '@/shell/root/laterPage'
+
+const CoinsScreen = laterPage(pages => pages.CoinsScreen)
 
 export default function CoinsRoute() {
   const { need, title, thanksEpisode } = useLocalSearchParams()

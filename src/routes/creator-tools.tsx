@@ -1,11 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { lazy } from 'react'
+import { laterPage } from '@/shell/root/laterPage'
 
-/** Loaded when it is drawn: few viewers ever make anything. */
-const CreatorToolsScreen = lazy(async () => {
-  const { CreatorToolsScreen: Screen } = await import('@/features/creator/screens/CreatorToolsScreen')
-  return { default: Screen }
-})
+const CreatorToolsScreen = laterPage(pages => pages.CreatorToolsScreen)
 
 export default function CreatorToolsRoute() {
   const { path } = useLocalSearchParams<'/creator-tools', { path?: string }>()

@@ -1,5 +1,7 @@
-import { MyScreen } from '@/features/account/screens/MyScreen'
 import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { laterPage } from '@/shell/root/laterPage'
+
+const MyScreen = laterPage(pages => pages.MyScreen)
 
 export default function MyRoute() {
   return (

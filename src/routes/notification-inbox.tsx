@@ -1,1 +1,3 @@
-export { NotificationInboxScreen as default } from '@/features/engagement/screens/NotificationInboxScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.NotificationInboxScreen)

@@ -1,1 +1,3 @@
-export { NotificationSettingsScreen as default } from '@/features/engagement/screens/NotificationSettingsScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.NotificationSettingsScreen)

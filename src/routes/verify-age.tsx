@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { AgeVerificationScreen } from '@/features/auth/screens/AgeVerificationScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const AgeVerificationScreen = laterPage(pages => pages.AgeVerificationScreen)
 
 /** A parameter that is given twice counts for nothing. */
 const single = (value: string | string[] | undefined) => (typeof value === 'string' ? value : undefined)

@@ -1,1 +1,3 @@
-export { MyChannelScreen as default } from '@/features/account/screens/MyChannelScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.MyChannelScreen)

@@ -1,1 +1,3 @@
-export { AccountDeletionScreen as default } from '@/features/account/screens/AccountDeletionScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.AccountDeletionScreen)

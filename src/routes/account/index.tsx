@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { AccountScreen } from '@/features/account/screens/AccountScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const AccountScreen = laterPage(pages => pages.AccountScreen)
 
 export default function AccountRoute() {
   const { tab } = useLocalSearchParams<'/account', { tab?: string }>()

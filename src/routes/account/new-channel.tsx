@@ -1,11 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { lazy } from 'react'
+import { laterPage } from '@/shell/root/laterPage'
 
-/** Loaded when it is drawn: few viewers ever make anything. */
-const NewChannelScreen = lazy(async () => {
-  const { NewChannelScreen: Screen } = await import('@/features/creator/screens/NewChannelScreen')
-  return { default: Screen }
-})
+const NewChannelScreen = laterPage(pages => pages.NewChannelScreen)
 
 export default function NewChannelRoute() {
   const { additional } = useLocalSearchParams<'/account/new-channel', { additional?: string }>()

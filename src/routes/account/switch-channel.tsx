@@ -1,7 +1,3 @@
-import { lazy } from 'react'
+import { laterPage } from '@/shell/root/laterPage'
 
-/** Loaded when it is drawn: few viewers ever make anything. */
-export default lazy(async () => {
-  const { ChannelsScreen } = await import('@/features/creator/screens/ChannelsScreen')
-  return { default: ChannelsScreen }
-})
+export default laterPage(pages => pages.ChannelsScreen)

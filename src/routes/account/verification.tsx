@@ -1,1 +1,3 @@
-export { AccountVerificationScreen as default } from '@/features/auth/screens/AccountVerificationScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.AccountVerificationScreen)

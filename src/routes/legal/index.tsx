@@ -1,1 +1,3 @@
-export { LegalScreen as default } from '@/features/support/screens/LegalScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.LegalScreen)

@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { NoticeScreen } from '@/features/engagement/screens/NoticeScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const NoticeScreen = laterPage(pages => pages.NoticeScreen)
 
 export default function NoticeRoute() {
   const { id } = useLocalSearchParams<'/notices/[id]'>()

@@ -1,11 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { lazy } from 'react'
+import { laterPage } from '@/shell/root/laterPage'
 
-/** Loaded when it is drawn: few viewers ever make anything. */
-const WorkPreviewScreen = lazy(async () => {
-  const { WorkPreviewScreen: Screen } = await import('@/features/creator/screens/WorkPreviewScreen')
-  return { default: Screen }
-})
+const WorkPreviewScreen = laterPage(pages => pages.WorkPreviewScreen)
 
 export default function WorkPreviewRoute() {
   const { workId } = useLocalSearchParams<'/preview/[workId]'>()

@@ -1,6 +1,8 @@
 import { useLocalSearchParams } from 'expo-router'
-import { SupportScreen } from '@/features/support/screens/SupportScreen'
 import { supportOrigin } from '@/rules/wallet/supportPrefill'
+import { laterPage } from '@/shell/root/laterPage'
+
+const SupportScreen = laterPage(pages => pages.SupportScreen)
 
 export default function SupportThreadRoute() {
   const { id, sent, from } = useLocalSearchParams<'/support/[id]', { sent?: string; from?: string }>()

@@ -1,4 +1,6 @@
-import { SupportScreen } from '@/features/support/screens/SupportScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const SupportScreen = laterPage(pages => pages.SupportScreen)
 
 export default function SupportRoute() {
   return <SupportScreen />

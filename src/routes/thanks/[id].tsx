@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { ReceiptScreen } from '@/features/wallet/screens/ReceiptScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const ReceiptScreen = laterPage(pages => pages.ReceiptScreen)
 
 export default function ThanksReceiptRoute() {
   const { id } = useLocalSearchParams<'/thanks/[id]'>()

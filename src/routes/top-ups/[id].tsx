@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { TopUpReceiptScreen } from '@/features/wallet/screens/TopUpReceiptScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const TopUpReceiptScreen = laterPage(pages => pages.TopUpReceiptScreen)
 
 export default function TopUpReceiptRoute() {
   const { id } = useLocalSearchParams<'/top-ups/[id]'>()

@@ -9,6 +9,7 @@ import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { StackHeader } from '../frame/StackHeader'
+import { loadLaterPages } from './laterPage'
 import { Measurement } from './Measurement'
 import { rootScreens } from './rootScreens'
 import { ScreenCover } from './ScreenCover'
@@ -29,6 +30,9 @@ export function Screens() {
   const openLink = useIncomingLinks()
   const begun = useFirstContentShown()
   useNotificationTaps()
+  useEffect(() => {
+    if (begun) void loadLaterPages()
+  }, [begun])
   return (
     <>
       <ThemeProvider value={theme}>

@@ -1,1 +1,3 @@
-export { CreatorCenterOnWebScreen as default } from '@/features/creator/screens/CreatorCenterOnWebScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.CreatorCenterOnWebScreen)

@@ -1,7 +1,3 @@
-import { lazy } from 'react'
+import { laterPage } from '@/shell/root/laterPage'
 
-/** Loaded when it is drawn: the layout shows the creator center on the web in its place. */
-export default lazy(async () => {
-  const { AudienceScreen } = await import('@/features/studio/screens/AudienceScreen')
-  return { default: AudienceScreen }
-})
+export default laterPage(pages => pages.CreatorCenterOnWebScreen)

@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { OffersScreen } from '@/features/wallet/screens/OffersScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const OffersScreen = laterPage(pages => pages.OffersScreen)
 
 export default function OffersRoute() {
   const { slug, episode } = useLocalSearchParams<'/work/[slug]/offers', { episode?: string | string[] }>()

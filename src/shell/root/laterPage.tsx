@@ -1,0 +1,48 @@
+import { createElement, useEffect, useSyncExternalStore, type ComponentType } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { LoadState } from '@/design/pieces/LoadState'
+import { web } from '@/design/theme'
+import { authErrorMessage } from '@/rules/auth/authError'
+import { createStore } from '@/rules/createStore'
+
+type Pages = typeof import('./laterPages')
+
+const state = createStore<{ pages?: Pages; loading?: boolean; lost?: boolean }>({})
+
+/** Brings the later pages; a failed attempt can be repeated. */
+export async function loadLaterPages() {
+  const { pages, loading } = state.get()
+  if (pages || loading) return
+  state.set({ loading: true })
+  try {
+    state.set({ pages: await import('./laterPages') })
+  } catch {
+    /** Only a connection can be missing; the page offers another attempt. */
+    state.set({ lost: true })
+  }
+}
+
+/** A page of those that come later: drawn at once when they are here, as they mostly are. */
+export function laterPage<Props extends object>(pick: (pages: Pages) => ComponentType<Props>) {
+  return function LaterPage(props: Props) {
+    const { pages } = useSyncExternalStore(state.subscribe, state.get, state.get)
+    return pages ? createElement(pick(pages), props) : <Coming />
+  }
+}
+
+function Coming() {
+  const { t } = useVorda()
+  const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
+  useEffect(() => void loadLaterPages(), [])
+  const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
+  return (
+    <View style={styles.page}>
+      <LoadState state={{ loading: !error, error, reload: loadLaterPages }} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', padding: web.gutter, backgroundColor: web.canvas },
+})

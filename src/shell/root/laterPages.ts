@@ -1,0 +1,28 @@
+/**
+ * Pages that hardly anybody opens the app on. In a browser they are a script of their own, which comes right after
+ * the first content; one script for all, since what two have in common would come before it.
+ */
+export { AccountDeletionScreen } from '@/features/account/screens/AccountDeletionScreen'
+export { AccountScreen } from '@/features/account/screens/AccountScreen'
+export { MyChannelScreen } from '@/features/account/screens/MyChannelScreen'
+export { MyScreen } from '@/features/account/screens/MyScreen'
+export { AccountVerificationScreen } from '@/features/auth/screens/AccountVerificationScreen'
+export { AgeVerificationScreen } from '@/features/auth/screens/AgeVerificationScreen'
+export { BlockedScreen } from '@/features/channels/screens/BlockedScreen'
+export { ChannelsScreen } from '@/features/creator/screens/ChannelsScreen'
+export { CreatorCenterOnWebScreen } from '@/features/creator/screens/CreatorCenterOnWebScreen'
+export { CreatorToolsScreen } from '@/features/creator/screens/CreatorToolsScreen'
+export { NewChannelScreen } from '@/features/creator/screens/NewChannelScreen'
+export { SubmissionScreen } from '@/features/creator/screens/SubmissionScreen'
+export { WorkPreviewScreen } from '@/features/creator/screens/WorkPreviewScreen'
+export { AppRewardScreen } from '@/features/engagement/screens/AppRewardScreen'
+export { NoticeScreen } from '@/features/engagement/screens/NoticeScreen'
+export { NotificationInboxScreen } from '@/features/engagement/screens/NotificationInboxScreen'
+export { NotificationSettingsScreen } from '@/features/engagement/screens/NotificationSettingsScreen'
+export { AppUpdateScreen } from '@/features/support/screens/AppUpdateScreen'
+export { LegalScreen } from '@/features/support/screens/LegalScreen'
+export { SupportScreen } from '@/features/support/screens/SupportScreen'
+export { CoinsScreen } from '@/features/wallet/screens/CoinsScreen'
+export { OffersScreen } from '@/features/wallet/screens/OffersScreen'
+export { ReceiptScreen } from '@/features/wallet/screens/ReceiptScreen'
+export { TopUpReceiptScreen } from '@/features/wallet/screens/TopUpReceiptScreen'
