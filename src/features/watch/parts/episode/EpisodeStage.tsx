@@ -21,7 +21,7 @@ import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { EpisodeVideo } from './EpisodeVideo'
 import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
-import { UP_NEXT_HEIGHT, UpNextChip } from './UpNextChip'
+import { UP_NEXT_ROOM, UpNextChip } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 
 /** In fullscreen the controls leave this much free at the bottom. */
@@ -71,7 +71,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Where there is room, it lies above the controls. */
   const chipAmongControls = low && controls && !casting
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
-  const chipTop = chip && !chipAmongControls ? chipBottom + UP_NEXT_HEIGHT : 0
+  const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
+  const words = subtitlePlace({ stage: box, aspect, controls: shownInset, fullscreen })
   const wayOn = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
@@ -154,7 +155,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
       {!casting && !covered && !ended && (
         <SubtitleOverlay
           subtitles={subtitles}
-          {...subtitlePlace(box, aspect, Math.max(shownInset, chipTop))}
+          frame={words.frame}
+          bottom={Math.max(words.bottom, aboveChip)}
         />
       )}
       {covered && (

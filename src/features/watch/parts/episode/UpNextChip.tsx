@@ -10,8 +10,8 @@ import { PLAYER_TEXTS } from '@/rules/watch/playerTexts'
 const MARGIN = theme.space[12]
 const HEIGHT = 36
 
-/** What it takes above `bottom`. */
-export const UP_NEXT_HEIGHT = MARGIN + HEIGHT
+/** What it takes above `bottom`, with a gap to what stands over it. */
+export const UP_NEXT_ROOM = MARGIN + HEIGHT + theme.space[8]
 
 interface UpNextChipProps {
   /** In coins, where the next episode has to be bought. */

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { MediaSource } from '@/client/media'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -15,6 +16,7 @@ import { WatchInfo } from '@/features/playback/WatchInfo'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { subtitlePlace } from '@/rules/playback/subtitlePlace'
+import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
 import { CornerActions } from '../../CornerActions'
 import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
@@ -28,7 +30,6 @@ import { usePlayerSettings } from '../episode/usePlayerSettings'
 import { useVerifiedStart } from '../episode/useVerifiedStart'
 import { useVideoAspect } from '../episode/useVideoAspect'
 import { LeaveButton } from '../LeaveButton'
-import { TopButton } from '../TopButton'
 import { createSpecialPlayback } from './createSpecialPlayback'
 
 interface StandaloneVideoPlayerProps {
@@ -58,6 +59,7 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   const { id, title, mediaVersionId = null } = video
   const { viewer, locale } = useVorda()
   const window = useWindowDimensions()
+  const { top, bottom } = useSafeAreaInsets()
   const page = useWatchScroll()
   const authorized = Boolean(video.streamUrl) && video.ageLocked !== true
 
@@ -110,23 +112,31 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
     return () => tellPage(false)
   }, [conversationOpen, tellPage])
 
+  /** At the end a viewer needs the controls, also one who had put them away. */
+  useEffect(() => {
+    const subscription = player.addListener('playToEnd', () => setControls(true))
+    return () => subscription.remove()
+  }, [player])
+
   function changeFullscreen(next: boolean) {
     setControls(true)
     setSettingsOpen(false)
     setFullscreen(next)
   }
 
+  const alone = inlineStageHeight({
+    width: window.width,
+    available: window.height - top,
+    bottom,
+    aspect: 16 / 9,
+    landscape: true,
+  })
   const inline = {
-    height: conversationOpen ? comments.videoHeight : (window.width * 9) / 16,
+    height: conversationOpen ? comments.videoHeight : alone,
     zIndex: conversationOpen && !comments.writing ? 13 : 1,
   }
   const box = fullscreen ? measured : { width: window.width, height: inline.height }
   const beside = conversationOpen && !landscape && !fullscreen
-  const wayOut = fullscreen ? (
-    <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
-  ) : (
-    <LeaveButton label="header.back" />
-  )
   const stage = (
     <View
       testID="player-stage"
@@ -150,7 +160,7 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
         onInset={setInset}
         notice={<SubtitleNotice subtitles={subtitles} />}
         fullscreen={fullscreen}
-        wayOut={wayOut}
+        wayOut={!fullscreen && <LeaveButton label="header.back" />}
         corner={<CornerActions fullscreen={fullscreen} onFullscreen={() => changeFullscreen(!fullscreen)} />}
         topTools={
           <>
@@ -165,7 +175,10 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
           </>
         }
       />
-      <SubtitleOverlay subtitles={subtitles} {...subtitlePlace(box, aspect, controls ? inset : 0)} />
+      <SubtitleOverlay
+        subtitles={subtitles}
+        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen })}
+      />
     </View>
   )
   useFullscreenWindow(fullscreen ? { stage, landscape, onClose: () => changeFullscreen(false) } : null)

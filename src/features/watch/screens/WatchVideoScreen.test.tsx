@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useLocalSearchParams } from 'expo-router'
+import { openPage } from '@/design/fixtures/openPage'
+import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
+import { players } from '@/platform/video/fake'
+import { WatchVideoScreen } from './WatchVideoScreen'
+
+jest.mock('@/client/api')
+
+const WORK = workDetail(1)
+const TRAILER = workShort('v', { kind: 'TRAILER', streamUrl: 'https://media.vorda.test/1.mp4' })
+
+function Video() {
+  const { id } = useLocalSearchParams()
+  return <WatchVideoScreen id={String(id)} slug={WORK.work.slug} />
+}
+
+test('a trailer plays by itself, and can be seen again from its end', async () => {
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    answers: { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [], '/videos': [TRAILER] },
+  })
+  await act(async () => {})
+  const player = players.at(-1)!
+  await act(async () => player.become('readyToPlay'))
+  expect(player.playing).toBe(true)
+
+  fireEvent.press(screen.getByLabelText('Hide controls'))
+  expect(screen.queryByLabelText('Pause')).toBeNull()
+  Object.assign(player, { duration: 20, currentTime: 20 })
+  await act(async () => {
+    player.stop()
+    player.emit('playToEnd')
+  })
+  fireEvent.press(screen.getByLabelText('Play'))
+  expect(player).toMatchObject({ playing: true, currentTime: 0 })
+})
