@@ -70,6 +70,7 @@ const settings = () =>
 const SOURCES = [
   'src/',
   'assets/',
+  'public/',
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',

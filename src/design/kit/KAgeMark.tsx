@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { appBadge, appRadius, appSize } from '../appStyles'
 import { theme, web } from '../theme'
 import type { Placed } from './control'
@@ -10,14 +10,16 @@ export interface KAgeMarkProps extends Placed {
   label: string
 }
 
-/** Marks works that only adults may watch. */
+/** Marks works that only adults may watch. It grows with the phone's text. */
 export function KAgeMark({ placement = KIT_DEFAULTS.KAgeMark.placement, label, layout }: KAgeMarkProps) {
+  const { fontScale } = useWindowDimensions()
+  const side = appSize.badge * Math.max(1, fontScale)
   return (
     <View
       accessible
       accessibilityRole="image"
       accessibilityLabel={label}
-      style={[styles.circle, styles[placement], layout]}
+      style={[styles.circle, { width: side, height: side }, styles[placement], layout]}
     >
       <Text style={styles.age}>19</Text>
     </View>
@@ -26,8 +28,6 @@ export function KAgeMark({ placement = KIT_DEFAULTS.KAgeMark.placement, label, l
 
 const styles = StyleSheet.create({
   circle: {
-    width: appSize.badge,
-    height: appSize.badge,
     borderRadius: appRadius.pill,
     borderWidth: theme.borderWidth[1],
     borderColor: web.brandText,

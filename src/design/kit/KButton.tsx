@@ -1,7 +1,13 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { vordaTheme } from '../vordaTheme'
-import { BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant } from './buttonLook'
+import {
+  BUTTON_SIZES,
+  BUTTON_VARIANTS,
+  useButtonRoom,
+  type ButtonSize,
+  type ButtonVariant,
+} from './buttonLook'
 import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { labelled, wordsOf } from './labelled'
@@ -30,7 +36,8 @@ export function KButton({
 }: KButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const content = labelled(children, [measures.text, look.text])
+  const { room, lines } = useButtonRoom(size)
+  const content = labelled(children, [measures.text, look.text], lines)
   return (
     <Pressable
       accessibilityRole="button"
@@ -43,7 +50,7 @@ export function KButton({
       onPress={event => {
         if (!loading) onPress?.(event)
       }}
-      style={[measures.box, look.box, disabled && dimmed, layout]}
+      style={[measures.box, room, look.box, disabled && dimmed, layout]}
     >
       {loading ? (
         <Waiting gap={measures.box.gap} diameter={measures.spinner} color={look.text.color}>

@@ -1,7 +1,13 @@
 import type { ReactNode } from 'react'
 import { Pressable } from 'react-native'
 import { leadsTo } from '../navigation/leadsTo'
-import { BUTTON_SIZES, BUTTON_VARIANTS, type ButtonSize, type ButtonVariant } from './buttonLook'
+import {
+  BUTTON_SIZES,
+  BUTTON_VARIANTS,
+  useButtonRoom,
+  type ButtonSize,
+  type ButtonVariant,
+} from './buttonLook'
 import type { ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 import { labelled } from './labelled'
@@ -25,14 +31,15 @@ export function KLinkButton({
 }: KLinkButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
+  const { room, lines } = useButtonRoom(size)
   return (
     <Pressable
       {...leadsTo(href, onPress)}
       hitSlop={measures.reach}
       {...rest}
-      style={[measures.box, look.box, layout]}
+      style={[measures.box, room, look.box, layout]}
     >
-      {labelled(children, [measures.text, look.text])}
+      {labelled(children, [measures.text, look.text], lines)}
     </Pressable>
   )
 }

@@ -5,6 +5,7 @@ import { message } from '@/copy/message'
 import { Icon } from '../icons/Icon'
 import { leadsTo } from '../navigation/leadsTo'
 import { theme, web, weightOf } from '../theme'
+import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import { reachOf, type Placed } from './control'
 
@@ -27,6 +28,7 @@ export interface KSectionHeadProps extends Placed {
 }
 
 export function KSectionHead({ title, count, eyebrow, sub, more, action, layout }: KSectionHeadProps) {
+  const lines = useLargeText() ? 2 : 1
   return (
     <View style={layout}>
       {!!eyebrow && (
@@ -35,15 +37,19 @@ export function KSectionHead({ title, count, eyebrow, sub, more, action, layout 
         </Text>
       )}
       <View style={styles.row}>
-        <Text accessibilityRole="header" numberOfLines={1} style={[styles.title, !!action && styles.beside]}>
+        <Text
+          accessibilityRole="header"
+          numberOfLines={lines}
+          style={[styles.title, !!action && styles.beside]}
+        >
           {title}
-          {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
+          {count !== undefined && <Text style={styles.count}>{`\u00a0\u00a0${count}`}</Text>}
         </Text>
         {!!action && <View style={styles.action}>{action}</View>}
         {more && <More more={more} title={title} first={!action} />}
       </View>
       {!!sub && (
-        <Text numberOfLines={1} style={styles.sub}>
+        <Text numberOfLines={lines} style={styles.sub}>
           {sub}
         </Text>
       )}

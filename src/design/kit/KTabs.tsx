@@ -1,7 +1,8 @@
-import type { ComponentProps, Ref } from 'react'
+import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { appLine } from '../appStyles'
 import { SlidingTabRow, smallTab } from '../rows/SlidingTabRow'
+import { TabScroller, useTabScroller } from '../rows/useTabInSight'
 import { theme } from '../theme'
 import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -13,12 +14,12 @@ export interface KTabsProps extends Omit<ComponentProps<typeof View>, 'style'>, 
   activation?: 'auto' | 'manual'
   /** Room before the first tab and after the last, for a row that scrolls from edge to edge of the page. */
   inset?: number
-  scroller?: Ref<ScrollView>
 }
 
-/** Tabs that do not fit scroll sideways. */
-export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, scroller, layout, ...rest }: KTabsProps) {
+/** Tabs that do not fit scroll sideways, to the selected one by themselves. */
+export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, layout, ...rest }: KTabsProps) {
   const small = size === 's'
+  const { scroller, scrollToTab } = useTabScroller()
   return (
     <View style={layout}>
       <ScrollView
@@ -29,11 +30,13 @@ export function KTabs({ size = KIT_DEFAULTS.KTabs.size, inset, scroller, layout,
         style={small && styles.scroller}
         contentContainerStyle={[styles.whole, small && styles.reach, { paddingHorizontal: inset }]}
       >
-        {small ? (
-          <SlidingTabRow {...rest} />
-        ) : (
-          <View accessibilityRole="tablist" {...rest} style={styles.list} />
-        )}
+        <TabScroller value={scrollToTab}>
+          {small ? (
+            <SlidingTabRow {...rest} />
+          ) : (
+            <View accessibilityRole="tablist" {...rest} style={styles.list} />
+          )}
+        </TabScroller>
       </ScrollView>
     </View>
   )

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
+import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, dimmed, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -28,6 +29,7 @@ export function KTextButton({
   children,
   ...rest
 }: KTextButtonProps) {
+  const lines = useLargeText() ? 2 : 1
   const label = [textButtonLabel(tone, size, pressed), styles.label, underline && styles.underline]
   return (
     <Pressable
@@ -38,7 +40,7 @@ export function KTextButton({
       disabled={blocked(disabled)}
       style={[styles.box, disabled && dimmed, layout]}
     >
-      {labelled(children, label)}
+      {labelled(children, label, lines)}
     </Pressable>
   )
 }

@@ -1,6 +1,7 @@
 import { appButton } from '../appStyles'
-import { kit, web } from '../theme'
+import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
+import { useLargeText } from '../useLargeText'
 import { lowReach } from './control'
 
 const { actionButton } = vordaTheme.component
@@ -9,7 +10,7 @@ const critical = actionButton['variant=criticalOutline'].enabled
 
 /** A long label is cut off before it leads the button out of its container. */
 const within = { maxWidth: '100%' } as const
-const label = { flexShrink: 1, includeFontPadding: false } as const
+const label = { flexShrink: 1, includeFontPadding: false, textAlign: 'center' } as const
 
 export type ButtonSize = 's' | 'm' | 'l'
 
@@ -34,6 +35,21 @@ export const BUTTON_SIZES = {
     reach: lowReach(kit.btn.l.height),
   },
 } as const
+
+/** With large text a button keeps less space at its sides and grows around a second line of its label. */
+const roomy = ({ height, paddingX }: (typeof kit.btn)[ButtonSize]) => ({
+  height: 'auto' as const,
+  minHeight: height,
+  paddingHorizontal: Math.round((paddingX * 2) / 3),
+  paddingVertical: theme.space[4],
+})
+const ROOMY = { s: roomy(kit.btn.s), m: roomy(kit.btn.m), l: roomy(kit.btn.l) }
+
+/** What the size of the phone's text changes in a button of some size. */
+export function useButtonRoom(size: ButtonSize) {
+  const large = useLargeText()
+  return { room: large && ROOMY[size], lines: large ? 2 : 1 }
+}
 
 export type ButtonVariant = 'primary' | 'brand' | 'tonal' | 'glass' | 'text' | 'danger'
 

@@ -4,11 +4,11 @@ import { Text, type StyleProp, type TextStyle } from 'react-native'
 /** Words need a text around them. */
 export const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
-/** Texts and numbers become single lines in the control's style; icons and pictures stay as they are. */
-export const labelled = (children: ReactNode, style: StyleProp<TextStyle>) =>
+/** Texts and numbers become lines in the control's style; icons and pictures stay as they are. */
+export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines = 1) =>
   Children.map(children, child =>
     isWord(child) ? (
-      <Text numberOfLines={1} style={style}>
+      <Text numberOfLines={lines} style={style}>
         {child}
       </Text>
     ) : (

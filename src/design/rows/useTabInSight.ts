@@ -1,8 +1,20 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { createContext, useEffect, useEffectEvent, useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
 /** How much of the tab before it stays visible. */
 const PEEK = 40
+
+const toTab = (scroller: ScrollView | null, x: number) =>
+  scroller?.scrollTo({ x: Math.max(0, x - PEEK), animated: true })
+
+/** How a selected tab tells its row where it begins. */
+export const TabScroller = createContext<((x: number) => void) | null>(null)
+
+/** A row that scrolls to whichever tab tells it that it is selected. */
+export function useTabScroller() {
+  const scroller = useRef<ScrollView>(null)
+  return { scroller, scrollToTab: (x: number) => void toTab(scroller.current, x) }
+}
 
 /** Scrolls a row of tabs so that the selected one is in sight. */
 export function useTabInSight(selected: string) {
@@ -11,7 +23,7 @@ export function useTabInSight(selected: string) {
 
   function show(tab: string) {
     const x = places.current.get(tab)
-    if (x !== undefined) scroller.current?.scrollTo({ x: Math.max(0, x - PEEK), animated: true })
+    if (x !== undefined) toTab(scroller.current, x)
   }
   const follow = useEffectEvent((tab: string) => show(tab))
   useEffect(() => follow(selected), [selected])

@@ -8,12 +8,14 @@ import { appLine, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { ChannelMark } from './ChannelMark'
 
 /** A channel in a list, which opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
+  const lines = useLargeText() ? 2 : 1
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
   const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
@@ -29,7 +31,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
             <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={1} style={styles.meta}>
+            <Text numberOfLines={lines} style={styles.meta}>
               {metaLine([followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)])}
             </Text>
           </View>

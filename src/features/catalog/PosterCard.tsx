@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { WorkCard } from '@/contract/workCards'
@@ -7,6 +7,7 @@ import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { isFresh } from '@/rules/catalog/isFresh'
@@ -15,7 +16,7 @@ import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { Badges } from './Badges'
 import { PosterZoomSource } from './PosterZoomSource'
 import { useCardZoom } from './useCardZoom'
-import { CARD, LARGE_TEXT } from './useCardSizes'
+import { CARD } from './useCardSizes'
 
 /** A work as any list of the service gives it; only the catalog's cards name the channel and the latest episode. */
 export type PosterWork = WorkCard & Partial<Pick<CatalogWorkCard, 'channel' | 'latestEpisode'>>
@@ -42,7 +43,7 @@ export function PosterCard({
   width = CARD.poster,
 }: PosterCardProps) {
   const { locale } = useVorda()
-  const { fontScale } = useWindowDimensions()
+  const large = useLargeText()
   const { slug, title, rating, episodeCount, channel } = work
   const picture = workArtwork(work)
   const cap = picture === work.posterUrl ? 'match' : undefined
@@ -77,7 +78,7 @@ export function PosterCard({
         </View>
       </PosterZoomSource>
       {!plain && (
-        <Text numberOfLines={fontScale >= LARGE_TEXT ? 2 : 1} style={styles.title}>
+        <Text numberOfLines={large ? 2 : 1} style={styles.title}>
           {title}
         </Text>
       )}

@@ -9,9 +9,6 @@ export const CARD = {
   gap: appSpace.card,
 } as const
 
-/** From this text size on a card's title takes two lines. */
-export const LARGE_TEXT = 1.3
-
 /** The window's width with those of the cards, for whoever lays out a grid. */
 export function useCardSizes() {
   const { width } = useWindowDimensions()

@@ -89,7 +89,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           style={({ pressed }) => [styles.price, pressed && styles.pressed]}
         >
           <Icon name="coins" size={16} color={appAccess.coinInk} />
-          <Text numberOfLines={1} style={styles.priceText}>
+          <Text numberOfLines={2} style={styles.priceText}>
             {phrase(feedWords.freeStart, locale, { coins: coinsLabel(coinPrice, locale) })}
           </Text>
         </Pressable>

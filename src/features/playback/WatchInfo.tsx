@@ -187,7 +187,13 @@ const styles = StyleSheet.create({
     ...painted(`linear-gradient(to right, ${web.canvas}00, ${web.canvas} ${FADE_PT}px)`),
   },
   more: { ...appText.label, fontWeight: '700', color: web.text1 },
-  owner: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8], marginTop: theme.space[12] },
+  owner: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: theme.space[8],
+    marginTop: theme.space[12],
+  },
   stories: { paddingHorizontal: web.gutter },
   pressed: { opacity: 0.6 },
 })

@@ -6,7 +6,6 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
-import { useTabInSight } from '@/design/rows/useTabInSight'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
@@ -26,7 +25,6 @@ export function StudioLinks() {
   const { id, name, handle, imageUrl, role } = channel
   const base = `/creator-center/${id}`
   const selected = studioTabOf(base, usePathname())
-  const { scroller, placed } = useTabInSight(selected)
   /** The second tap on a tab falls on those of the page that the first has opened. */
   const pastDoubleTap = usePastDoubleTap(true)
   const tools = `/${locale}${base}`
@@ -38,7 +36,6 @@ export function StudioLinks() {
         key={key}
         testID={`button-${controlId(label)}`}
         selected={key === selected}
-        onLayout={event => placed(key, event)}
         onPress={() => key !== selected && pastDoubleTap() && goTo(base + suffix)}
       >
         {label}
@@ -73,7 +70,7 @@ export function StudioLinks() {
       >
         {message(locale, 'creatorAdvanced.open')}
       </Button>
-      <KTabs scroller={scroller}>{STUDIO_TABS.map(tab)}</KTabs>
+      <KTabs>{STUDIO_TABS.map(tab)}</KTabs>
     </View>
   )
 }

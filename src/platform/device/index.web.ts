@@ -14,8 +14,8 @@ export const device: Device = {
     })),
   setLanguage(language) {
     document.documentElement.lang = language
-    /** Korean breaks between words, which browsers leave to the page. */
-    document.documentElement.style.wordBreak = language === 'ko' ? 'keep-all' : ''
+    /** Korean breaks between words, which browsers leave to the page; Japanese and Chinese have no spaces for it. */
+    document.documentElement.style.wordBreak = /^(ja|zh)/.test(language) ? '' : 'keep-all'
   },
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   appVersion: Constants.expoConfig?.version ?? null,

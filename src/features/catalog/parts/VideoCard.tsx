@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions } from 'react-native'
+import { Pressable, StyleSheet, Text } from 'react-native'
 import { appSpace, appText } from '@/design/appStyles'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { CARD, LARGE_TEXT } from '../useCardSizes'
+import { useLargeText } from '@/design/useLargeText'
+import { CARD } from '../useCardSizes'
 
 interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress' | 'ageLabel'> {
   title: string
@@ -15,7 +16,7 @@ interface VideoCardProps extends Pick<KThumbProps, 'image' | 'time' | 'progress'
 
 /** A wide card with two lines, which plays its video. */
 export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProps) {
-  const { fontScale } = useWindowDimensions()
+  const large = useLargeText()
   return (
     <Pressable
       accessibilityRole="button"
@@ -24,7 +25,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
       style={styles.card}
     >
       <KThumb {...thumb} ratio="wide" fallback={title} layout={styles.thumb} />
-      <Text numberOfLines={fontScale >= LARGE_TEXT ? 2 : 1} style={styles.title}>
+      <Text numberOfLines={large ? 2 : 1} style={styles.title}>
         {title}
       </Text>
       <Text numberOfLines={1} style={styles.video}>

@@ -33,7 +33,15 @@ export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: C
 )
 
 const styles = StyleSheet.create({
-  link: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  /** Controls that leave less room for the name than this stand on the next line. */
+  link: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 120,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[10],
+  },
   words: { flex: 1 },
   name: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
   line: { ...appType.caption, color: web.text3 },

@@ -192,7 +192,7 @@ export function ClipPage({
             {engagement.error}
           </Text>
         )}
-        <View style={styles.creator}>
+        <View style={[styles.creator, !viewer && styles.wrapping]}>
           <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
             <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
             <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
@@ -311,6 +311,8 @@ const styles = StyleSheet.create({
   },
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
   creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
+  /** Guests read a longer label, which has a line of its own where it does not fit. */
+  wrapping: { flexWrap: 'wrap' },
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   label: { ...appText.label, color: web.text1 },

@@ -118,7 +118,7 @@ export const RailAction = ({
   >
     <View style={styles.icon}>{children}</View>
     {text !== undefined && (
-      <Text numberOfLines={1} style={styles.text}>
+      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.text}>
         {text}
       </Text>
     )}

@@ -8,17 +8,21 @@ import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 
 /** What the collection tab would hold, and the way to sign in. */
 export function GuestLibrary() {
   const { locale, error, refresh } = useVorda()
+  /** The texts have breaks of their own, which only help where their lines fit. */
+  const large = useLargeText()
+  const flowing = (text: string) => (large ? text.replaceAll('\n', ' ') : text)
   return (
     <View style={look.container}>
       <Text style={look.label}>{message(locale, 'library.guestLabel')}</Text>
       <Text accessibilityRole="header" style={look.title}>
-        {message(locale, 'library.guestTitle')}
+        {flowing(message(locale, 'library.guestTitle'))}
       </Text>
-      <Text style={look.description}>{message(locale, 'library.guestDescription')}</Text>
+      <Text style={look.description}>{flowing(message(locale, 'library.guestDescription'))}</Text>
       <View style={look.benefits}>
         <Benefit
           icon="play"
