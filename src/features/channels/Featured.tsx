@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWorkDetail, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkCard } from '@/contract/workCards'
@@ -11,7 +11,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
-import { LARGE_TEXT } from '@/features/catalog/useCardSizes'
+import { useLargeText } from '@/design/useLargeText'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
 import { featuredAction } from '@/rules/channels/featuredAction'
@@ -22,7 +22,7 @@ import { phrase } from '@/rules/phrase'
 /** The series that a channel puts first, ready to play. */
 export function Featured({ work }: { work: WorkCard }) {
   const { locale } = useVorda()
-  const { fontScale } = useWindowDimensions()
+  const large = useLargeText()
   const { slug, title, synopsis, tags, episodeCount } = work
   const detail = useWorkDetail(slug)
   const videos = useWorkVideos(episodeCount === 0 ? work.id : null)
@@ -34,11 +34,7 @@ export function Featured({ work }: { work: WorkCard }) {
   const meta = metaLine([episodeCount > 0 && episodeTotalLabel(episodeCount, locale), keywords.join(' ')])
   const heading = phrase(channelWords.featured, locale)
   return (
-    <View
-      role="region"
-      accessibilityLabel={heading}
-      style={[styles.card, fontScale >= LARGE_TEXT && styles.tall]}
-    >
+    <View role="region" accessibilityLabel={heading} style={[styles.card, large && styles.tall]}>
       {/* The button below says the same to those who can't see the picture. */}
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
