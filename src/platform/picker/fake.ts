@@ -18,7 +18,11 @@ export function holdFile(uri: string, content: string | Uint8Array<ArrayBuffer> 
 export const pickNext = (file: PickedFile | null) => void next.push(file)
 
 export const picker: Picker = {
-  pick: async () => next.shift() ?? null,
+  pick: async (_types, check) => {
+    const file = next.shift() ?? null
+    if (file) check?.(file)
+    return file
+  },
   size: async uri => contents.get(uri)?.length ?? null,
   digest: async uri => (contents.has(uri) ? createHash('md5').update(bytesOf(uri)).digest('hex') : null),
   read: async (uri, start, length) => bytesOf(uri).slice(start, start + length),

@@ -1,5 +1,7 @@
+import { requireOptionalNativeModule } from 'expo'
+import { randomUUID } from 'expo-crypto'
 import { getDocumentAsync } from 'expo-document-picker'
-import { File, FileMode, Paths } from 'expo-file-system'
+import { Directory, File, FileMode, Paths } from 'expo-file-system'
 import { getInfoAsync } from 'expo-file-system/legacy'
 import type { Picker } from './types'
 
@@ -10,19 +12,54 @@ const SLICE_BYTES = 1_048_576
 
 const breathe = () => new Promise<void>(resolve => setTimeout(resolve))
 
+interface FileDigest {
+  md5(uri: string): Promise<string | null>
+}
+
+/** The app's own module. Scripts that are updated over the air may meet a build without it. */
+const digests = requireOptionalNativeModule<FileDigest>('VordaFileDigest')
+
+function discard(uri: string): void {
+  if (!uri.startsWith(Paths.cache.uri)) return
+  try {
+    new File(uri).delete()
+  } catch {} // the system has cleared it away, or will
+}
+
+/**
+ * The app may read a chosen file only until it is closed, so it keeps a copy. The document picker's own copying
+ * would hold up the whole screen, for minutes with a large film.
+ */
+async function copyOf(uri: string, name: string): Promise<string> {
+  const folder = new Directory(Paths.cache, 'picked')
+  folder.create({ intermediates: true, idempotent: true })
+  const [ending = ''] = /\.\w+$/.exec(name) ?? []
+  const copy = new File(folder, randomUUID() + ending)
+  try {
+    await new File(uri).copy(copy)
+    return copy.uri
+  } catch (failure) {
+    discard(copy.uri)
+    throw failure
+  }
+}
+
 export const picker: Picker = {
-  pick: async types => {
-    const { assets } = await getDocumentAsync({ type: [...types], copyToCacheDirectory: true })
+  pick: async (types, check) => {
+    const { assets } = await getDocumentAsync({ type: [...types], copyToCacheDirectory: false })
     const file = assets?.[0]
     if (!file) return null
     const { uri, name, size = null, mimeType = null } = file
-    return { uri, name, size, type: mimeType ?? (new File(uri).type || null) }
+    const picked = { uri, name, size, type: mimeType ?? (new File(uri).type || null) }
+    check?.(picked)
+    return { ...picked, uri: await copyOf(uri, name) }
   },
   size: async uri => {
     const found = await getInfoAsync(uri)
     return found.exists ? found.size : null
   },
   digest: async uri => {
+    if (digests) return digests.md5(uri)
     const found = await getInfoAsync(uri, { md5: true })
     return (found.exists && found.md5) || null
   },
@@ -49,10 +86,5 @@ export const picker: Picker = {
     const part: object = { name, type, bytes: () => new File(uri).bytes() }
     form.append(field, part as Blob)
   },
-  discard: uri => {
-    if (!uri.startsWith(Paths.cache.uri)) return
-    try {
-      new File(uri).delete()
-    } catch {} // the system has cleared it away, or will
-  },
+  discard,
 }

@@ -27,13 +27,15 @@ function known(uri: string): File {
 }
 
 export const picker: Picker = {
-  pick: async types => {
+  pick: async (types, check) => {
     const { assets } = await getDocumentAsync({ type: [...types], base64: false })
     const [picked] = assets ?? []
     if (!picked?.file) return null
     const { uri, file } = picked
+    const { name, size, type } = file
+    check?.({ uri, name, size, type: type || null })
     chosen.set(uri, file)
-    return { uri, name: file.name, size: file.size, type: file.type || null }
+    return { uri, name, size, type: type || null }
   },
   size: async uri => chosen.get(uri)?.size ?? null,
   digest: async uri => {

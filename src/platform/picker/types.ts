@@ -10,8 +10,11 @@ export interface PickedFile {
 
 /** Lets the person hand files to the app, and reads them however large they are. */
 export interface Picker {
-  /** One file of the given types, such as "image/*"; null when none was chosen. */
-  pick(types: readonly string[]): Promise<PickedFile | null>
+  /**
+   * One file of the given types, such as "image/*"; null when none was chosen. What `check` throws refuses the file
+   * before it is copied.
+   */
+  pick(types: readonly string[], check?: (file: PickedFile) => void): Promise<PickedFile | null>
   /** In bytes; null when the file is gone. */
   size(uri: string): Promise<number | null>
   /** Tells contents apart on this device alone. Made beside the script thread; null when the file can't be read. */

@@ -126,8 +126,16 @@ export function createDirectUpload(services: DirectUploadServices) {
     await look()
   }
 
+  /** Another size is another file; only a file that may be the same is read through. */
+  function check(name: string, size: number) {
+    checkVideo(name, size, locale())
+    const { record } = state.get()
+    if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
+  }
+
   async function choose() {
-    const file = await picker.pick(VIDEO_PICKER_TYPES)
+    /** Some files tell their size only once they are copied. */
+    const file = await picker.pick(VIDEO_PICKER_TYPES, ({ name, size }) => size && check(name, size))
     if (!file) return
     const before = state.get().record?.uri
     try {
@@ -141,12 +149,10 @@ export function createDirectUpload(services: DirectUploadServices) {
 
   async function begin({ uri, name: displayName }: PickedFile) {
     const size = (await picker.size(uri)) ?? 0
-    checkVideo(displayName, size, locale())
-    const { record } = state.get()
-    /** Another size is another file; only a file that may be the same is read through. */
-    if (record && record.size !== size) validateReselection(record, { size, checksum: '' }, locale())
+    check(displayName, size)
     const checksum = await picker.digest(uri)
     if (!checksum) throw uploadRefusal('unreadable', locale())
+    const { record } = state.get()
     if (record) validateReselection(record, { size, checksum }, locale())
     const begun = { sessionId: null, idempotencyKey: uuid(), displayName, size, checksum, viewerId, workId }
     await keep({ ...(record ?? begun), uri })

@@ -20,19 +20,12 @@ interface SingleUpload {
   signal: AbortSignal
 }
 
-/** A file that may be sent, or null when none was chosen. One that is refused keeps no room on the phone. */
-export async function chooseFile(kind: WorkAsset['kind'] | undefined, locale: UiLocale) {
-  const file = await picker.pick(singleUploadTypes(kind))
-  if (!file) return null
-  try {
+/** A file that may be sent, or null when none was chosen. */
+export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale) =>
+  picker.pick(singleUploadTypes(kind), file => {
     checkSingleUpload(file.size, locale)
     singleUploadMime(kind, file, locale)
-    return file
-  } catch (refusal) {
-    picker.discard(file.uri)
-    throw refusal
-  }
-}
+  })
 
 /** Sends one file in one request. */
 export async function sendFile({ path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
