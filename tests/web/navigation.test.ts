@@ -47,6 +47,8 @@ test('tabs lead to their pages and back home', async () => {
   await page.getByRole('button', { name: 'Close shorts' }).click()
   await isAt(page, '/')
   await page.getByText('Objection, Sustained').first().waitFor()
+  await page.getByTestId('tab-library').click()
+  await isAt(page, '/library')
 })
 
 test('the Tab key stays on the page on top', async () => {

@@ -35,8 +35,9 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
     frame.measureInWindow((_left, top, _width, room) =>
       news.measureInWindow((_x, y, _w, height) => {
         const foot = top + room - (keyboard.isUp() ? 0 : bar)
-        const hidden = Math.min(y + height - foot, y - top)
-        if (hidden > 0) frame.scrollTo({ y: offset() + hidden, animated: true })
+        const above = y - top
+        const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
+        if (way !== 0) frame.scrollTo({ y: Math.max(0, offset() + way), animated: true })
       }),
     )
   }

@@ -16,6 +16,7 @@ import { CommentText } from './parts/card/CommentText'
 import { EditForm } from './parts/card/EditForm'
 import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
 import { ReportSheet } from './parts/card/ReportSheet'
+import { useBackInSight } from './parts/card/useBackInSight'
 import { useCommentActions } from './parts/card/useCommentActions'
 import { useCommentTranslation } from './useCommentTranslation'
 import { useCommentWords } from './useCommentWords'
@@ -71,6 +72,7 @@ export function CommentCard({
   })
   const { comment, folded, form, moderated } = actions
   const translation = useCommentTranslation(folded || moderated ? null : comment)
+  const card = useBackInSight(form === 'edit')
 
   const [whole, setWhole] = useState(0)
   const [text, setText] = useState(0)
@@ -101,6 +103,7 @@ export function CommentCard({
     </Pressable>
   ) : (
     <View
+      ref={card}
       testID="comment"
       onLayout={event => setWhole(event.nativeEvent.layout.height)}
       style={[styles.card, isReply ? styles.reply : styles.ruled]}

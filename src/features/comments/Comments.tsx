@@ -222,7 +222,7 @@ export function Comments({
   const arrived = useArrival(page !== null)
   const thanksButton = thread.kind === 'EPISODE' && thanks && onThanks && <ThanksButton onPress={onThanks} />
   const linkedCard = linked.data && (
-    <KCard>
+    <KCard tone={sheet ? 'surface2' : 'surface1'}>
       <Text accessibilityRole="header" style={styles.linked}>
         {words('linked')}
       </Text>

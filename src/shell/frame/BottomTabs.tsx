@@ -63,14 +63,15 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
         SLIDING,
         {
           bottom: bottom + appNavigation.bottom,
-          pointerEvents: gone ? 'none' : 'box-none',
           transform: [{ translateY: gone ? away : 0 }],
           transitionDuration: still ? 0 : SHEET_MOTION.ms,
         },
       ]}
     >
-      {notice && deletionNotice && <View style={styles.notice}>{deletionNotice}</View>}
-      <Bar entries={entries} page={page} gone={gone} />
+      <View style={[styles.group, gone && styles.deaf]}>
+        {notice && deletionNotice && <View style={styles.notice}>{deletionNotice}</View>}
+        <Bar entries={entries} page={page} gone={gone} />
+      </View>
     </Animated.View>
   )
 }
@@ -125,9 +126,11 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: appNavigation.side,
     right: appNavigation.side,
-    alignItems: 'center',
-    gap: GAP,
+    pointerEvents: 'box-none',
   },
+  /** Apart from the animated view, which a browser would leave deaf once it has been. */
+  group: { alignItems: 'center', gap: GAP, pointerEvents: 'box-none' },
+  deaf: { pointerEvents: 'none' },
   notice: { width: '100%', maxWidth: appNavigation.maxWidth },
   bar: {
     width: '100%',

@@ -32,6 +32,7 @@ import { ClipRail } from './ClipRail'
 import { HeartBurst, type TapPoint } from './HeartBurst'
 import { Timeline } from './Timeline'
 import { useClipEngagement } from './useClipEngagement'
+import { useHeldBack } from './useHeldBack'
 
 interface ClipPageProps {
   item: ClipFeedItem
@@ -81,6 +82,7 @@ export function ClipPage({
   const words = useClipWords()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
+  const stands = useHeldBack(active && !paused ? player : null) || paused
   const [framed, setFramed] = useState(false)
   /** The same player may come back with the picture of another clip. */
   if (!player && framed) setFramed(false)
@@ -141,7 +143,7 @@ export function ClipPage({
       <Pressable
         testID="clip-tap"
         accessibilityRole="button"
-        accessibilityLabel={words(paused ? 'play' : 'pause')}
+        accessibilityLabel={words(stands ? 'play' : 'pause')}
         disabled={!active}
         onPress={({ nativeEvent: { locationX: x, locationY: y } }) => {
           tapped.current = Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
@@ -151,7 +153,7 @@ export function ClipPage({
       >
         {/** A tap is measured from the corner of what it hits, which must be the page. */}
         <View style={styles.untouched}>
-          {active && paused && <Icon name="playerPlay" size={44} color={web.text1} />}
+          {active && stands && <Icon name="playerPlay" size={44} color={web.text1} />}
           {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
         </View>
       </Pressable>

@@ -67,7 +67,7 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
 /** One feed of shorts from its beginning to its end. */
 export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
-  const { viewer, locale } = useVorda()
+  const { viewer, locale, ready } = useVorda()
   const words = useClipWords()
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
@@ -94,7 +94,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
 
   /* Pages of the feed */
 
-  const more = live && error === null && needsMoreClips(feed, furthest)
+  const more = ready && live && error === null && needsMoreClips(feed, furthest)
   const query = more ? clipFeedQuery(feed, { start, limit: feed.items.length ? PAGE : FIRST_PAGE }) : null
   useEffect(() => {
     if (query === null) return

@@ -54,7 +54,7 @@ export function ReportDoneSheet({
         onClose={onClose}
       />
       {canBlock && (
-        <KCard>
+        <KCard tone="surface2">
           <View style={styles.card}>
             <Text style={styles.name}>{authorName}</Text>
             <Text style={styles.text}>{message(locale, 'report.blockLead')}</Text>

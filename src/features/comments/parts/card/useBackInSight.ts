@@ -1,0 +1,18 @@
+import { use, useEffect, useEffectEvent, useRef } from 'react'
+import type { View } from 'react-native'
+import { RevealNews } from '@/design/sheet/InSight'
+
+/** For a comment whose form had scrolled it out of sight: it shows again once the form has gone. */
+export function useBackInSight(editing: boolean) {
+  const card = useRef<View>(null)
+  const reveal = use(RevealNews)
+  const comeBack = useEffectEvent(() => {
+    if (card.current) reveal?.(card.current)
+  })
+  const wasEditing = useRef(editing)
+  useEffect(() => {
+    if (wasEditing.current && !editing) comeBack()
+    wasEditing.current = editing
+  }, [editing])
+  return card
+}
