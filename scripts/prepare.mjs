@@ -71,6 +71,7 @@ const SOURCES = [
   'src/',
   'assets/',
   'public/',
+  'public/',
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
-import type { Page } from 'playwright-core'
+import { request, type Page } from 'playwright-core'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -48,4 +49,78 @@ test('a guest finds a series, meets a locked episode, opens an account, rents it
   await plays(page)
   assert.match(page.url(), /\/watch\//)
   assert.deepEqual(app.complaints, [])
+})
+
+const [MINA, JUN] = SAMPLE_ACCOUNTS
+
+/** Calls the service as somebody, on this phone or, without a page, elsewhere. */
+async function callerAs({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], page?: Page) {
+  const { url } = app.service
+  const calls = page?.request ?? (await request.newContext({ extraHTTPHeaders: { origin: url } }))
+  await calls.post(`${url}/api/auth/sign-in/email`, { data: { email, password }, headers: { origin: url } })
+  return async (path: string, data?: object) => {
+    const answer = await (data ? calls.post(url + path, { data }) : calls.get(url + path))
+    return (await answer.json()).data
+  }
+}
+
+/** The service does what it is asked meanwhile, but its answer never arrives. */
+async function losing(page: Page, calls: string, act: () => Promise<void>) {
+  app.service.setWeather({ kind: 'lost', calls })
+  const asked = page.waitForEvent('requestfailed', { predicate: failed => failed.method() === 'POST' })
+  await act()
+  await asked
+  app.service.setWeather({})
+}
+
+test('a viewer goes from a short to its series, talks there, and thanks its makers', async () => {
+  const page = await app.visit('/service')
+  const call = await callerAs(MINA, page)
+  await page.goto(`${app.service.url}/clips`)
+  await page.getByTestId('clip-watch').first().click()
+  await plays(page)
+  await page.getByTestId('comments-preview').click()
+  await page.getByTestId('comment-field').last().fill('That suit!')
+  await page.getByTestId('comment-scene').last().click()
+  await losing(page, '/comments', () => page.getByTestId('post-comment').last().click())
+  await page.getByTestId('post-comment').last().click()
+  const mine = page.getByTestId('comment').filter({ hasText: 'That suit!' })
+  await mine.filter({ hasText: /0:\d\d/ }).waitFor()
+
+  const episode = page.url().split('/').pop()
+  const thread = `/api/beta/episodes/${episode}/comments`
+  const [written, ...others] = (await call(`${thread}?sort=NEWEST`)).items
+  assert.ok(
+    others.every(({ body }: { body: string }) => body !== written.body),
+    'written once',
+  )
+  const callAsJun = await callerAs(JUN)
+  await callAsJun(thread, { body: 'Size 105!', parentId: written.id, idempotencyKey: crypto.randomUUID() })
+  await page.getByText('Newest').last().click()
+  await mine.getByTestId('show-replies').click()
+  await page.getByText('Size 105!').waitFor()
+
+  const rude = page.getByTestId('comment').filter({ hasText: 'ももこ' })
+  await rude.getByTestId('comment-menu').click()
+  await page.getByText('Report', { exact: true }).last().click()
+  await page.getByTestId('report-send').click()
+  await page.getByRole('button', { name: 'Block ももこ' }).click()
+  await rude.waitFor({ state: 'detached' })
+
+  await page.getByTestId('composer-thanks').last().click()
+  await page.getByText('Top up', { exact: true }).last().click()
+  await page.getByTestId('store-topup-PACK_910').click()
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByTestId('store-topup-continue').click()
+  const { balance } = await call('/api/beta/wallet')
+  await losing(page, '/thanks', () => page.getByTestId('thanks-send').click())
+  await page.getByTestId('thanks-send').click()
+  await page.getByTestId('thanks-receipt').getByText('View receipt').click()
+  await page.getByText('500').first().waitFor()
+  assert.equal((await call('/api/beta/wallet')).balance, balance - 500, 'paid once')
+  /** Lost answers are an error to the browser, not to the app. */
+  assert.deepEqual(
+    app.complaints.splice(0).filter(line => !line.includes('ERR_CONTENT_LENGTH_MISMATCH')),
+    [],
+  )
 })
