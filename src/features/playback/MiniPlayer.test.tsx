@@ -104,11 +104,14 @@ test('an episode that only its page can play says so', async () => {
   expect(screen.queryByLabelText('Try again')).toBeNull()
 })
 
-test('it ends when the viewer opens another video', async () => {
-  const { go } = await browse('/')
-  await load()
-  await go('/search')
+test.each([
+  ['when the viewer opens another video', ['/', '/search'], '/clips'],
+  ['when a link opens another episode while the first is still folding', ['/watch/e1'], '/watch/e2'],
+  ['when another episode follows the shorts that it was folded over', ['/watch/e1', '/clips'], '/watch/e2'],
+])('it ends %s', async (_, [first = '/', ...then], other) => {
+  const { go } = await browse(first)
+  for (const next of then) await go(next)
   expect(miniPlayer.get()).not.toBeNull()
-  await go('/clips')
+  await go(other)
   expect(miniPlayer.get()).toBeNull()
 })

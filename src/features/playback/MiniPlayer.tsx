@@ -18,14 +18,14 @@ export function MiniPlayer() {
   const folding = path.startsWith('/watch/')
   const episodeId = target?.episodeId ?? null
 
-  /** Where the bar came to rest, which is past the fold. */
-  const landed = useRef<{ episodeId: string; path: string } | null>(null)
+  /** The page that the bar lies over. At first that is the one that folds into it. */
+  const place = useRef<{ episodeId: string; path: string; folds: boolean } | null>(null)
   useEffect(() => {
-    if (episodeId === null || landed.current?.episodeId !== episodeId) landed.current = null
+    const last = place.current?.episodeId === episodeId ? place.current : null
+    place.current = episodeId === null ? null : { episodeId, path, folds: folding }
     if (episodeId === null) return
     if (!yields) miniPlayerArrival.clear()
-    else if (landed.current && landed.current.path !== path) miniPlayer.close()
-    if (!yields || !folding) landed.current = { episodeId, path }
+    else if (last && last.path !== path && (folding || !last.folds)) miniPlayer.close()
   }, [episodeId, yields, folding, path])
 
   if (!target || (yields && !arrival)) return null

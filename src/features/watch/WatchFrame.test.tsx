@@ -51,7 +51,7 @@ async function open(first: string, ...then: string[]) {
   await pass(500)
 }
 
-async function pullDown(translationY: number, velocityY = 0) {
+async function pullDown(translationY: number, velocityY = 0, ms = 1000) {
   act(() =>
     fireGestureHandler<PanGesture>(getByGestureTestId('watch-fold'), [
       { state: State.BEGAN },
@@ -60,7 +60,7 @@ async function pullDown(translationY: number, velocityY = 0) {
       { state: State.END, translationY, velocityY },
     ]),
   )
-  await pass(1000)
+  await pass(ms)
 }
 
 beforeEach(() => {
@@ -90,5 +90,15 @@ test('a page stays when it is let go early, or when its list was scrolled as the
 
   fireEvent.scroll(screen.getByTestId('list'), { nativeEvent: { contentOffset: { x: 0, y: 0 } } })
   await pullDown(100, 900)
+  expect(path()).toBe('/work/ferry')
+})
+
+test('a page that a link opens over a folding one stays, and leads back past it', async () => {
+  await open('/work/ferry', '/watch/e1')
+  await pullDown(400, 0, 100)
+  act(() => router.push('/watch/e2'))
+  await pass(1000)
+  expect(path()).toBe('/watch/e2')
+  act(() => router.back())
   expect(path()).toBe('/work/ferry')
 })

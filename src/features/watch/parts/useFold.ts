@@ -1,5 +1,5 @@
-import { router, useNavigation } from 'expo-router'
-import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
+import { router, useNavigation, useRoute } from 'expo-router'
+import { StackActions, type NavigationProp, type ParamListBase } from 'expo-router/react-navigation'
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
@@ -31,6 +31,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
   const still = useReducedMotion()
   const stack = useStack()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const { key } = useRoute()
   const [target, setTarget] = useState<MiniPlayerTarget | null>(null)
   /** How far the page has been dragged down. */
   const offset = useSharedValue(0)
@@ -43,9 +44,15 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
     return state?.routes[state.index - 1]?.name
   }
 
+  /** Only this page goes: a link may have opened another one over it while it folded. */
+  function leaveFolded() {
+    if (navigation.isFocused()) return leavePage()
+    navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState().key })
+  }
+
   function finish() {
     navigation.setOptions({ animation: 'none' })
-    requestAnimationFrame(leavePage)
+    requestAnimationFrame(leaveFolded)
   }
 
   function begin(top: number) {
