@@ -64,11 +64,13 @@ export function DeletionPendingNotice() {
       setKept(true)
       setPrompt('open')
     })
-  async function leave() {
-    await hide()
-    dismissDeletionPrompt(id)
-    setPrompt('open')
-  }
+  /** As an action it also clears what went wrong when the viewer tried to keep the account. */
+  const leave = () =>
+    run(async () => {
+      await hide()
+      dismissDeletionPrompt(id)
+      setPrompt('open')
+    })
 
   const text = message(locale, 'accountDeletion.keepAccount')
   /** The question says it aloud while it is open. */

@@ -8,10 +8,15 @@ interface DeletionMarks {
   dismissed: ReadonlySet<string>
   /** The deletion that was just called off: the session may tell of it until it has been read again. */
   calledOff: string | null
+  /** The viewer is being told that the account stays. */
+  telling: boolean
 }
 
+/** The sentence stays for four seconds, once the question is gone and the session has been read. */
+const TELLING_MS = 5000
+
 /** Several pages show the notice at once, and what is said on one holds for all. */
-const marks = createStore<DeletionMarks>({ dismissed: new Set(), calledOff: null })
+const marks = createStore<DeletionMarks>({ dismissed: new Set(), calledOff: null, telling: false })
 
 export const dismissDeletionPrompt = (viewerId: string) =>
   marks.set({ ...marks.get(), dismissed: new Set(marks.get().dismissed).add(viewerId) })
@@ -19,22 +24,26 @@ export const dismissDeletionPrompt = (viewerId: string) =>
 /** When the viewer's account will be deleted, or null; and whether they have put the question about it away. */
 export function useScheduledDeletion() {
   const { viewer } = useVorda()
-  const { dismissed, calledOff } = useSyncExternalStore(marks.subscribe, marks.get, marks.get)
+  const { dismissed, calledOff, telling } = useSyncExternalStore(marks.subscribe, marks.get, marks.get)
   const at = viewer?.deletionScheduledFor ?? null
   return {
     scheduledFor: at === calledOff ? null : at,
     dismissed: dismissed.has(viewer?.id ?? ''),
+    telling,
   }
 }
 
-/** Whether the viewer is still being asked about it, so that nothing else comes up meanwhile. */
+/** Whether the viewer is still being asked about it, or told that the account stays: nothing else comes up meanwhile. */
 export function useDeletionAsked(): boolean {
-  const { scheduledFor, dismissed } = useScheduledDeletion()
-  return scheduledFor !== null && !dismissed
+  const { scheduledFor, dismissed, telling } = useScheduledDeletion()
+  return telling || (scheduledFor !== null && !dismissed)
 }
 
-export const requestKeep = (viewerId: string) =>
-  ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer: viewerId })
+export async function requestKeep(viewerId: string) {
+  await ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer: viewerId })
+  marks.set({ ...marks.get(), telling: true })
+  setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
+}
 
 /** The account stays: what the session still says of that deletion counts no more. */
 export const callOff = (scheduledFor: string) => marks.set({ ...marks.get(), calledOff: scheduledFor })
