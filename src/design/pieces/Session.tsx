@@ -22,7 +22,13 @@ interface SessionProps {
 export function Session({ children, gutter = 0, returnTo }: SessionProps) {
   const { viewer, ready } = useVorda()
   const path = usePathname()
-  if (!ready) return <LoadingSpinner />
+  if (!ready) {
+    return (
+      <View style={styles.waiting}>
+        <LoadingSpinner />
+      </View>
+    )
+  }
   if (!viewer) return <GuestCard gutter={gutter} returnTo={returnTo ?? path} />
   return (
     <View key={viewer.id} style={styles.children}>
@@ -74,6 +80,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
 }
 
 const styles = StyleSheet.create({
+  waiting: { paddingVertical: theme.space[40] },
   children: { gap: theme.space[20] },
   card: {
     alignItems: 'center',

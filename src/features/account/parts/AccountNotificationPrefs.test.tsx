@@ -12,10 +12,8 @@ jest.mock('@/client/api')
 
 const mina = { id: 'mina', creatorId: null } as Viewer
 
-beforeEach(() => {
-  jest.mocked(api).mockReset()
-  loadClient.clear()
-})
+beforeEach(() => void jest.mocked(api).mockReset())
+afterEach(() => loadClient.clear())
 
 test.each([
   ['saved its work stays where it was moved to', true, false, 0],

@@ -130,7 +130,12 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
       onPress={onEdit}
       style={styles.head}
     >
-      <KAvatar size={40} name={loading ? ' ' : name || 'A'} imageUrl={picture} />
+      <KAvatar
+        size={40}
+        name={loading ? ' ' : name || 'A'}
+        imageUrl={picture}
+        tone={loading ? 'neutral' : 'channel'}
+      />
       <View style={styles.names}>
         <View style={styles.nameLine}>
           <Text numberOfLines={1} style={styles.name}>
