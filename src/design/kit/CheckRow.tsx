@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native'
+import {
+  Pressable,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type TextStyle,
+} from 'react-native'
 import { appRadius, appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { theme, web } from '../theme'
@@ -30,6 +38,9 @@ export function CheckRow({
   layout,
   ...rest
 }: CheckRowProps & Kind) {
+  const { fontScale } = useWindowDimensions()
+  /** The mark meets the middle of the first line, however large the phone's text is. */
+  const marginTop = Math.max(0, (appType.body.lineHeight * fontScale - MARK) / 2)
   const ticked = checked && kind === 'checkbox'
   return (
     <Pressable
@@ -40,7 +51,15 @@ export function CheckRow({
       style={[styles.row, disabled && dimmed, layout]}
     >
       <View style={styles.line}>
-        <View style={[styles.box, styles[kind], checked && styles.checked, ticked && styles.ticked]}>
+        <View
+          style={[
+            styles.box,
+            styles[kind],
+            checked && styles.checked,
+            ticked && styles.ticked,
+            { marginTop },
+          ]}
+        >
           {ticked && <Icon name="check" size={14} color={web.canvas} />}
           {checked && kind === 'radio' && <View style={styles.dot} />}
         </View>
@@ -55,13 +74,15 @@ export function CheckRow({
 
 const { fontSize, lineHeight } = vordaTheme
 
+const MARK = 20
+
 const styles = StyleSheet.create({
   /** The padding keeps rows of several lines apart; one line fits without it. */
   row: { minHeight: appSize.target, justifyContent: 'center', paddingVertical: theme.space[6] },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
   box: {
-    width: 20,
-    height: 20,
+    width: MARK,
+    height: MARK,
     borderWidth: theme.borderWidth[2],
     borderColor: web.text3,
     alignItems: 'center',

@@ -4,12 +4,16 @@ import { Text, type StyleProp, type TextStyle } from 'react-native'
 /** Words need a text around them. */
 export const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
+/** A number stays with its word when the line breaks: "Resume" and "Episode 1". */
+const numbersHeld = (child: ReactNode) =>
+  typeof child === 'string' ? child.replaceAll(/ (?=\d)/g, '\u00a0') : child
+
 /** Texts and numbers become lines in the control's style; icons and pictures stay as they are. */
 export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines = 1) =>
   Children.map(children, child =>
     isWord(child) ? (
       <Text numberOfLines={lines} style={style}>
-        {child}
+        {lines > 1 ? numbersHeld(child) : child}
       </Text>
     ) : (
       child

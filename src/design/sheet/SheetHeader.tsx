@@ -1,5 +1,13 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import { appText } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
@@ -49,6 +57,7 @@ export function SheetHeader({
   layout,
   onLayout,
 }: SheetHeaderProps) {
+  const { fontScale } = useWindowDimensions()
   const apart = !!mark && markIn === 'body' && !!title
   const centred = mark ? styles.centred : undefined
 
@@ -122,7 +131,7 @@ export function SheetHeader({
           <Icon name="back" size={kit.ibtnIcon} color={web.text1} />
         </BackButton>
       )}
-      <View style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLine) / 2) }]}>
+      <View style={[styles.rowWords, { paddingTop: Math.max(0, (kit.ibtn - firstLine * fontScale) / 2) }]}>
         {line}
         {heading}
         {below}

@@ -91,8 +91,9 @@ export function PosterCard({
   )
 }
 
-/** What stands after the first dot is the news, so the name before it gives way. */
+/** What stands after the first dot is the news, so the name before it gives way. Large text has a line for each. */
 function Meta({ children }: { children: string }) {
+  const large = useLargeText()
   const [name = '', ...news] = children.split(' · ')
   if (news.length === 0) {
     return (
@@ -102,11 +103,13 @@ function Meta({ children }: { children: string }) {
     )
   }
   return (
-    <View accessible accessibilityLabel={children} style={styles.line}>
+    <View accessible accessibilityLabel={children} style={!large && styles.line}>
       <Text numberOfLines={1} style={[styles.meta, styles.yields]}>
         {name}
       </Text>
-      <Text numberOfLines={1} style={[styles.meta, styles.stays]}>{` · ${news.join(' · ')}`}</Text>
+      <Text numberOfLines={1} style={[styles.meta, styles.stays]}>
+        {(large ? '' : ' · ') + news.join(' · ')}
+      </Text>
     </View>
   )
 }

@@ -37,13 +37,13 @@ beforeEach(() => {
   jest.mocked(View.prototype.measure).mockImplementation(answer => answer(0, 0, 112, 168, 0, 0))
 })
 
-const MARKS = ['UP', '19', 'Exclusive', 'Cold Harbour', 'Moonwell', '· 10 episodes', '10 parts']
+const MARKS = ['UP', '19', 'Exclusive', 'Cold Harbour', 'Moonwell', '10 episodes', '10 parts']
 test.each<[string, PosterCardProps, string[]]>([
   ['with a new episode', { work: recent }, ['UP', 'Cold Harbour']],
   ['with a badge', { work: recent, badge: 'Exclusive' }, ['Exclusive', 'Cold Harbour']],
   ['alone', { work: recent, plain: true, meta: '10 parts' }, []],
   ['with a line of its own', { work: catalogWork(), meta: '10 parts' }, ['Cold Harbour', '10 parts']],
-  ['with an empty line', { work: catalogWork(), meta: '' }, ['Cold Harbour', 'Moonwell', '· 10 episodes']],
+  ['with an empty line', { work: catalogWork(), meta: '' }, ['Cold Harbour', 'Moonwell', '10 episodes']],
   [
     'of a work without episodes',
     { work: catalogWork({ episodeCount: 0 }), meta: '' },

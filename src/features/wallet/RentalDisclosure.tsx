@@ -21,7 +21,6 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
   const { terms, license } = rentalDisclosure(offer, locale)
   const link = (
     <Text testID="rental-legal-link" {...leadsTo('/legal')} style={folded ? styles.underlined : styles.bold}>
-      {' '}
       {text('legalNotice')}
     </Text>
   )
@@ -30,8 +29,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
       <>
         <InfoLine>• {terms}</InfoLine>
         <InfoLine>
-          • {license}
-          {link}
+          • {license} {link}
         </InfoLine>
       </>
     )
@@ -40,8 +38,7 @@ export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProp
     <>
       <Copy muted>{terms}</Copy>
       <Copy muted>
-        {license}
-        {link}
+        {license} {link}
       </Copy>
     </>
   )

@@ -6,6 +6,7 @@ import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { closedSynopsis } from '@/rules/catalog/closedSynopsis'
@@ -62,10 +63,12 @@ export function WorkSynopsis({ text }: { text: string }) {
         closeLabel={message(locale, 'common.close')}
         style={styles.sheet}
       >
-        <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + appSpace.row }]}>
-          <Text accessibilityRole="header" style={styles.heading}>
-            {message(locale, 'work.synopsisTitle')}
-          </Text>
+        <SheetHeader
+          title={message(locale, 'work.synopsisTitle')}
+          closeLabel={message(locale, 'common.close')}
+          onClose={() => setOpen(false)}
+        />
+        <SheetScrollView contentContainerStyle={{ paddingBottom: bottom + appSpace.row }}>
           <Text selectable style={styles.full}>
             {text}
           </Text>
@@ -82,8 +85,6 @@ const styles = StyleSheet.create({
   whole: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0, pointerEvents: 'none' },
   more: { alignSelf: 'center', marginTop: theme.space[6] },
   unseen: { opacity: 0 },
-  sheet: { maxHeight: '90%' },
-  body: { gap: theme.space[12], paddingHorizontal: theme.space[20] },
-  heading: { ...appText.headline, color: web.text1 },
-  full: { ...appText.body, color: web.text2 },
+  sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
+  full: { ...appText.body, marginTop: theme.space[8], color: web.text2 },
 })
