@@ -21,7 +21,7 @@ interface StudioShellProps {
 
 /** The frame of a channel's studio, for those who run the channel or edit in it. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
-  const { viewer } = useVorda()
+  const { viewer, ready } = useVorda()
   const say = useStudioPhrase()
   const channel = useRead<'channel'>(
     viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null,
@@ -29,6 +29,14 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   )
   const { data, error, loading, reload } = channel
 
+  /** Nobody knows yet whether somebody is signed in. */
+  if (!ready) {
+    return (
+      <Page title={say(SHELL_WORDS.creatorCenter)}>
+        <Feedback busy />
+      </Page>
+    )
+  }
   if (!viewer) {
     return (
       <Page title={say(SHELL_WORDS.creatorCenter)}>
