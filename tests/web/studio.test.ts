@@ -54,6 +54,11 @@ test('a creator makes a work, prices and schedules its episodes, and publishes i
   assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
   await day.fill('2099-01-01')
 
+  await id('preview-work').click()
+  await page.getByRole('button', { name: /back/i }).first().click()
+  await id('add-episode').waitFor()
+  assert.equal(await button('Keep editing').count(), 0, 'the way back to a page is no way out of it')
+
   /** The save arrives and its answer does not. */
   app.service.setWeather({ kind: 'lost', calls: '/draft' })
   await button('Save draft').click()

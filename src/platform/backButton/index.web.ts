@@ -22,12 +22,14 @@ export const backButton: BackButton = {
       if (!listeners.length) window.removeEventListener('keyup', hear)
     }
   },
-  onBrowserBack(listener) {
+  onBrowserBack(path, listener) {
     /** Some browsers have no such object yet; there a page is left unasked. */
     const history = 'navigation' in window ? window.navigation : null
     function hold(event: NavigateEvent) {
       const isBack = event.destination.index < (history?.currentEntry?.index ?? 0)
       if (event.navigationType !== 'traverse' || !isBack || !event.cancelable) return
+      /** The app has gone back to this page by itself, and the address follows. */
+      if (new URL(event.destination.url).pathname === path) return
       event.preventDefault()
       /** A step that begins within this one would come on top of it. */
       setTimeout(listener)

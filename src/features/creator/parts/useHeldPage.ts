@@ -1,4 +1,4 @@
-import { router, useIsFocused } from 'expo-router'
+import { router, useIsFocused, usePathname } from 'expo-router'
 import { useNavigation, usePreventRemove } from 'expo-router/react-navigation'
 import { useEffect } from 'react'
 import { backButton } from '@/platform/backButton'
@@ -7,7 +7,8 @@ import { backButton } from '@/platform/backButton'
 export function useHeldPage(active: boolean, hold: (leave: () => void) => void): void {
   const navigation = useNavigation()
   const inFront = useIsFocused()
+  const path = usePathname()
   usePreventRemove(active, ({ data }) => hold(() => navigation.dispatch(data.action)))
   const held = active && inFront
-  useEffect(() => (held ? backButton.onBrowserBack(() => router.back()) : undefined), [held])
+  useEffect(() => (held ? backButton.onBrowserBack(path, () => router.back()) : undefined), [held, path])
 }
