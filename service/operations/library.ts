@@ -1,13 +1,16 @@
-import type { LibraryActivity, LibraryItem } from '@/contract/library'
+import type { LibraryActivity, LibraryItem, NotificationChannelNotice } from '@/contract/library'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
 import { posts } from '../content/catalog'
 import type { SampleSeries } from '../content/types'
 import { notFound } from '../http/refusal'
 import { channelCard } from '../records/channels'
 import { channelsIn } from '../records/channelShelf'
+import { commentsOnWorksOf, repliesTo } from '../records/commentNews'
 import { instantOf, isoOf, mediaUrl, textFor, type Reader } from '../records/reader'
 import { purchasesOf } from '../records/rentals'
 import { shelvesOf } from '../records/shelves'
+import { studioWorks } from '../records/studioWorks'
+import { channelsOf } from '../records/team'
 import { catalogCard, isReleased, workCard } from '../records/works'
 import type { Account } from '../world/createWorld'
 import { perAccount } from '../world/perAccount'
@@ -104,6 +107,32 @@ const followedPosts = (reader: Reader, { followed }: Account) =>
     }
   })
 
+/** What became public of the person's own channels since the service began. */
+function channelNews(reader: Reader, account: Account): NotificationChannelNotice[] {
+  const channels = new Set(channelsOf(reader, account).map(({ id }) => id))
+  return studioWorks(reader.world).flatMap(({ id, channelId, publishedAt, publishedPayload }) => {
+    if (!publishedAt || publishedAt <= reader.world.startedAt || !publishedPayload) return []
+    const work = shelvesOf(reader.world).series.find(one => one.id === id)
+    if (!work || !channels.has(channelId)) return []
+    return {
+      id: `${id}-published`,
+      kind: 'REVIEW_APPROVED',
+      channelId,
+      workId: id,
+      workSlug: work.slug,
+      workTitle: textFor(reader, work.title),
+      episodeId: null,
+      outcome: 'PUBLISHED',
+      episodeNumber: null,
+      specialKind: null,
+      episodeTitle: '',
+      count: 1,
+      thumbnailUrl: mediaUrl(work.poster),
+      createdAt: new Date(publishedAt).toISOString(),
+    }
+  })
+}
+
 /** By channel, whether it may notify the person who follows it. */
 const levels = perAccount<Map<string, FollowNotificationPreferences['level']>>(() => new Map())
 
@@ -175,6 +204,8 @@ export const libraryHandlers: Handlers = {
     releases: followedReleases(call, signedIn(call)),
     posts: followedPosts(call, signedIn(call)),
     support: supportReplies(call, signedIn(call)),
-    replies: [],
+    replies: repliesTo(call, signedIn(call)),
+    workComments: commentsOnWorksOf(call, signedIn(call)),
+    ...(channelsOf(call, signedIn(call)).length > 0 && { channelNotices: channelNews(call, signedIn(call)) }),
   }),
 }

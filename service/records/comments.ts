@@ -51,7 +51,7 @@ export interface StoredComment {
 const MINUTE = 60_000
 
 /** The video under which a comment stands, and its series. */
-function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
+export function placeOf(world: World, { id }: Omit<Thread, 'kind'>) {
   const { series, shorts, trailers } = shelvesOf(world)
   for (const work of series) {
     const item = [...work.episodes, ...work.specials].find(one => one.id === id)

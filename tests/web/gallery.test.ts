@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import { doubleTap } from './doubleTap'
-import { openApp } from './openApp'
+import { GALLERY, openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ folder: 'dist/gallery-web' })
+  app = await openApp({ folder: GALLERY })
 })
 after(() => app.close())
 

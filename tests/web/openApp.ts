@@ -6,6 +6,9 @@ import { openPhone, type PhoneOptions } from './openPhone'
 
 const PICTURES = 'dist/pictures'
 
+export const APP = 'dist/web'
+export const GALLERY = 'dist/gallery-web'
+
 let visited: Page[] = []
 
 /** A test that fails leaves a picture of each page as it was then. */
@@ -22,11 +25,12 @@ interface AppOptions extends Omit<PhoneOptions, 'origin'> {
 }
 
 /** A built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
-export async function openApp({ folder = 'dist/web', ...phoneOptions }: AppOptions = {}) {
+export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}) {
   const complaints: string[] = []
+  let served = builtApp(folder)
   const service = await createService({
     port: 4800,
-    app: builtApp(folder),
+    app: { serve: (...call) => served.serve(...call) },
     onFault: fault => complaints.push(String(fault)),
   })
   const phone = await openPhone({ origin: service.url, ...phoneOptions })
@@ -39,10 +43,12 @@ export async function openApp({ folder = 'dist/web', ...phoneOptions }: AppOptio
     await page.goto(path)
     return page
   }
+  /** Pages that open from now on show the other app, with the same service behind it. */
+  const show = (other: string) => void (served = builtApp(other))
   const close = async () => {
     visited = []
     await phone.close()
     await service.close()
   }
-  return { visit, complaints, service, close }
+  return { visit, show, complaints, service, close }
 }

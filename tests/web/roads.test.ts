@@ -97,8 +97,7 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   const callAsJun = await callerAs(JUN)
   await callAsJun(thread, { body: 'Size 105!', parentId: written.id, idempotencyKey: crypto.randomUUID() })
   await page.getByText('Newest').last().click()
-  await mine.getByTestId('show-replies').click()
-  await page.getByText('Size 105!').waitFor()
+  await mine.getByTestId('show-replies').waitFor()
 
   const rude = page.getByTestId('comment').filter({ hasText: 'ももこ' })
   await rude.getByTestId('comment-menu').click()
@@ -113,14 +112,41 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   await page.getByText('Pay', { exact: true }).click()
   await page.getByTestId('store-topup-continue').click()
   const { balance } = await call('/api/beta/wallet')
+  await page.getByTestId('thanks-slider').waitFor()
   await losing(page, '/thanks', () => page.getByTestId('thanks-send').click())
   await page.getByTestId('thanks-send').click()
   await page.getByTestId('thanks-receipt').getByText('View receipt').click()
   await page.getByText('500').first().waitFor()
   assert.equal((await call('/api/beta/wallet')).balance, balance - 500, 'paid once')
+
+  await page.getByTestId('header-notifications').last().click()
+  await page.getByText('Comments', { exact: true }).last().click()
+  await page.getByText('replied to your comment').click()
+  await page.getByText('Size 105!').last().waitFor()
   /** Lost answers are an error to the browser, not to the app. */
   assert.deepEqual(
     app.complaints.splice(0).filter(line => !line.includes('ERR_CONTENT_LENGTH_MISMATCH')),
     [],
   )
+})
+
+test('a viewer reads a notice, collects the coins of the day, and a notification opens the closed app', async () => {
+  const page = await app.visit('/service')
+  await page.getByRole('button', { name: 'notice-today' }).click()
+  const call = await callerAs(MINA, page)
+  await page.goto(app.service.url)
+  await page.getByTestId('notice-close').click()
+  await page.getByText('View my coins').click()
+  const { balance } = await call('/api/beta/wallet')
+  const checkIn = page.getByText('Check in and get 10 coins')
+  await losing(page, '/attendance', () => checkIn.click())
+  await checkIn.or(page.getByText('10 coins arrived')).last().click()
+  await page.getByText('10 coins arrived').waitFor()
+  await page.getByText('Done', { exact: true }).click()
+  assert.equal((await call('/api/beta/wallet')).balance, balance + 10, 'stamped once')
+
+  await page.goto(`${app.service.url}/service`)
+  await page.getByText('Tap it, which opens the app').click()
+  await page.getByText('The Last Ferry Waits').last().waitFor()
+  await page.waitForURL(/\/work\/the-last-ferry-waits$/)
 })

@@ -1,30 +1,31 @@
 import assert from 'node:assert/strict'
 import path from 'node:path'
 import { after, before, test } from 'node:test'
-import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
-import { openApp } from './openApp'
+import { APP, GALLERY, openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ folder: 'dist/gallery-web' })
+  app = await openApp({ as: 'viewer' })
 })
 after(() => app.close())
 
 const film = path.join(__dirname, '../../service/content/media/videos/classroom.mp4')
 
-test('a creator makes a work, prices and schedules its episodes, and publishes it', async () => {
-  const page = await app.visit('/')
-  const channel = await page.evaluate(async account => {
-    const headers = { 'content-type': 'application/json' }
-    const body = JSON.stringify(account)
-    await fetch('/api/auth/sign-in/email', { method: 'POST', headers, body })
-    const { data } = await (await fetch('/api/beta/channels')).json()
-    return data.find(({ role }: { role: string }) => role === 'OWNER').id as string
-  }, SAMPLE_ACCOUNTS[1])
+test('somebody opens a channel, makes a work, prices, schedules and publishes it, and viewers find it', async () => {
+  const page = await app.visit('/account/new-channel')
   const id = (testId: string | RegExp) => page.getByTestId(testId)
   const button = (name: string) => page.getByRole('button', { name, exact: true })
-  await page.goto(`${app.service.url}/creator-center/${channel}`)
+  await id('field-channel-name').fill('Night Shift')
+  await id('field-handle').fill('night-shift')
+  await id('channel-terms').click()
+  await doubleTap(id('channel-save'))
+  await page.getByText('Night Shift').first().waitFor()
+  const channels = await page.evaluate(async () => (await (await fetch('/api/beta/channels')).json()).data)
+  assert.equal(channels.length, 1, 'two taps open one channel')
+
+  app.show(GALLERY)
+  await page.goto(`${app.service.url}/creator-center/${channels[0].id}`)
 
   await id('create-work').click()
   await id('work-title').fill('Night Bus')
@@ -89,5 +90,16 @@ test('a creator makes a work, prices and schedules its episodes, and publishes i
       ['LOCKED', 80],
       ['COMING_SOON', undefined],
     ],
+  )
+
+  app.show(APP)
+  await page.context().clearCookies()
+  await page.goto(`${app.service.url}/search`)
+  await page.getByRole('textbox').first().fill('night bus')
+  await page.keyboard.press('Enter')
+  await page.getByRole('button', { name: /^Night Bus/ }).click()
+  await page.getByText('Watch Episode 1').click()
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('video')].some(video => video.currentTime > 0.3),
   )
 })

@@ -108,7 +108,7 @@ function Meta({ children }: { children: string }) {
         {name}
       </Text>
       <Text numberOfLines={1} style={[styles.meta, styles.stays]}>
-        {(large ? '' : ' · ') + news.join(' · ')}
+        {(large ? '' : '\u00a0· ') + news.join(' · ')}
       </Text>
     </View>
   )
