@@ -89,7 +89,10 @@ function Content({
     <KThumb
       {...thumb}
       size="s"
-      layout={[{ width: thumb.ratio === 'wide' ? MEDIA_ROW.wide : MEDIA_ROW.tall }, styles.firm]}
+      layout={[
+        { width: thumb.ratio === 'wide' ? MEDIA_ROW.wide : MEDIA_ROW.tall },
+        lead ? styles.last : styles.firm,
+      ]}
     />
   )
   return (
@@ -123,6 +126,8 @@ const styles = StyleSheet.create({
   target: { minHeight: appSize.target },
   lit: { backgroundColor: kit.tonalBg },
   firm: { flexShrink: 0 },
+  /** Between two pictures, words on a narrow phone come first. */
+  last: { flexShrink: 0, maxWidth: '28%' },
   words: { flex: 1, minWidth: 0, gap: MEDIA_ROW.textGap },
   title: { ...appText.titleSm, color: web.text1 },
   quietTitle: { ...appText.titleSm, fontWeight: appText.body.fontWeight, color: web.text2 },
