@@ -49,6 +49,8 @@ test('a guest finds a series, meets a locked episode, opens an account, rents it
   await plays(page)
   assert.match(page.url(), /\/watch\//)
   assert.deepEqual(app.complaints, [])
+  /** Somebody else signs in next. */
+  await page.close()
 })
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
@@ -120,7 +122,7 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   assert.equal((await call('/api/beta/wallet')).balance, balance - 500, 'paid once')
 
   await page.getByTestId('header-notifications').last().click()
-  await page.getByText('Comments', { exact: true }).last().click()
+  await page.getByTestId('inbox-comments').click()
   await page.getByText('replied to your comment').click()
   await page.getByText('Size 105!').last().waitFor()
   /** Lost answers are an error to the browser, not to the app. */

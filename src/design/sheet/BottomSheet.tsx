@@ -1,4 +1,4 @@
-import { Component, useEffect, useEffectEvent, type ReactNode } from 'react'
+import { Component, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
@@ -36,7 +36,14 @@ export interface BottomSheetProps {
 }
 
 /** Belongs to its page: it hides with what is written in it while another page lies over that one. */
-export function BottomSheet({
+export function BottomSheet(props: BottomSheetProps) {
+  /** Long lists have sheets in every row, most of which nobody ever opens. */
+  const [opened, setOpened] = useState(props.visible)
+  if (props.visible && !opened) setOpened(true)
+  return opened && <OpenedSheet {...props} />
+}
+
+function OpenedSheet({
   visible,
   onClose,
   onHidden,

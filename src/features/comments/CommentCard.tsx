@@ -105,7 +105,7 @@ export function CommentCard({
     <View
       ref={card}
       testID="comment"
-      onLayout={event => setWhole(event.nativeEvent.layout.height)}
+      onLayout={onRequiredHeight && (event => setWhole(event.nativeEvent.layout.height))}
       style={[styles.card, isReply ? styles.reply : styles.ruled]}
     >
       <CommentAvatar

@@ -14,7 +14,7 @@ import { CommentCard, type CommentCardProps } from './CommentCard'
 import { usePosted, usePostedAround } from './parts/PostedComments'
 import { useCommentPages } from './useCommentPages'
 
-interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
+export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** Where the service keeps the thread. */
   threadBase: string
 }

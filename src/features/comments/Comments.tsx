@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View, type ScrollView, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
@@ -32,10 +32,11 @@ import { CommentCard } from './CommentCard'
 import type { CommentChannel } from './CommentChannel'
 import { CommentComposer, type CommentComposerProps, type PendingComment } from './CommentComposer'
 import { CommentSettings } from './CommentSettings'
-import { CommentThread } from './CommentThread'
+import { CommentThread, type CommentThreadProps } from './CommentThread'
 import { ComposerDock } from './parts/ComposerDock'
 import { PostedContext, useNewPosted, usePosted } from './parts/PostedComments'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
+import { useSteady } from './parts/useSteady'
 import { useCommentTranslationController } from './useCommentTranslationController'
 import { useCommentPages } from './useCommentPages'
 import { useCommentWords } from './useCommentWords'
@@ -123,6 +124,8 @@ export function Comments({
   const newlyPosted = useNewPosted()
   const posted = usePosted(newlyPosted, items)
   const rows = rowsWithPosted(posted, null, items)
+  /** A further page is drawn bit by bit, while the list goes on scrolling. */
+  const drawn = useDeferredValue(rows.length)
   const total = page ? countWithPosted(page.total, posted, null) : null
 
   const [settings, setSettings] = useState(page?.translationSettings)
@@ -201,14 +204,11 @@ export function Comments({
 
   /* What is shown */
 
-  const reveal = (id: string) => setReveals(withRevealed(reveals, id))
-  const replyIn = (id: string) =>
-    writable
-      ? () => {
-          setReplyTo(id)
-          input.current?.focus()
-        }
-      : undefined
+  const reveal = (id: string) => setReveals(now => withRevealed(now, id))
+  function answer(id: string) {
+    setReplyTo(id)
+    input.current?.focus()
+  }
 
   const [prefixHeight, setPrefixHeight] = useState(0)
   const [composerHeight, setComposerHeight] = useState(0)
@@ -237,20 +237,24 @@ export function Comments({
       />
     </KCard>
   )
-  const threads = rows.map((comment, place) => (
-    <CommentThread
-      key={comment.id}
-      comment={comment}
-      threadBase={threadBase}
-      creator={channel}
-      refresh={pages.refresh}
-      reveal={() => reveal(comment.id)}
-      reply={replyIn(comment.id)}
-      onSeek={onSeek}
-      onDeleted={newlyPosted.remove}
-      onRequiredHeight={sheet && place === 0 ? setFirstHeight : undefined}
-    />
-  ))
+  const refresh = useSteady(pages.refresh)
+  const seek = useSteady((seconds: number) => onSeek?.(seconds))
+  const threads = rows
+    .slice(0, drawn)
+    .map((comment, place) => (
+      <Row
+        key={comment.id}
+        comment={comment}
+        threadBase={threadBase}
+        creator={channel}
+        refresh={refresh}
+        onReveal={reveal}
+        onReply={writable ? answer : undefined}
+        onSeek={onSeek && seek}
+        onDeleted={newlyPosted.remove}
+        onRequiredHeight={sheet && place === 0 ? setFirstHeight : undefined}
+      />
+    ))
   const list = (
     <>
       <LoadState
@@ -277,7 +281,8 @@ export function Comments({
       )}
     </>
   )
-  const more = pages.next !== null && !pages.loading && !pages.failed ? pages.loadMore : null
+  const reading = pages.loading || drawn < rows.length
+  const more = pages.next !== null && !reading && !pages.failed ? pages.loadMore : null
   const around = (children: ReactNode) => (
     <CommentTranslationProvider value={translation}>
       <PostedContext value={newlyPosted}>{children}</PostedContext>
@@ -353,6 +358,17 @@ export function Comments({
       {list}
     </View>,
   )
+}
+
+interface RowProps extends Omit<CommentThreadProps, 'reveal' | 'reply'> {
+  onReveal: (id: string) => void
+  onReply?: (id: string) => void
+}
+
+/** Drawn anew only when something of its own has changed, however long the list has become. */
+function Row({ onReveal, onReply, ...thread }: RowProps) {
+  const { id } = thread.comment
+  return <CommentThread {...thread} reveal={() => onReveal(id)} reply={onReply && (() => onReply(id))} />
 }
 
 type More = { more: (() => void) | null }
