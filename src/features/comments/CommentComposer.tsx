@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: theme.space[10],
     minHeight: appSize.target,
+    paddingVertical: theme.space[8],
     paddingHorizontal: theme.space[16],
     borderRadius: appRadius.pill,
     backgroundColor: web.surface2,

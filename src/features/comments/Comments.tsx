@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, Text, View, type ScrollView, type TextInput } from 'react-native'
+import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
@@ -15,9 +15,6 @@ import { goTo } from '@/design/navigation/goTo'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
-import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
-import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
@@ -34,6 +31,7 @@ import { CommentComposer, type CommentComposerProps, type PendingComment } from 
 import { CommentSettings } from './CommentSettings'
 import { CommentThread, type CommentThreadProps } from './CommentThread'
 import { ComposerDock } from './parts/ComposerDock'
+import { PageEnd, SheetList } from './parts/SheetList'
 import { PostedContext, useNewPosted, usePosted } from './parts/PostedComments'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
 import { useSteady } from './parts/useSteady'
@@ -262,9 +260,11 @@ export function Comments({
         skeleton={page ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
       />
       {page && rows.length === 0 && !sending && (
-        <EmptyShowcase compact art="comments" title={words('emptyTitle')}>
-          {words(thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
-        </EmptyShowcase>
+        <View onLayout={({ nativeEvent }) => setFirstHeight(nativeEvent.layout.height)}>
+          <EmptyShowcase compact art="comments" title={words('emptyTitle')}>
+            {words(thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
+          </EmptyShowcase>
+        </View>
       )}
       {sending && (
         <View style={styles.sending}>
@@ -371,37 +371,8 @@ function Row({ onReveal, onReply, ...thread }: RowProps) {
   return <CommentThread {...thread} reveal={() => onReveal(id)} reply={onReply && (() => onReply(id))} />
 }
 
-type More = { more: (() => void) | null }
-
-/** Reads on near the end of the page around it. */
-function PageEnd({ more }: More) {
-  useOnScrollEnd(more !== null, () => more?.())
-  return null
-}
-
-interface SheetListProps extends More {
-  /** A comment is on its way to the top of the list. */
-  sending: boolean
-  children: ReactNode
-}
-
-function SheetList({ more, sending, children }: SheetListProps) {
-  const { subscribe, scrollProps } = useScrollEndSource()
-  const list = useRef<ScrollView>(null)
-  useEffect(() => {
-    if (sending) list.current?.scrollTo({ y: 0, animated: true })
-  }, [sending])
-  useEffect(() => (more ? subscribe(more) : undefined), [subscribe, more])
-  return (
-    <SheetScrollView ref={list} {...scrollProps} contentContainerStyle={styles.list}>
-      {children}
-    </SheetScrollView>
-  )
-}
-
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
-  list: { flexGrow: 1, gap: theme.space[8], paddingHorizontal: web.gutter, paddingBottom: theme.space[16] },
   prefix: { gap: theme.space[12] },
   chips: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   linked: { ...appText.labelMedium, color: web.text2 },

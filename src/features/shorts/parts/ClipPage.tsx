@@ -8,7 +8,7 @@ import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { viewCountLabel } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appInput, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
@@ -16,7 +16,7 @@ import { KInput } from '@/design/kit/KInput'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
-import { theme, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
@@ -82,7 +82,8 @@ export function ClipPage({
   const words = useClipWords()
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
-  const stands = useHeldBack(active && !paused ? player : null) || paused
+  const held = useHeldBack(active && !paused ? player : null)
+  const stands = paused || held !== null
   const [framed, setFramed] = useState(false)
   /** The same player may come back with the picture of another clip. */
   if (!player && framed) setFramed(false)
@@ -137,7 +138,10 @@ export function ClipPage({
         {player && (
           <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />
         )}
-        {!framed && poster && <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />}
+        {/** Many clips begin in the dark. */}
+        {(!framed || held === 'before the start') && poster && (
+          <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
+        )}
       </View>
       {!box && <Scrim />}
       <Pressable
@@ -149,10 +153,10 @@ export function ClipPage({
           tapped.current = Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
           gesture.current?.tap()
         }}
-        style={[styles.fill, styles.centred]}
+        style={styles.fill}
       >
         {/** A tap is measured from the corner of what it hits, which must be the page. */}
-        <View style={styles.untouched}>
+        <View style={[styles.signs, { height: box?.height ?? height }]}>
           {active && stands && <Icon name="playerPlay" size={44} color={web.text1} />}
           {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
         </View>
@@ -242,14 +246,13 @@ export function ClipPage({
           onPress={writeComment}
           style={[styles.foot, { bottom: bottom - 36 }]}
         >
-          <KInput
-            aria-hidden
-            editable={false}
-            focusable={false}
-            tabIndex={-1}
-            placeholder={message(locale, prompt)}
-            layout={styles.untouched}
-          />
+          <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
+          {/** A field would cut off what is too long for it. */}
+          <View aria-hidden style={styles.prompt}>
+            <Text numberOfLines={1} style={styles.promptText}>
+              {message(locale, prompt)}
+            </Text>
+          </View>
         </Pressable>
       )}
       <ClipRail
@@ -290,7 +293,8 @@ const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   box: { alignSelf: 'center', overflow: 'hidden' },
   untouched: { pointerEvents: 'none' },
-  centred: { alignItems: 'center', justifyContent: 'center' },
+  /** In the middle of the video. */
+  signs: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   sound: {
     position: 'absolute',
     right: 12,
@@ -328,6 +332,13 @@ const styles = StyleSheet.create({
   },
   watchText: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   foot: { position: 'absolute', left: 16, right: 76 },
+  prompt: {
+    ...StyleSheet.absoluteFill,
+    justifyContent: 'center',
+    paddingHorizontal: kit.input.paddingX,
+    pointerEvents: 'none',
+  },
+  promptText: { color: appInput.placeholder, fontSize: kit.input.fontSize },
   rail: { position: 'absolute', right: 4 },
   end: { alignItems: 'center', justifyContent: 'center', gap: theme.space[16], padding: web.gutter },
   endTitle: { ...appText.headline, color: web.text1, textAlign: 'center' },

@@ -130,7 +130,15 @@ const styles = StyleSheet.create({
   action: { width: 56, alignItems: 'center', gap: 2 },
   disabled: { opacity: 0.45 },
   icon: { minWidth: 32, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
-  text: { ...appText.caption, marginHorizontal: -4, color: web.text1 },
+  /** A little wider than the button, for the longest words. */
+  text: {
+    ...appText.caption,
+    width: 64,
+    maxWidth: 64,
+    marginHorizontal: -4,
+    textAlign: 'center',
+    color: web.text1,
+  },
   picture: { width: 40, height: 40 },
   poster: { width: 40, height: 40, borderRadius: theme.radius.md, overflow: 'hidden' },
 })

@@ -4,16 +4,21 @@ import type { VideoPlayer } from '@/platform/video'
 /** Every clip stands still for a moment before it plays. */
 const PATIENCE_MS = 500
 
+type Held = 'before the start' | 'later'
+
 /** Tells of a player that should play and may not: a browser waits for a first touch, a phone for the end of a call. */
-export function useHeldBack(player: VideoPlayer | null): boolean {
-  const [held, setHeld] = useState<VideoPlayer | null>(null)
+export function useHeldBack(player: VideoPlayer | null): Held | null {
+  const [seen, setSeen] = useState<{ player: VideoPlayer; held: Held | null } | null>(null)
   useEffect(() => {
     if (!player) return
     let timer: ReturnType<typeof setTimeout>
-    const look = () => setHeld(player.playing || player.status !== 'readyToPlay' ? null : player)
+    function look(at: VideoPlayer) {
+      const waits = !at.playing && at.status === 'readyToPlay'
+      setSeen({ player: at, held: waits ? (at.currentTime > 0 ? 'later' : 'before the start') : null })
+    }
     const wait = () => {
       clearTimeout(timer)
-      timer = setTimeout(look, player.playing ? 0 : PATIENCE_MS)
+      timer = setTimeout(() => look(player), player.playing ? 0 : PATIENCE_MS)
     }
     wait()
     const listeners = [player.addListener('playingChange', wait), player.addListener('statusChange', wait)]
@@ -22,5 +27,5 @@ export function useHeldBack(player: VideoPlayer | null): boolean {
       listeners.forEach(listener => listener.remove())
     }
   }, [player])
-  return player !== null && held === player
+  return seen?.player === player ? seen.held : null
 }
