@@ -30,7 +30,8 @@ export interface CommentComposerProps {
   askScene?: boolean
   sheet?: boolean
   inputRef?: Ref<TextInput>
-  onPosted: (comment: CommunityComment) => void
+  /** `again` tells that it was not the first attempt: the service may have counted the comment before. */
+  onPosted: (comment: CommunityComment, again: boolean) => void
   onCancel: () => void
   onSending: (pending: PendingComment | null) => void
   /** A draft names the comment that it replies to. */

@@ -179,8 +179,8 @@ export function Comments({
       askScene={askScene}
       sheet={sheet}
       inputRef={input}
-      onPosted={comment => {
-        newlyPosted.add(comment, countBefore(comment.parentId))
+      onPosted={(comment, again) => {
+        newlyPosted.add(comment, countBefore(comment.parentId) - (again ? 1 : 0))
         setReplyTo(null)
       }}
       onCancel={() => setReplyTo(null)}

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { clearIntent, intentKey } from '@/client/intents'
+import { clearIntent, intentKey, isTried } from '@/client/intents'
 import type { CommunityAnchor, CreateCommentInput } from '@/contract/communityInputs'
 import type { CommunityComment } from '@/contract/posts'
 import type { Viewer } from '@/contract/viewer'
@@ -85,9 +85,9 @@ export function Composer(props: ComposerProps) {
     onSending(next)
   }
 
-  function finish(comment: CommunityComment, submitKey: string) {
+  function finish(comment: CommunityComment, submitKey: string, again: boolean) {
     setWritten(NOTHING)
-    onPosted(comment)
+    onPosted(comment, again)
     const empty = { ...NOTHING, parent: null }
     /** The key stays until no draft can bring the same comment back. */
     void saveSecureDraft(draftId, empty)
@@ -100,6 +100,7 @@ export function Composer(props: ComposerProps) {
       const submitKey = `comment:${threadKey}:${parentId}:${spoiler}:${JSON.stringify(anchor)}:${body}`
       if (sheet) keyboard.dismiss()
       settle({ body, parentId })
+      const again = await isTried(viewer.id, submitKey).catch(() => false)
       const posted = submitCommentOnce(viewer.id, submitKey, async () => {
         const idempotencyKey = await intentKey(viewer.id, submitKey)
         const input = { body, spoiler, parentId, anchor, idempotencyKey, asCreator: false }
@@ -112,7 +113,7 @@ export function Composer(props: ComposerProps) {
       await posted.then(
         comment =>
           inPlace(() => {
-            finish(comment, submitKey)
+            finish(comment, submitKey, again)
             settle(null)
           }),
         (failure: unknown) => {

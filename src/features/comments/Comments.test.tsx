@@ -1,0 +1,34 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+import { ClientError } from '@/client/http/ClientError'
+import type { CommunityComment } from '@/contract/posts'
+import type { Viewer } from '@/contract/viewer'
+import { answer, openPage } from '@/design/fixtures/openPage'
+import { Comments } from './Comments'
+
+jest.mock('@/client/api')
+
+const viewer = { id: 'mina', name: 'Mina', email: 'mina@vorda.example', emailVerified: true } as Viewer
+
+const posted = {
+  id: 'c1',
+  parentId: null,
+  author: { id: 'mina', name: 'Mina' },
+  body: 'Once',
+  state: 'PUBLIC',
+  createdAt: '2026-12-01T00:00:00Z',
+  thanksCoins: null,
+} as CommunityComment
+
+test('a comment whose answer was lost and that the service had counted is counted once', async () => {
+  const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
+  const page = (total: number) => ({ items: [], total, nextOffset: null })
+  openPage('/', { pages: { index: List }, viewer, answers: { '/api/beta/episodes/e1/comments?': page(7) } })
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
+  answer({ '/api/beta/episodes/e1/comments': new ClientError('NETWORK', '', 0) })
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await screen.findByRole('alert')
+  answer({ '/api/beta/episodes/e1/comments': posted })
+  fireEvent.press(screen.getByRole('button', { name: 'Comment', disabled: false }))
+  await screen.findByText('Once')
+  expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  7')
+})
