@@ -1,10 +1,11 @@
-import type { Browser, Page, Route } from 'playwright-core'
+import type { Browser, Route } from 'playwright-core'
 import { createService } from '../service/createService'
 import { builtApp } from '../service/http/webApp'
 import type { Catalog } from '../src/contract/catalog'
 import { openBrowser } from '../tests/web/openBrowser'
 import { median, type Figure } from './figure'
 import { memoryOf } from './memoryOf'
+import { scrollThrough } from './scrollThrough'
 
 const TURNS = 5
 /** Ways down and up again after the first one, on which every shelf is drawn. */
@@ -22,26 +23,6 @@ async function fillCatalog(route: Route) {
   await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, works } } })
 }
 
-/** Moves the page as a thumb does, to its end or back to its top, and gives the longest time between two frames. */
-const scrollThrough = (page: Page, down: boolean) =>
-  page.evaluate(async toEnd => {
-    const [scroller] = [...document.querySelectorAll('[data-testid="home-screen"] div')]
-      .filter(box => getComputedStyle(box).overflowY === 'auto')
-      .sort((a, b) => b.scrollHeight - a.scrollHeight)
-    if (!scroller) throw new Error('The home screen does not scroll.')
-    let longest = 0
-    let last = await new Promise<number>(requestAnimationFrame)
-    for (let still = 0; still < 20;) {
-      const before = scroller.scrollTop
-      scroller.scrollTop += toEnd ? 24 : -24
-      const now = await new Promise<number>(requestAnimationFrame)
-      longest = Math.max(longest, now - last)
-      last = now
-      still = scroller.scrollTop === before ? still + 1 : 0
-    }
-    return Math.round(longest)
-  }, down)
-
 /** One visit on a phone whose processor is four times slower than this one. */
 async function visit(browser: Browser, url: string) {
   const context = await browser.newContext({
@@ -57,11 +38,12 @@ async function visit(browser: Browser, url: string) {
   await page.getByTestId('first-content').waitFor()
   await page.waitForTimeout(3000)
 
-  const first = await scrollThrough(page, true)
-  await scrollThrough(page, false)
+  const first = await scrollThrough(page, 'home-screen', true)
+  await scrollThrough(page, 'home-screen', false)
   const memory = await memoryOf(devtools)
   const later: number[] = []
-  for (let pass = 0; pass < PASSES; pass++) later.push(await scrollThrough(page, pass % 2 === 0))
+  for (let pass = 0; pass < PASSES; pass++)
+    later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
   const growth = (await memoryOf(devtools)) - memory
   await context.close()
   return { first, later: Math.max(...later), growth }

@@ -6,11 +6,13 @@ import { messages } from './messages'
 import { rules } from './rules'
 import { shorts } from './shorts'
 import { startUp } from './startUp'
+import { watching } from './watching'
 
 const groups: Record<string, () => Promise<Figure[]>> = {
   startUp,
   homeScroll,
   shorts,
+  watching,
   messages,
   contract,
   rules,
