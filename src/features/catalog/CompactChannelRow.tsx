@@ -15,8 +15,9 @@ import { ChannelMark } from './ChannelMark'
 /** A channel in a list, which opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
-  const lines = useLargeText() ? 2 : 1
+  const large = useLargeText()
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
+  const facts = [followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)]
   const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
     <View style={styles.item}>
@@ -31,8 +32,8 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
             <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={lines} style={styles.meta}>
-              {metaLine([followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)])}
+            <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
+              {large ? facts.filter(Boolean).join('\n') : metaLine(facts)}
             </Text>
           </View>
         </Pressable>
@@ -67,7 +68,7 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
   },
   pressed: { opacity: 0.6 },
-  words: { flex: 1, gap: theme.space[2] },
+  words: { flex: 1, gap: theme.space[2], paddingVertical: theme.space[8] },
   name: { ...appText.titleSm, color: web.text1 },
   meta: { ...appText.caption, color: web.text3 },
 })

@@ -107,7 +107,7 @@ function Meta({ children }: { children: string }) {
       <Text numberOfLines={1} style={[styles.meta, styles.yields]}>
         {name}
       </Text>
-      <Text numberOfLines={1} style={[styles.meta, styles.stays]}>
+      <Text numberOfLines={large ? 2 : 1} style={[styles.meta, styles.stays]}>
         {(large ? '' : '\u00a0· ') + news.join(' · ')}
       </Text>
     </View>

@@ -11,7 +11,7 @@ interface KeywordLineProps {
 }
 
 /** The label's width at ordinary text size. Large text widens it, so that no word breaks. */
-const LABEL_PT = 78
+const LABEL_PT = 84
 
 export function KeywordLine({ label, children }: KeywordLineProps) {
   const { fontScale } = useWindowDimensions()

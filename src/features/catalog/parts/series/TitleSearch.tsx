@@ -38,5 +38,6 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     paddingHorizontal: web.gutter,
   },
-  field: { flex: 1 },
+  /** Browsers would not make a field narrower than twenty letters. */
+  field: { flex: 1, minWidth: 0 },
 })
