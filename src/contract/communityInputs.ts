@@ -259,7 +259,10 @@ export const channelInput = lazySchema(() =>
       .min(2)
       .max(60)
       .regex(/^[a-z0-9]+(?:[-_][a-z0-9]+)*$/)
-      .refine(handle => !RESERVED_CHANNEL_HANDLES.some(reserved => reserved === handle)),
+      .refine(
+        handle => !RESERVED_CHANNEL_HANDLES.some(reserved => reserved === handle),
+        'CHANNEL_HANDLE_TAKEN',
+      ),
     name: writtenText(1, 100),
     translations: channelTranslationsInput.optional(),
     autoTranslatePosts: z.boolean().optional(),

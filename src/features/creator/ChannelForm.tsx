@@ -21,6 +21,7 @@ import { Field } from './Field'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
 import { saveChannel } from './parts/saveChannel'
+import { useFieldIssues } from './useFieldIssues'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
 
@@ -62,6 +63,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   /** After its creation a channel is edited elsewhere, so nothing more of this form is sent. */
   const linksClosed = created !== null || (creating && busy)
   useLeaveGuard(sending || JSON.stringify(body) !== saved)
+
+  const issueOf = useFieldIssues(busy ? null : error, body)
 
   const { links = [] } = body
   const change = (news: Partial<ChannelInput>) => setBody(current => ({ ...current, ...news }))
@@ -168,6 +171,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         })}
         value={body.name}
         onChange={name => change({ name })}
+        issueKey="name"
+        error={issueOf('name')}
         maxLength={100}
         disabled={locked}
       />
@@ -180,6 +185,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         })}
         value={body.handle}
         onChange={handle => change({ handle: handle.toLowerCase() })}
+        issueKey="handle"
+        error={issueOf('handle')}
         maxLength={60}
         disabled={locked}
       />
@@ -192,6 +199,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         })}
         value={body.bio ?? ''}
         onChange={bio => change({ bio })}
+        issueKey="bio"
+        error={issueOf('bio')}
         maxLength={2000}
         multiline
         disabled={locked}
@@ -226,6 +235,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             })}
             value={label}
             onChange={next => changeLink(index, { label: next })}
+            issueKey={`links.${index}.label`}
+            error={issueOf(`links.${index}.label`)}
             disabled={linksClosed}
           />
           <Field
@@ -237,6 +248,8 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             })}
             value={url}
             onChange={next => changeLink(index, { url: next })}
+            issueKey={`links.${index}.url`}
+            error={issueOf(`links.${index}.url`)}
             maxLength={2000}
             disabled={linksClosed}
           />

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/subtitles'
@@ -9,7 +9,6 @@ import {
   submissionEditable,
   submissionForm,
   submissionStatusLabel,
-  type SubmissionForm,
 } from '@/rules/creator/submissionForm'
 import { Button } from '../Button'
 import { Section } from '../Card'
@@ -17,10 +16,12 @@ import { confirmDiscard } from '../confirmDiscard'
 import { Copy } from '../Copy'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
+import { sendSubmission } from '../parts/sendSubmission'
 import { SignInButton } from '../parts/SignInButton'
 import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
 import { WorkFacts } from '../parts/submission/WorkFacts'
+import { useFieldIssues } from '../useFieldIssues'
 import { useLeaveGuard } from '../useLeaveGuard'
 import { useStudioText } from '../useStudioText'
 
@@ -43,19 +44,6 @@ export function SubmissionScreen() {
   )
 }
 
-function send(
-  mode: 'save' | 'submit',
-  open: Submission | null,
-  form: SubmissionForm,
-  expectedViewer: string,
-) {
-  if (!open) return ask<'createSubmission'>('/api/submissions', { body: form, expectedViewer })
-  const path = `/api/submissions/${encodeURIComponent(open.id)}` as const
-  return mode === 'submit'
-    ? ask<'submitSubmission'>(`${path}/submit`, { body: {}, expectedViewer })
-    : ask<'updateSubmission'>(path, { method: 'PATCH', body: form, expectedViewer })
-}
-
 function Workspace({ viewerId }: { viewerId: string }) {
   const t = useStudioText()
   const { t: plain, locale } = useVorda()
@@ -69,6 +57,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const sending = useRef(false)
   const [error, setError] = useState<unknown>(null)
   const [message, setMessage] = useState<string | null>(null)
+  /** The list as it was when a new draft was sent and not answered. */
+  const [before, setBefore] = useState<readonly Submission[] | null>(null)
 
   /** The list brings the reviewers' answer and the files; the form stays the creator's. */
   const [read, setRead] = useState(data)
@@ -82,12 +72,14 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const editable = submissionEditable(open)
   const closed = !editable || busy
   useLeaveGuard(unsaved || busy)
+  const issueOf = useFieldIssues(busy ? null : error, form)
 
   function show(submission: Submission | null) {
     const next = submissionForm(submission)
     setOpen(submission)
     setForm(next)
     setSaved(JSON.stringify(next))
+    setBefore(null)
   }
 
   const change = (submission: Submission | null) =>
@@ -107,7 +99,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
     sending.current = true
     setBusy(true)
     setError(null)
-    const failure = await send(mode, open, form, viewerId).then(
+    const failure = await sendSubmission({ mode, open, form, expectedViewer: viewerId, before }).then(
       async answer => {
         show(answer)
         setMessage(mode === 'submit' ? submitted : draftSaved)
@@ -116,7 +108,10 @@ function Workspace({ viewerId }: { viewerId: string }) {
       },
       (reason: unknown) => ({ reason }),
     )
-    if (failure) setError(failure.reason)
+    if (failure) {
+      setError(failure.reason)
+      if (!open && isUnanswered(failure.reason)) setBefore(before ?? data ?? null)
+    }
     sending.current = false
     setBusy(false)
   }
@@ -258,12 +253,18 @@ function Workspace({ viewerId }: { viewerId: string }) {
           </Copy>
         </Section>
       )}
-      <WorkFacts form={form} onChange={news => setForm({ ...form, ...news })} disabled={closed} />
+      <WorkFacts
+        form={form}
+        onChange={news => setForm({ ...form, ...news })}
+        disabled={closed}
+        issueOf={issueOf}
+      />
       <EpisodeManifest
         episodes={form.episodeManifest}
         assets={open?.assets ?? []}
         onChange={episodeManifest => setForm({ ...form, episodeManifest })}
         disabled={closed}
+        issueOf={issueOf}
       />
       <Copy muted>
         {t(

@@ -14,10 +14,12 @@ interface EpisodeManifestProps {
   assets: readonly AssetSummary[]
   onChange: (episodes: EpisodeManifestItem[]) => void
   disabled: boolean
+  /** What is wrong with a field. */
+  issueOf: (key: string) => string | undefined
 }
 
 /** The episodes of a submission, with the files and the rights of each. */
-export function EpisodeManifest({ episodes, assets, onChange, disabled }: EpisodeManifestProps) {
+export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
   const t = useStudioText()
   return (
     <Section
@@ -34,6 +36,8 @@ export function EpisodeManifest({ episodes, assets, onChange, disabled }: Episod
           episode={episode}
           assets={assets}
           id={`submission-episode-${index}`}
+          issueKey={`episodeManifest.${index}`}
+          issueOf={issueOf}
           disabled={disabled}
           onChange={next => onChange(episodes.map((one, at) => (at === index ? next : one)))}
           onRemove={() => onChange(episodes.filter((_, at) => at !== index))}
@@ -55,12 +59,14 @@ interface EpisodeProps {
   episode: EpisodeManifestItem
   assets: readonly AssetSummary[]
   id: string
+  issueKey: string
+  issueOf: (key: string) => string | undefined
   disabled: boolean
   onChange: (episode: EpisodeManifestItem) => void
   onRemove: () => void
 }
 
-function Episode({ episode, assets, id, disabled, onChange, onRemove }: EpisodeProps) {
+function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, issueOf }: EpisodeProps) {
   const t = useStudioText()
   const nameOf = ({ displayName, status }: AssetSummary) => `${displayName} · ${mediaStatusLabel(status, t)}`
   const notLinked = t('Not linked', '연결 안 됨', '未選択', {
@@ -79,6 +85,8 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove }: EpisodeP
           es: 'Número de episodio',
         })}
         testID={`${id}-number`}
+        issueKey={`${issueKey}.number`}
+        error={issueOf(`${issueKey}.number`)}
         numeric
         value={String(episode.number)}
         onChange={text => onChange({ ...episode, number: Number(text.replace(/\D/g, '')) })}
@@ -92,6 +100,8 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove }: EpisodeP
           es: 'Título del episodio',
         })}
         testID={`${id}-title`}
+        issueKey={`${issueKey}.title`}
+        error={issueOf(`${issueKey}.title`)}
         value={episode.title}
         onChange={title => onChange({ ...episode, title })}
         disabled={disabled}
@@ -133,6 +143,8 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove }: EpisodeP
           es: 'ID del registro de derechos del episodio',
         })}
         testID={`${id}-rights`}
+        issueKey={`${issueKey}.rightsReference`}
+        error={issueOf(`${issueKey}.rightsReference`)}
         value={episode.rightsReference}
         onChange={rightsReference => onChange({ ...episode, rightsReference })}
         disabled={disabled}

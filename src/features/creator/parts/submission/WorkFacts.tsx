@@ -9,12 +9,14 @@ interface WorkFactsProps {
   form: SubmissionForm
   onChange: (news: Partial<SubmissionForm>) => void
   disabled: boolean
+  /** What is wrong with a field. */
+  issueOf: (key: string) => string | undefined
 }
 
 const LONG_TEXT = 20_000
 
 /** What the work is, and to whom it belongs. */
-export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
+export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps) {
   const t = useStudioText()
   const unknown = t('Unknown', '알 수 없음', '不明', {
     'zh-Hant': '不明',
@@ -54,6 +56,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.title}
         onChange={title => onChange({ title })}
+        issueKey="title"
+        error={issueOf('title')}
         disabled={disabled}
       />
       <Field
@@ -65,6 +69,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.creatorName}
         onChange={creatorName => onChange({ creatorName })}
+        issueKey="creatorName"
+        error={issueOf('creatorName')}
         disabled={disabled}
       />
       <Field
@@ -76,6 +82,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.rightsHolder}
         onChange={rightsHolder => onChange({ rightsHolder })}
+        issueKey="rightsHolder"
+        error={issueOf('rightsHolder')}
         disabled={disabled}
       />
       <Choose
@@ -126,6 +134,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.synopsis}
         onChange={synopsis => onChange({ synopsis })}
+        issueKey="synopsis"
+        error={issueOf('synopsis')}
         maxLength={LONG_TEXT}
         multiline
         disabled={disabled}
@@ -139,6 +149,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.sourceReference}
         onChange={sourceReference => onChange({ sourceReference })}
+        issueKey="sourceReference"
+        error={issueOf('sourceReference')}
         disabled={disabled}
       />
       <Field
@@ -150,6 +162,8 @@ export function WorkFacts({ form, onChange, disabled }: WorkFactsProps) {
         })}
         value={form.notes}
         onChange={notes => onChange({ notes })}
+        issueKey="notes"
+        error={issueOf('notes')}
         maxLength={LONG_TEXT}
         multiline
         disabled={disabled}

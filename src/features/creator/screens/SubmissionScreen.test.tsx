@@ -1,0 +1,46 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { SubmissionScreen } from './SubmissionScreen'
+
+jest.mock('@/client/api')
+
+const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))
+const lost = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
+
+test('a work whose answers are lost is handed in once, and a refused field is marked until it is edited', async () => {
+  const posts: string[] = []
+  const stored: Record<string, unknown>[] = []
+  let refusal: Error | null = new ClientError('INPUT_INVALID', '', 400, undefined, [
+    { path: ['episodeManifest', 0, 'number'], code: 'too_small', message: 'Too small' },
+  ])
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
+    if (method === 'GET') return stored.map(one => ({ ...one }))
+    if (refusal) throw refusal
+    posts.push(`${method} ${path}`)
+    if (path.endsWith('/submit')) Object.assign(stored[0] ?? {}, { status: 'SUBMITTED' })
+    else if (method === 'PATCH') return Object.assign(stored[0] ?? {}, body)
+    else stored.push({ ...(body as object), id: 's1', status: 'DRAFT', reviewNotes: '', assets: [] })
+    throw lost
+  })
+  openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id: 'mina' } as Viewer })
+  await act(async () => fireEvent.changeText(screen.getByTestId('field-work-title'), 'Night Bus'))
+  await press('save-submission')
+  screen.getByText('Too small')
+  fireEvent.changeText(screen.getByTestId('submission-episode-0-number'), '2')
+  expect(screen.queryByText('Too small')).toBeNull()
+
+  refusal = null
+  await press('save-submission')
+  await press('save-submission')
+  await press('submit-intake-review')
+  screen.getByText('This submission is read-only at its current status.')
+  expect(posts).toEqual([
+    'POST /api/submissions',
+    'PATCH /api/submissions/s1',
+    'POST /api/submissions/s1/submit',
+  ])
+  expect(stored).toMatchObject([{ title: 'Night Bus', status: 'SUBMITTED' }])
+})

@@ -1,0 +1,23 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { fieldIssuesOf, openIssues } from '@/rules/studio/fieldIssues'
+import { focusStudioField } from './studioFields'
+
+/**
+ * What a refusal says about single fields of a form, by their issue keys, until they are edited. The cursor goes into
+ * the first of them: the button that sent the form is far below.
+ */
+export function useFieldIssues(error: unknown, form: unknown): (key: string) => string | undefined {
+  const { locale } = useVorda()
+  const [refused, setRefused] = useState({ error, form })
+  if (refused.error !== error) setRefused({ error, form })
+  const issues = openIssues(fieldIssuesOf(error, locale), refused.form, form)
+  const showFirst = useEffectEvent(() => {
+    const [first] = issues
+    if (first) focusStudioField(first.key)
+  })
+  useEffect(() => {
+    if (error) showFirst()
+  }, [error])
+  return key => issues.find(issue => issue.key === key)?.message
+}
