@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
+import type { StudioWorkListItem } from '@/contract/studioWorks'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
@@ -19,6 +19,7 @@ import { Page } from '@/features/creator/Page'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
+import { createWork } from '../parts/createWork'
 import { LIST_WORDS } from '../parts/listWords'
 import { Metadata } from '../parts/Metadata'
 import { useStudioPhrase } from '../parts/useStudioPhrase'
@@ -68,6 +69,7 @@ export function WorkListScreen() {
   const [search, setSearch] = useState('')
   const [open, setOpen] = useState(false)
   const [metadata, setMetadata] = useState(() => initialMetadata())
+  const [unanswered, setUnanswered] = useState<string | null>(null)
   const [problem, setProblem] = useState<string | null>(null)
   const { busy, error, run } = useAction()
   const refused = problem ?? error
@@ -83,8 +85,9 @@ export function WorkListScreen() {
   )
 
   /** The answer may be lost and the work be there all the same: the list then shows it. */
-  const sent = (made: Promise<StudioWork>) =>
+  const sent = (made: Promise<string>, body: typeof metadata) =>
     made.catch((failure: unknown) => {
+      setUnanswered(isUnanswered(failure) ? JSON.stringify(body) : null)
       void works.reload()
       throw failure
     })
@@ -96,10 +99,12 @@ export function WorkListScreen() {
       if (refusal) return
       const genres = metadata.genres.flatMap(genre => genre.trim() || [])
       const body = { ...metadata, genres }
-      const made = await sent(ask<'createDraftWork'>(path, { body, expectedViewer: viewer?.id }))
+      const again = unanswered === JSON.stringify(body)
+      const creation = { channelId: channel.id, body, expectedViewer: viewer?.id, unanswered: again }
+      const made = await sent(createWork(creation), body)
       setOpen(false)
       setMetadata(initialMetadata())
-      goTo(`/creator-center/${channel.id}/works/${made.id}`)
+      goTo(`/creator-center/${channel.id}/works/${made}`)
       await works.reload()
     })
 
