@@ -16,6 +16,8 @@ export const settingRow = StyleSheet.create({
     alignItems: 'center',
     minHeight: appSize.button.l,
     gap: theme.space[8],
+    /** Keeps labels of two lines off the lines between the rows; one line fits without it. */
+    paddingVertical: theme.space[8],
     paddingHorizontal: SIDE,
   },
   label: { color: web.text1, fontSize: theme.fontSize[16], fontWeight: '700' },
