@@ -215,6 +215,7 @@ export const appNavigation = {
 /** What the collection tab shows to a guest. */
 export const guestLibrary = {
   container: { paddingHorizontal: theme.space[24], paddingTop: theme.space[48] },
+  failure: { marginTop: -theme.space[24], marginBottom: theme.space[24] },
   label: {
     ...appText.caption,
     color: web.text2,

@@ -32,3 +32,25 @@ test('a further page that failed is read again, and the posts before it stay', a
   screen.getByText('First')
   expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20')
 })
+
+test('a post is cut only where "Read more" shows the rest, however narrow the phone', async () => {
+  const whole = {
+    id: 'whole',
+    body: 'a'.repeat(320),
+    bodyHtml: '<p>a</p>',
+    createdAt: '2026-01-01T00:00:00Z',
+  }
+  const cut = { ...whole, id: 'cut', body: 'b'.repeat(321) }
+  jest.mocked(api).mockResolvedValueOnce({ items: [whole, cut], nextOffset: null })
+  render(
+    <InVorda>
+      <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
+    </InVorda>,
+  )
+  const lines = (body: string) => screen.getByText(body).props.numberOfLines
+  await screen.findByText('Read more')
+  expect(lines(whole.body)).toBeUndefined()
+  expect(lines(cut.body)).toBe(8)
+  fireEvent.press(screen.getByText('Read more'))
+  expect(lines(cut.body)).toBeUndefined()
+})

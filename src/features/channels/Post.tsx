@@ -47,6 +47,8 @@ function OpenPost({ channel, post, now }: PostProps) {
   const { locale } = useVorda()
   const [expanded, setExpanded] = useState(false)
   const { title, body, bodyHtml, coinPrice, createdAt } = post
+  /** Anything shorter stands whole, also where narrow phones and large text make more lines of it. */
+  const long = isLongPost(body, LINES)
   return (
     <View style={styles.card}>
       <View style={styles.head}>
@@ -66,7 +68,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           </Text>
         )}
         {body !== '' && (
-          <Text numberOfLines={expanded ? undefined : LINES} style={styles.body}>
+          <Text numberOfLines={long && !expanded ? LINES : undefined} style={styles.body}>
             {bodyHtml
               ? body
               : postTextRuns(body).map(({ text, bold }, place) => (
@@ -77,7 +79,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           </Text>
         )}
       </Pressable>
-      {isLongPost(body, LINES) && (
+      {long && (
         <KTextButton tone="strong" onPress={() => setExpanded(!expanded)}>
           {message(locale, expanded ? 'community.showLess' : 'community.readMore')}
         </KTextButton>

@@ -1,23 +1,25 @@
+import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { guestLibrary as look } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
-import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 
 /** What the collection tab would hold, and the way to sign in. */
 export function GuestLibrary() {
-  const { locale, error, refresh } = useVorda()
+  const { locale, error } = useVorda()
   /** The texts have breaks of their own, which only help where their lines fit. */
   const large = useLargeText()
   const flowing = (text: string) => (large ? text.replaceAll('\n', ' ') : text)
   return (
     <View style={look.container}>
+      {error && <SessionFailure>{error}</SessionFailure>}
       <Text style={look.label}>{message(locale, 'library.guestLabel')}</Text>
       <Text accessibilityRole="header" style={look.title}>
         {flowing(message(locale, 'library.guestTitle'))}
@@ -49,14 +51,29 @@ export function GuestLibrary() {
         <Text style={look.quietText}>{`${message(locale, 'library.exploreFirst')} →`}</Text>
       </Pressable>
       <Text style={look.note}>{message(locale, 'library.accountNote')}</Text>
-      {error && (
-        <>
-          <Copy spoken>{error}</Copy>
-          <KButton size="l" onPress={() => void refresh()} layout={look.primary}>
-            {message(locale, 'library.refreshSession')}
-          </KButton>
-        </>
-      )}
+    </View>
+  )
+}
+
+/** Comes first: whoever is signed in, but can't be recognised for now, would take the invitation for a sign-out. */
+function SessionFailure({ children }: { children: string }) {
+  const { locale, refresh } = useVorda()
+  const [retrying, setRetrying] = useState(false)
+  async function retry() {
+    setRetrying(true)
+    await refresh()
+    setRetrying(false)
+  }
+  return (
+    <View style={look.failure}>
+      <Notice
+        kind="error"
+        retrying={retrying}
+        retryLabel={message(locale, 'library.refreshSession')}
+        onRetry={() => void retry()}
+      >
+        {children}
+      </Notice>
     </View>
   )
 }

@@ -113,6 +113,6 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
 }
 
 const styles = StyleSheet.create({
-  content: { gap: theme.space[16] },
+  content: { gap: theme.space[16], paddingTop: theme.space[8] },
   error: { ...appText.label, color: web.brandText },
 })
