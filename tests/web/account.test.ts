@@ -47,7 +47,6 @@ test('the picture and the name of a profile change, however often Save is tapped
   await page.getByText('Profile saved.').waitFor()
   await page.getByRole('button', { name: 'Mina Park, Edit profile' }).locator('img').waitFor()
   assert.deepEqual(app.complaints, [])
-  await page.close()
 })
 
 test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
@@ -66,7 +65,6 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
   for (const trace of [DRAFT, 'Mina Park', MINA.email, viewerId])
     assert.equal(left.includes(trace), false, trace)
   assert.deepEqual(app.complaints, [])
-  await page.close()
 })
 
 test('an account on its way out can be kept, and is asked about once', async () => {

@@ -23,7 +23,6 @@ test('the next visit shows them again before the service has answered anything',
   await page.route('**/api/**', () => {})
   await page.reload()
   await page.getByText('The Queen’s Taster').first().waitFor()
-  await page.close()
 })
 
 test('the same link shows its keyword as often as it is followed', async () => {
@@ -53,5 +52,4 @@ test('words that come late reach every corner of the page', async () => {
   assert.equal(await page.getByTestId('header-coins').getAttribute('aria-label'), 'Mis monedas y recargas')
   assert.equal(await page.locator('html').getAttribute('lang'), 'es')
   await page.evaluate(() => localStorage.removeItem('vorda-secure:vorda.locale'))
-  await page.close()
 })

@@ -9,14 +9,16 @@ const PICTURES = 'dist/pictures'
 export const APP = 'dist/web'
 export const GALLERY = 'dist/gallery-web'
 
-let visited: Page[] = []
+const visited: Page[] = []
 
-/** A test that fails leaves a picture of each page as it was then. */
+/** A test that fails leaves a picture of each page as it was then. None of its pages disturbs the next test. */
 afterEach(async test => {
-  if (!('passed' in test) || test.passed) return
+  const failed = 'passed' in test && !test.passed
   const name = test.name.replace(/\W+/g, '-').slice(0, 60)
-  for (const [index, page] of visited.entries()) {
-    if (!page.isClosed()) await page.screenshot({ path: `${PICTURES}/failed-${name}-${index}.png` })
+  for (const [index, page] of visited.splice(0).entries()) {
+    if (page.isClosed()) continue
+    if (failed) await page.screenshot({ path: `${PICTURES}/failed-${name}-${index}.png` })
+    await page.close()
   }
 })
 
@@ -46,7 +48,6 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
   /** Pages that open from now on show the other app, with the same service behind it. */
   const show = (other: string) => void (served = builtApp(other))
   const close = async () => {
-    visited = []
     await phone.close()
     await service.close()
   }

@@ -49,8 +49,6 @@ test('a guest finds a series, meets a locked episode, opens an account, rents it
   await plays(page)
   assert.match(page.url(), /\/watch\//)
   assert.deepEqual(app.complaints, [])
-  /** Somebody else signs in next. */
-  await page.close()
 })
 
 const [MINA, JUN] = SAMPLE_ACCOUNTS
@@ -118,7 +116,7 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   await losing(page, '/thanks', () => page.getByTestId('thanks-send').click())
   await page.getByTestId('thanks-send').click()
   await page.getByTestId('thanks-receipt').getByText('View receipt').click()
-  await page.getByText('500').first().waitFor()
+  await page.getByTestId('receipt-screen').getByText('500').first().waitFor()
   assert.equal((await call('/api/beta/wallet')).balance, balance - 500, 'paid once')
 
   await page.getByTestId('header-notifications').last().click()
