@@ -1,20 +1,10 @@
-import { useEffect, useImperativeHandle, useRef } from 'react'
-import { TurboModuleRegistry, type TurboModule } from 'react-native'
+import { useImperativeHandle, useRef } from 'react'
 import { WebView } from 'react-native-webview'
 import { parsedUrl } from '@/rules/parsedUrl'
+import { PRIVATE, useNoCookiesLeft } from '../webView/privacy'
 import type { SiteViewProps } from './types'
 
 export type { SiteViewHandle, SiteViewProps } from './types'
-
-/** Every address passes to `mayLoad`: one outside this list would be handed to the system without asking. */
-const ASK_FOR_ALL = ['*']
-
-interface Networking extends TurboModule {
-  clearCookies(done: () => void): void
-}
-
-/** All web views of the app have one jar of cookies, and a private one only empties it before it opens. */
-const forgetCookies = () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {})
 
 export function SiteView({
   ref,
@@ -29,7 +19,7 @@ export function SiteView({
   style,
 }: SiteViewProps) {
   const view = useRef<WebView>(null)
-  useEffect(() => forgetCookies, [])
+  useNoCookiesLeft()
   useImperativeHandle(ref, () => ({
     run: code => view.current?.injectJavaScript(code),
     goBack: () => view.current?.goBack(),
@@ -43,10 +33,10 @@ export function SiteView({
 
   return (
     <WebView
+      {...PRIVATE}
       ref={view}
       testID={testID}
       source={{ uri, headers: { ...headers } }}
-      originWhitelist={ASK_FOR_ALL}
       injectedJavaScriptBeforeContentLoaded={script}
       injectedJavaScript={script}
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly
@@ -57,19 +47,6 @@ export function SiteView({
       onError={({ nativeEvent }) => onFail(nativeEvent.url, null)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url, nativeEvent.statusCode)}
       onRenderProcessGone={() => onFail(uri, null)}
-      incognito
-      cacheEnabled={false}
-      saveFormDataDisabled
-      sharedCookiesEnabled={false}
-      thirdPartyCookiesEnabled={false}
-      javaScriptEnabled
-      domStorageEnabled
-      allowFileAccess={false}
-      allowFileAccessFromFileURLs={false}
-      allowUniversalAccessFromFileURLs={false}
-      mixedContentMode="never"
-      setSupportMultipleWindows={false}
-      javaScriptCanOpenWindowsAutomatically={false}
       accessibilityLabel={label}
       style={style}
     />
