@@ -46,14 +46,16 @@ export function StudioLinks() {
   return (
     <View style={styles.head}>
       <View style={styles.channel}>
-        <ChannelMark name={name} imageUrl={imageUrl} size={48} />
-        <View style={styles.names}>
-          <Text numberOfLines={1} style={styles.name}>
-            {name}
-          </Text>
-          <Text numberOfLines={1} style={styles.role}>
-            {`@${handle} · ${channelRoleLabel(role, locale)}`}
-          </Text>
+        <View style={styles.identity}>
+          <ChannelMark name={name} imageUrl={imageUrl} size={48} />
+          <View style={styles.names}>
+            <Text numberOfLines={1} style={styles.name}>
+              {name}
+            </Text>
+            <Text numberOfLines={1} style={styles.role}>
+              {`@${handle} · ${channelRoleLabel(role, locale)}`}
+            </Text>
+          </View>
         </View>
         <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
           {say(SHELL_WORDS.switchChannel)}
@@ -77,7 +79,16 @@ export function StudioLinks() {
 
 const styles = StyleSheet.create({
   head: { gap: appSpace.row },
-  channel: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  channel: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[8] },
+  /** Wide enough to tell one channel from another; with large text the button moves below. */
+  identity: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 180,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+  },
   names: { flex: 1, gap: theme.space[2] },
   name: { ...appText.titleSm, color: web.text1 },
   role: { ...appText.label, color: web.text2 },
