@@ -6,7 +6,11 @@ import type { CreatorDetail } from '@/contract/catalog'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { ChannelFeed } from './ChannelFeed'
 
-jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', router: { push: jest.fn() } }))
+jest.mock('expo-router', () => ({
+  usePathname: () => '/creator/lantern',
+  useNavigation: () => ({ isFocused: () => true }),
+  router: { push: jest.fn() },
+}))
 jest.mock('@/client/api')
 
 afterEach(() => loadClient.clear())

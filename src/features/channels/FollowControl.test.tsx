@@ -11,7 +11,12 @@ import { PushContext, type Push } from '../engagement/usePush'
 import { FollowControl } from './FollowControl'
 import { subscribeChannelFollowChanges } from './followChanges'
 
-jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', router: { push: jest.fn() } }))
+let mockInFront = true
+jest.mock('expo-router', () => ({
+  usePathname: () => '/creator/lantern',
+  useNavigation: () => ({ isFocused: () => mockInFront }),
+  router: { push: jest.fn() },
+}))
 jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',
@@ -25,11 +30,17 @@ const onChange = jest.fn()
 /** Answers that the test gives when it wants to. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
+/** Every test has a channel of its own, since what was followed stays known. */
+let channelId = ''
+let channels = 0
+
 afterEach(() => loadClient.clear())
 
 beforeEach(() => {
   jest.clearAllMocks()
   answers = []
+  mockInFront = true
+  channelId = `c${++channels}`
   jest.mocked(api).mockImplementation(
     () =>
       new Promise((resolve, fail) => {
@@ -44,7 +55,7 @@ const open = (viewer: Viewer | null, initialFollowed = false) =>
       <PushContext value={{ offerFollow } as Partial<Push> as Push}>
         <ToastProvider>
           <FollowControl
-            creatorId="c"
+            creatorId={channelId}
             initialFollowed={initialFollowed}
             appearance="light"
             onChange={onChange}
@@ -79,7 +90,7 @@ test('a double tap follows once; the button says so at once, the toast when the 
   screen.getByText('You’re following this channel')
   expect(api).toHaveBeenCalledTimes(1)
   expect(offerFollow).toHaveBeenCalledTimes(1)
-  expect(heard.mock.calls).toEqual([[{ viewerId: 'v', locale: 'en', channelId: 'c', followed: true }]])
+  expect(heard.mock.calls).toEqual([[{ viewerId: 'v', locale: 'en', channelId, followed: true }]])
   stop()
 })
 
@@ -120,4 +131,30 @@ test('where the service decides otherwise, its answer shows and nothing is celeb
   expect(onChange).toHaveBeenCalledWith(false)
   expect(offerFollow).not.toHaveBeenCalled()
   expect(screen.queryByTestId('toast-message')).toBeNull()
+})
+
+test('a page opened before the answer shows the follow, too, and puts it back with the others', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  screen.unmount()
+  open(VIEWER)
+  const button = screen.getByRole('button', { name: 'Following' })
+  await act(async () => fireEvent.press(button))
+  expect(api).toHaveBeenCalledTimes(1)
+
+  await act(async () => answers[0]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await act(async () => press('Follow'))
+  await answer(1, true)
+  screen.unmount()
+  open(VIEWER)
+  screen.getByRole('button', { name: 'Following' })
+})
+
+test('an answer that comes on another page offers no notifications there', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  mockInFront = false
+  await answer(0, true)
+  screen.getByRole('button', { name: 'Following' })
+  expect(offerFollow).not.toHaveBeenCalled()
 })

@@ -1,5 +1,4 @@
-import { usePathname } from 'expo-router'
-import { useRef, useState } from 'react'
+import { useNavigation, usePathname } from 'expo-router'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
@@ -11,6 +10,7 @@ import { usePush } from '@/features/engagement/usePush'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
+import { useShownRelationship } from './useShownRelationship'
 
 interface Wish {
   on: boolean
@@ -53,19 +53,20 @@ export interface Relationship {
 export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: Relationship) {
   const { viewer, locale } = useVorda()
   const path = usePathname()
+  const page = useNavigation()
   const toast = useToast()
   const push = usePush()
   const { notice, added, write } = CONTROLS[kind]
-  const [on, setOn] = useState(initial)
-  const pressing = useRef(false)
+  const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
   const change = useUndoable()
 
   /** The service has the last word on what holds now. */
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
+    show(wish.on, true)
     const held = await request.send(wish)
-    setOn(held)
+    show(held)
     onChanged?.(held)
     if (kind === 'follows') {
       publishChannelFollowChange({ viewerId: wish.viewerId, locale, channelId: id, followed: held })
@@ -75,22 +76,20 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
 
   async function toggle(viewerId: string) {
     const agreed = await change({
-      show: changed => setOn(changed !== on),
+      show: changed => show(changed !== on),
       send: changed => send({ on: changed !== on, viewerId }),
       notice: on ? undoNoticeCopy(notice, locale) : null,
     })
     if (on || !agreed) return
     toast(message(locale, added))
-    push?.offerFollow()
+    /** The offer belongs to this page and must not open over the next one. */
+    if (page.isFocused()) push?.offerFollow()
   }
 
   async function press() {
     if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
-    if (pressing.current) return
-    pressing.current = true
-    await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
-    pressing.current = false
+    if (!isAsked()) await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
   }
 
-  return { on, guest: !viewer, busy: request.busy, press: () => void press() }
+  return { on, guest: !viewer, busy: asked, press: () => void press() }
 }

@@ -7,7 +7,11 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { ChannelHead } from './ChannelHead'
 
-jest.mock('expo-router', () => ({ usePathname: () => '/creator/lantern', useIsFocused: () => true }))
+jest.mock('expo-router', () => ({
+  usePathname: () => '/creator/lantern',
+  useNavigation: () => ({ isFocused: () => true }),
+  useIsFocused: () => true,
+}))
 jest.mock('@/client/api')
 jest.mock(
   'react-native-safe-area-context',

@@ -18,6 +18,7 @@ import { editedChannel } from '@/rules/account/editedChannel'
 import { channelCounts } from '@/rules/channels/channelCounts'
 import { ChannelBio } from '../../ChannelAbout'
 import { FollowControl } from '../../FollowControl'
+import { useShownRelationship } from '../useShownRelationship'
 import { ChannelNotificationBell } from './ChannelNotificationBell'
 
 interface ChannelHeadProps {
@@ -77,7 +78,8 @@ function EditProfile({ channelId, onSaved }: { channelId: string; onSaved: () =>
 /** Those who run the channel have nothing to follow here. */
 function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
   const onTeam = useOnChannelTeam(channel.id)
-  const [followed, setFollowed] = useState(channel.followed)
+  const { viewer } = useVorda()
+  const { on, asked } = useShownRelationship('follows', channel.id, viewer?.id, channel.followed)
   return (
     <View style={styles.actions}>
       {!onTeam && !channel.canEdit && (
@@ -86,10 +88,9 @@ function ChannelHeadActions({ channel }: { channel: CreatorDetail }) {
             appearance="channel"
             creatorId={channel.id}
             initialFollowed={channel.followed}
-            onChange={setFollowed}
             layout={styles.follow}
           />
-          <ChannelNotificationBell id={channel.id} followed={followed} />
+          <ChannelNotificationBell id={channel.id} followed={on && !asked} />
         </>
       )}
       <ShareButton target={{ kind: 'channel', channel }} />
