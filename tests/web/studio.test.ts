@@ -31,6 +31,11 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await id('work-title').fill('Night Bus')
   await id('field-synopsis').fill('It never stops.')
   await id('creator-rating-12+').click()
+  /** The work is made, and its answer does not come. */
+  app.service.setWeather({ kind: 'lost', calls: '/works' })
+  await button('Create draft').click()
+  await id('studio-error').waitFor()
+  app.service.setWeather({})
   await doubleTap(button('Create draft'))
 
   await id('studio-tab-media').click()
