@@ -44,3 +44,9 @@ test('a work whose answers are lost is handed in once, and a refused field is ma
   ])
   expect(stored).toMatchObject([{ title: 'Night Bus', status: 'SUBMITTED' }])
 })
+
+test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
+  openPage('/submit', { pages: { submit: SubmissionScreen }, error: 'Nobody answers.' })
+  screen.getByText('Nobody answers.')
+  expect(screen.getByText('Retry')).toBeVisible()
+})
