@@ -110,3 +110,28 @@ test('a work is made, reviewed, priced and published, and then appears in the ap
   await ask('pauseDraftWork', { params, body: {} })
   await expect(ask('work', { params: { slug: 'night-bus' } })).rejects.toMatchObject({ status: 404 })
 })
+
+test('a work that was paused, and an episode that was hidden, come back with their days and views', async () => {
+  const { ask, pass } = openStudio()
+  const works = await ask('studioWorks', { params: { id: channel?.id ?? '' } })
+  const params = { id: works.find(({ status }) => status === 'PUBLISHED')?.id ?? '' }
+  const { payload: out } = (await ask('studioWork', { params })) as StudioWork
+  const seen = async () => ({
+    ...(await ask('work', { params: { slug: out.metadata.slug } })),
+    shorts: await ask('publicClipFeed', {}),
+  })
+  const before = await seen()
+  const publish = async (hidden: boolean) => {
+    const { version } = (await ask('studioWork', { params })) as StudioWork
+    const episodes = out.episodes.map((one, index) => (index === 1 ? { ...one, hidden } : one))
+    const body = saveDraftInput.parse(draftSaveRequest({ version }, { ...out, episodes }))
+    const saved = (await ask('saveDraftWork', { params, body })) as StudioWork
+    await ask('publishDraftWork', { params, body: { version: saved.version } })
+  }
+
+  await publish(true)
+  await ask('pauseDraftWork', { params, body: {} })
+  pass(3 * 3_600_000)
+  await publish(false)
+  expect(await seen()).toEqual(before)
+})

@@ -1,9 +1,17 @@
 import type { ContentPayload } from '@/contract/studioWorks'
 import { instantMs, releaseDatePending } from '@/rules/episodes/releaseDate'
 import { DEFAULT_EPISODE_PRICE } from '@/rules/studio/episodePrice'
-import type { SampleEpisode, SampleSeries, SampleShort, SampleText, SampleVideo } from '../content/types'
+import type {
+  SampleEpisode,
+  SampleSeries,
+  SampleShort,
+  SampleSpecial,
+  SampleText,
+  SampleVideo,
+} from '../content/types'
 import { filmOf } from '../content/videos'
 import type { World } from '../world/createWorld'
+import { perWorld } from '../world/perWorld'
 import { dayOf } from './reader'
 import { shelvesOf } from './shelves'
 import type { StoredWork } from './studioWorks'
@@ -38,14 +46,33 @@ type Item = ContentPayload['episodes'][number] | ContentPayload['videos'][number
 
 const NO_FILM: SampleVideo = { mp4: '', hls: '', durationSeconds: 0, width: 0, height: 0, subtitles: [] }
 
-/** A draft as viewers find it. What is already out keeps its day and its views. */
+const pastsOf = perWorld(() => ({
+  series: new Map<string, SampleSeries>(),
+  items: new Map<string, SampleEpisode | SampleSpecial>(),
+  shorts: new Map<string, SampleShort>(),
+}))
+
+/** All that viewers have ever found of a work, also while it is paused or some of it is hidden. */
+function pastOf(world: World, workId: string) {
+  const past = pastsOf(world)
+  const { series, shorts } = shelvesOf(world)
+  for (const work of series.filter(({ id }) => id === workId)) {
+    past.series.set(work.id, work)
+    for (const item of [...work.episodes, ...work.specials]) past.items.set(item.id, item)
+  }
+  for (const short of shorts.filter(({ seriesId }) => seriesId === workId)) past.shorts.set(short.id, short)
+  return past
+}
+
+/** A draft as viewers find it. What has been out before keeps its day and its views. */
 function seriesOf(
   world: World,
   { id, channelId, offers }: StoredWork,
   payload: ContentPayload,
   { withoutFilm }: { withoutFilm: boolean },
 ) {
-  const before = shelvesOf(world).series.find(one => one.id === id)
+  const past = pastOf(world, id)
+  const before = past.series.get(id)
   const { metadata } = payload
   const files = new Map(libraryOf(world, id).map(file => [file.asset.id, file]))
   const fileOf = (asset: string | null): WorkFile | undefined => files.get(asset ?? '')
@@ -99,7 +126,7 @@ function seriesOf(
       .map(({ item, looks }): SampleEpisode => ({
         ...looks,
         number: item.number,
-        releasedOn: releasedOn(item, before?.episodes.find(one => one.id === item.id)?.releasedOn),
+        releasedOn: releasedOn(item, past.items.get(looks.id)?.releasedOn),
         price: item.free || item.number === 0 ? 0 : priceOf(item),
       }))
       .sort((a, b) => a.number - b.number),
@@ -109,13 +136,12 @@ function seriesOf(
             ...looks,
             kind: item.specialKind ?? 'BEHIND',
             afterEpisodeId: item.afterEpisodeId ?? null,
-            releasedOn: releasedOn(item, before?.specials.find(one => one.id === item.id)?.releasedOn),
+            releasedOn: releasedOn(item, past.items.get(looks.id)?.releasedOn),
             price: item.free === false ? priceOf(item) : 0,
           }
         : [],
     ),
   }
-  const known = new Map(shelvesOf(world).shorts.map(short => [short.id, short]))
   const shorts = shown(payload.videos).flatMap(({ item, looks }): SampleShort | [] =>
     item.kind === 'SPECIAL'
       ? []
@@ -123,8 +149,8 @@ function seriesOf(
           ...looks,
           seriesId: id,
           episodeId: item.episodeId,
-          publishedOn: known.get(looks.id)?.publishedOn ?? today,
-          views: known.get(looks.id)?.views ?? 0,
+          publishedOn: past.shorts.get(looks.id)?.publishedOn ?? today,
+          views: past.shorts.get(looks.id)?.views ?? 0,
           ...(item.kind === 'TRAILER' && { trailer: true as const }),
         },
   )
@@ -137,6 +163,7 @@ export const previewOf = (world: World, work: StoredWork) =>
 
 /** Takes a work out of the app. */
 export function unshelve(world: World, workId: string) {
+  pastOf(world, workId)
   const shelves = shelvesOf(world)
   shelves.series = shelves.series.filter(({ id }) => id !== workId)
   shelves.shorts = shelves.shorts.filter(({ seriesId }) => seriesId !== workId)
