@@ -43,7 +43,7 @@ export function useWrite<Variables, Result>(
       mutationFn: (variables: Variables) => write(variables, actor),
       onMutate: variables => applyOptimistic(loadClient, optimistic, variables, actor, locale),
       onError: (failure, _variables, undo) => {
-        undoOptimistic(loadClient, undo)
+        undoOptimistic(loadClient, undo, failure)
         onError?.(errorMessage(failure, locale))
       },
     },

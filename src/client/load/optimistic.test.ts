@@ -1,4 +1,5 @@
 import { QueryObserver, type QueryObserverResult } from '@tanstack/react-query'
+import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
 import { createLoadClient } from './createLoadClient'
 import { loadOptions } from './loadOptions'
@@ -36,6 +37,15 @@ test('a failed write brings the earlier answer back, as old as it was', async ()
   undoOptimistic(client, undo)
   await settle()
   expect(shown()).toMatchObject({ data: 'not liked', dataUpdatedAt: 1000 })
+})
+
+test('a write whose answer was lost may have been done, so its read is made again', async () => {
+  const { client, answer, like, shown, settle } = openScreen()
+  await answer('not liked')
+  undoOptimistic(client, await like(), new ClientError('NETWORK_ERROR', 'No answer came.', 0))
+  await settle()
+  await answer('liked by the service')
+  expect(shown().data).toBe('liked by the service')
 })
 
 test('a first load that the change cancelled begins again once the write has failed', async () => {

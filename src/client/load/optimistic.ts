@@ -1,5 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
 import { loadKey } from './loadKey'
+import { answerStatus } from './loadView'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
@@ -53,10 +54,15 @@ export async function applyOptimistic<Variables>(
   }
 }
 
-export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
+/** A write without an answer may have been done all the same, so what it shows is read again. */
+export function undoOptimistic(
+  client: QueryClient,
+  undo: OptimisticUndo | null | undefined,
+  failure?: unknown,
+) {
   if (!undo) return
   const { key, previous, loadedAt, outdated } = undo
   if (previous === undefined) return startOver(client, key)
   client.setQueryData(key, previous, { updatedAt: loadedAt })
-  if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
+  if (outdated || answerStatus(failure) === 0) void client.invalidateQueries({ queryKey: key, exact: true })
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { api } from '@/client/api'
 import { useLoad } from '@/client/useLoad'
@@ -37,7 +37,7 @@ interface WatchThreadEngagementProps {
   children?: ReactNode
 }
 
-/** The heart under a player, with what else can be done there. */
+/** The heart under a player, with what else can be done there. A failure takes the next line of the row around it. */
 export function WatchThreadEngagement({
   thread,
   creatorId,
@@ -54,12 +54,16 @@ export function WatchThreadEngagement({
       api<ReactionResult>(path, { method: 'PUT', body: { liked }, expectedViewer: actor }),
     { optimistic: liked => ({ url: path, update: cached => liking(cached, liked) }) },
   )
+  const [wanted, setWanted] = useState<boolean | null>(null)
   const liked = data?.liked ?? false
   const count = shownCount(data?.likeCount)
   const shown = count === null ? null : formatCompactCount(count, locale)
 
   function press() {
-    if (viewer) return void run(!liked)
+    if (viewer) {
+      setWanted(!liked)
+      return void run(!liked)
+    }
     const back = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
     goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
   }
@@ -100,13 +104,18 @@ export function WatchThreadEngagement({
   }
 
   return (
-    <View style={styles.place}>
+    <>
       <View style={styles.row}>
         {heart()}
         {children}
       </View>
-      {error && <Copy accessibilityLiveRegion="polite">{error}</Copy>}
-    </View>
+      {/* The answer may have been lost although the service has done as it was told. */}
+      {error && liked !== wanted && (
+        <View style={styles.error}>
+          <Copy accessibilityLiveRegion="polite">{error}</Copy>
+        </View>
+      )}
+    </>
   )
 }
 
@@ -119,8 +128,8 @@ export const WatchEngagement = ({ episodeId, ...rest }: WatchEngagementProps) =>
 )
 
 const styles = StyleSheet.create({
-  place: { gap: theme.space[4] },
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
+  error: { width: '100%' },
   still: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
   stillSmall: { flexDirection: 'row', alignItems: 'center', gap: theme.space[4] },
 })
