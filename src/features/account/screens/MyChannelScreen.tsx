@@ -14,15 +14,17 @@ import { selectChannel } from '@/features/creator/selectChannel'
 import { myChannelOf } from '@/rules/account/myChannel'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
 import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { useMyChannel } from '../MyChannelProvider'
 import { ChannelPage } from '../parts/channel/ChannelPage'
 import { NoChannel } from '../parts/channel/NoChannel'
 
 /** The viewer's own channel, and the way to their others. */
 export function MyChannelScreen() {
   const { viewer } = useVorda()
+  const { current } = useMyChannel()
   return (
     <>
-      <ConsumerPage back testID="my-channel-screen">
+      <ConsumerPage back testID="my-channel-screen" view={current?.id}>
         <View style={styles.column}>
           <Session>{viewer && <MyChannel viewerId={viewer.id} />}</Session>
         </View>
