@@ -133,9 +133,10 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
       transform: [{ translateY: offset.get() }],
     }
   })
-  const pictureShown = useAnimatedStyle(() => ({ opacity: picture.get() }))
+  const { failure, ready, playing, ended, fraction } = state
+  /** The last frame of a film says little, and is often black. */
+  const pictureShown = useAnimatedStyle(() => ({ opacity: ended ? 0 : picture.get() }))
 
-  const { failure, ready, playing, fraction } = state
   const failed =
     failure && message(locale, failure === 'error' ? 'miniPlayer.loadFailed' : 'miniPlayer.unavailable')
 

@@ -18,6 +18,8 @@ export interface MiniPlaybackState {
   /** The player stands at its place. */
   ready: boolean
   playing: boolean
+  /** It stands at its end; playing goes on from the start. */
+  ended: boolean
   /** What has been played, from 0 to 1. */
   fraction: number
   /** Counts how often the viewer tried again; each time a new grant is asked for. */
@@ -53,6 +55,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     failure: null,
     ready: running !== null,
     playing: player.playing,
+    ended: running !== null && isEnd(target.seconds, running.playback),
     fraction: 0,
     tries: 0,
   })
@@ -60,7 +63,6 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   let progress: ProgressSession | null = passedOn?.progress ?? null
   /** Before it has played there is nothing to save. */
   let played = player.playing
-  let ended = running !== null && isEnd(target.seconds, running.playback)
   let wanted = target.playing
   /** Where this bar has been, for a start after an error. */
   let reached: number | null = null
@@ -75,13 +77,14 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   }
 
   function place(): number {
-    const { playback, ready } = store.get()
+    const { playback, ready, ended } = store.get()
     if (!playback || !ready) return reached ?? target.seconds
     return miniCheckpoint(player.currentTime, playback.durationSeconds, ended)
   }
 
   function save(throttled = false): void {
-    if (!store.get().ready || !terms.mine || !(played || ended)) return
+    const { ready, ended } = store.get()
+    if (!ready || !terms.mine || !(played || ended)) return
     void quietly(progress?.capture(place(), throttled, played))
   }
 
@@ -156,10 +159,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       const { playback, ready, failure } = store.get()
       if (!playback || ready || failure) return
       const seconds = reached ?? miniResume(target, playback, target.viewerId)
-      ended = isEnd(seconds, playback)
       played = false
       player.currentTime = episodeStart(seconds, playback.durationSeconds)
-      change({ ready: true })
+      change({ ready: true, ended: isEnd(seconds, playback) })
       if (wanted) play()
     },
 
@@ -195,15 +197,14 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
             return
           }
           played = true
-          if (ended) player.currentTime = 0
-          ended = false
+          if (store.get().ended) player.currentTime = 0
+          change({ ended: false })
         }),
         player.addListener('timeUpdate', ({ currentTime }) => onTime(currentTime, now())),
         player.addListener('playToEnd', () => {
           played = true
-          ended = true
           wanted = false
-          change({ fraction: 1 })
+          change({ ended: true, fraction: 1 })
           save()
         }),
         player.addListener('statusChange', ({ status }) => {
@@ -232,7 +233,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
 
     /** What the watch page needs to go on without a pause, or null where it has to start anew. */
     goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
-      const { playback, ready, failure } = store.get()
+      const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !terms.mine) return null
       /** Who opens an episode that has ended sees it from its start. */
       if (ready && ended) {
