@@ -8,6 +8,7 @@ import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { Button } from '@/features/creator/Button'
 import { controlId } from '@/rules/creator/controlId'
@@ -22,6 +23,7 @@ export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
   const say = useStudioPhrase()
+  const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel
   const base = `/creator-center/${id}`
   const selected = studioTabOf(base, usePathname())
@@ -49,10 +51,10 @@ export function StudioLinks() {
         <View style={styles.identity}>
           <ChannelMark name={name} imageUrl={imageUrl} size={48} />
           <View style={styles.names}>
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={lines} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={1} style={styles.role}>
+            <Text numberOfLines={lines} style={styles.role}>
               {`@${handle} · ${channelRoleLabel(role, locale)}`}
             </Text>
           </View>
