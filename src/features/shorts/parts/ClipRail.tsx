@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -117,28 +117,37 @@ export const RailAction = ({
     style={[styles.action, disabled && styles.disabled]}
   >
     <View style={styles.icon}>{children}</View>
-    {text !== undefined && (
-      <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.text}>
-        {text}
-      </Text>
-    )}
+    {text !== undefined && <ActionText>{text}</ActionText>}
   </Pressable>
 )
+
+/** A little wider than the button, for the longest words. */
+const TEXT_PT = 60
+
+/** Gets as small as its one line needs. */
+function ActionText({ children }: { children: string }) {
+  const [width, setWidth] = useState(0)
+  return (
+    <View style={styles.textRoom}>
+      <Text
+        numberOfLines={1}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        style={[styles.text, width > TEXT_PT && { transform: [{ scale: TEXT_PT / width }] }]}
+      >
+        {children}
+      </Text>
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   rail: { gap: theme.space[14], alignItems: 'center' },
   action: { width: 56, alignItems: 'center', gap: 2 },
   disabled: { opacity: 0.45 },
   icon: { minWidth: 32, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
-  /** A little wider than the button, for the longest words. */
-  text: {
-    ...appText.caption,
-    width: 64,
-    maxWidth: 64,
-    marginHorizontal: -4,
-    textAlign: 'center',
-    color: web.text1,
-  },
+  /** Lets a text come in its full width before it is made smaller. */
+  textRoom: { width: 200, alignItems: 'center', marginHorizontal: -72, pointerEvents: 'none' },
+  text: { ...appText.caption, color: web.text1 },
   picture: { width: 40, height: 40 },
   poster: { width: 40, height: 40, borderRadius: theme.radius.md, overflow: 'hidden' },
 })
