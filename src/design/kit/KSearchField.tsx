@@ -63,7 +63,7 @@ export function KSearchField({
         onChangeText={onChange}
         onSubmitEditing={() => onSubmit?.(value)}
         {...handlers}
-        style={[appInput.box, plainField, styles.field, focused && appInput.focus]}
+        style={[styles.field, value !== '' && styles.filled, focused && appInput.focus]}
       />
       <View style={styles.glyph}>
         <Icon name="search" {...glyph} />
@@ -80,8 +80,14 @@ export function KSearchField({
 const inset = theme.space[12]
 
 const styles = StyleSheet.create({
-  /** Room for the glyph, and as much for the button at the other end. */
-  field: { paddingHorizontal: inset + glyph.size + theme.space[8] },
+  /** Room for the glyph, and as much for the button at the other end once it is there. */
+  field: {
+    ...appInput.box,
+    ...plainField,
+    paddingLeft: inset + glyph.size + theme.space[8],
+    paddingRight: inset,
+  },
+  filled: { paddingRight: inset + glyph.size + theme.space[8] },
   glyph: {
     position: 'absolute',
     left: inset,

@@ -58,7 +58,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       onClose={onClose}
       closeLabel={message(locale, 'consumerDialog.closeSheet')}
       avoidKeyboard={search}
-      style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
+      style={styles.sheet}
     >
       <Text accessibilityRole="header" style={styles.title}>
         {label}
@@ -81,7 +81,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
           if (!query) setHeight(whole)
         }}
         style={search && { height }}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, { paddingBottom: bottom + theme.space[16] }]}
       >
         <View accessibilityRole="radiogroup" accessibilityLabel={label}>
           {listed.map(option => (

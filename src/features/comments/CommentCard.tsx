@@ -1,5 +1,5 @@
 import { useEffect, useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
 import { postedAt } from '@/copy/labels'
@@ -42,8 +42,6 @@ export interface CommentCardProps {
   children?: ReactNode | ((shown: CommunityComment) => ReactNode)
 }
 
-const FIVE_LINES = 5
-
 /** One comment, wherever comments are listed. */
 export function CommentCard({
   comment: given,
@@ -76,8 +74,9 @@ export function CommentCard({
 
   const [whole, setWhole] = useState(0)
   const [text, setText] = useState(0)
-  const [line, setLine] = useState(0)
-  const required = whole > 0 && text > 0 && line > 0 ? whole - text + FIVE_LINES * line : 0
+  const { fontScale } = useWindowDimensions()
+  const fiveLines = 5 * appText.body.lineHeight * fontScale
+  const required = whole > 0 && text > 0 ? whole - text + fiveLines : 0
   useEffect(() => {
     if (required) onRequiredHeight?.(required)
   }, [required, onRequiredHeight])
@@ -147,7 +146,6 @@ export function CommentCard({
           onScene={actions.openScene}
           busy={actions.busy}
           onHeight={onRequiredHeight && setText}
-          onLine={onRequiredHeight && setLine}
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />

@@ -1,9 +1,8 @@
 import { useState } from 'react'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
-import { theme, web } from '@/design/theme'
+import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
 import type { RentalCharge } from './ChargeToast'
@@ -22,7 +21,6 @@ interface RentalSheetProps {
 /** Rents one locked episode, with more coins where they are short. */
 export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
   const { locale } = useVorda()
-  const { bottom } = useSafeAreaInsets()
   const [status, setStatus] = useState<SheetStatus>(null)
   /** A receipt that is being settled must not get lost behind a closed sheet. */
   const verifying = useStore()?.verifying === true
@@ -46,7 +44,7 @@ export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalShe
       locked={verifying}
       closeLabel={message(locale, 'common.close')}
       overlay={overlay}
-      style={{ maxHeight: '90%', paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[16] }}
+      style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
     >
       {target && (
         <SheetBody

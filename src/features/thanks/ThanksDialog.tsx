@@ -13,6 +13,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { keyboard } from '@/platform/keyboard'
 import { watchPath } from '@/rules/watch/watchPath'
 import { ThanksForm } from './parts/ThanksForm'
@@ -55,6 +56,7 @@ function Dialog({
   newEntryRequest = 0,
 }: ThanksDialogProps) {
   const { viewer, locale } = useVorda()
+  const large = useLargeText()
   const text = useThanksText()
   const { bottom } = useSafeAreaInsets()
   const [helping, setHelping] = useState(false)
@@ -180,7 +182,7 @@ function Dialog({
       ) : (
         <SheetHeader
           title={name ? message(locale, 'thanks.titleFor', { name }) : text('cta')}
-          titleLines={1}
+          titleLines={large ? 2 : 1}
           closeLabel={text('close')}
           closeDisabled={held}
           closeTestID="thanks-close"

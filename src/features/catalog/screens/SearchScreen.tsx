@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { leaveToHome } from '../parts/search/leaveTo'
 import { SearchResults } from '../parts/search/SearchResults'
@@ -22,6 +23,7 @@ function close() {
 export function SearchScreen() {
   const { locale, t } = useVorda()
   const [typed, setTyped] = useState('')
+  const large = useLargeText()
   const search = useCatalogSearch(typed)
   const browse = () => leaveToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
 
@@ -48,7 +50,7 @@ export function SearchScreen() {
           onChange={setTyped}
           onSubmit={browse}
           label={message(locale, 'searchScreen.label')}
-          placeholder={message(locale, 'searchScreen.placeholder')}
+          placeholder={message(locale, large ? 'searchScreen.label' : 'searchScreen.placeholder')}
           clearLabel={message(locale, 'channels.clearSearch')}
           maxLength={200}
           layout={styles.input}

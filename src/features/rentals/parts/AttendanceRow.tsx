@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { useRentalText } from '../useRentalText'
@@ -26,6 +27,7 @@ interface AttendanceRowProps {
 export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useRentalText()
+  const large = useLargeText()
   const { status, claim } = useAttendance()
   const [claiming, setClaiming] = useState(false)
   const running = useRef(false)
@@ -50,7 +52,7 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
   const coins = formatNumber(status.todayCoins, locale)
   return (
     <View testID="sheet-attendance" style={styles.row}>
-      <Text numberOfLines={2} style={styles.words}>
+      <Text numberOfLines={large ? undefined : 2} style={styles.words}>
         {help === 'covers'
           ? text('attendanceCovers', { coins })
           : text('attendanceShort', { coins, missing: formatNumber(missing - status.todayCoins, locale) })}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
@@ -55,6 +56,7 @@ interface SheetBodyProps {
 
 export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: SheetBodyProps) {
   const { viewer, config, locale } = useVorda()
+  const { bottom } = useSafeAreaInsets()
   const viewerId = viewer?.id ?? ''
   const walletText = useWalletText()
   const store = useStore()
@@ -257,7 +259,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
 
   if (step === 'consent' && view === 'rent') {
     return (
-      <SheetScrollView contentContainerStyle={styles.body}>
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
         <ConsentView
           error={error}
           busy={writing}
@@ -301,7 +303,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         closeDisabled={store?.verifying}
         onClose={onClose}
       />
-      <SheetScrollView contentContainerStyle={styles.body}>
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
         {buys && (
           <Text accessibilityRole="header" testID="sheet-ask" style={styles.ask}>
             {purchaseAsk(locale, offer.accessMode, target.item ?? episodeTitle)}

@@ -249,7 +249,7 @@ export function ClipPage({
           <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
           {/** A field would cut off what is too long for it. */}
           <View aria-hidden style={styles.prompt}>
-            <Text numberOfLines={1} style={styles.promptText}>
+            <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.promptText}>
               {message(locale, prompt)}
             </Text>
           </View>

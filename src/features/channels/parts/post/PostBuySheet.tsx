@@ -101,7 +101,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
       visible={visible}
       onClose={onClose}
       closeLabel={copy.close}
-      style={{ maxHeight: '90%', paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[16] }}
+      style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
     >
       <SheetHeader
         eyebrow={postTextPlain(post.title || copy.channelNews)}
@@ -109,7 +109,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
         closeLabel={copy.close}
         onClose={onClose}
       />
-      <SheetScrollView contentContainerStyle={styles.body}>
+      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
         <LoadState state={wallet} />
         {balance !== null && (
           <SummaryCard>

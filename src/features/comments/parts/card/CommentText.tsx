@@ -25,19 +25,10 @@ interface CommentTextProps {
   onScene: (() => void) | null
   busy: boolean
   onHeight?: (height: number) => void
-  onLine?: (height: number) => void
 }
 
 /** What somebody wrote, or why it can't be read. */
-export function CommentText({
-  comment,
-  translation,
-  onReveal,
-  onScene,
-  busy,
-  onHeight,
-  onLine,
-}: CommentTextProps) {
+export function CommentText({ comment, translation, onReveal, onScene, busy, onHeight }: CommentTextProps) {
   const { locale } = useVorda()
   const words = useCommentWords()
   const [expanded, setExpanded] = useState(false)
@@ -67,7 +58,6 @@ export function CommentText({
       <Text
         selectable
         accessibilityLanguage={view.kind === 'translated' ? localeTag(locale) : undefined}
-        onTextLayout={({ nativeEvent }) => onLine?.(nativeEvent.lines[0]?.height ?? 0)}
         style={styles.text}
       >
         {label && (
