@@ -7,6 +7,9 @@ import { KButton } from '@/design/kit/KButton'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from './usePushSetup'
 
+/** No line ends at the dot before the coins. */
+const unparted = (text: string) => text.replace(' · ', '\u00a0·\u00a0')
+
 interface PushSetupNudgeProps {
   /** Opens the setup in the caller's own time. */
   onOpen?: () => void
@@ -24,7 +27,9 @@ export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
       <View style={styles.badge}>
         <Icon name="bell" size={18} color={web.text1} />
       </View>
-      <Text style={styles.words}>{message(locale, 'pushSetup.rewardRow', { coins: reward.coins })}</Text>
+      <Text style={styles.words}>
+        {unparted(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
+      </Text>
       <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? setup.show}>
         {message(locale, 'pushSetup.rewardRowAction')}
       </KButton>
