@@ -142,6 +142,10 @@ export async function createService({
     if (url.pathname.startsWith('/api/')) return answerApi(request, response, url)
     const promoted = promotedPage(world, url.pathname)
     if (promoted) return void response.writeHead(302, { location: promoted }).end()
+    /** Posts are shared as pages of the website, for which the app's own page stands in. */
+    if (url.pathname.startsWith('/posts/')) {
+      return void response.writeHead(302, { location: url.pathname.replace('/posts/', '/post/') }).end()
+    }
     if (url.pathname.startsWith(PROVIDER_PAGES)) return sendProviderPage(response, url)
     if (isOwnPage) return page(request, response, url)
     if (isWebsitePage(url.pathname)) return sendWebsitePage(response, url.pathname)

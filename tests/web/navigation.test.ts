@@ -26,6 +26,17 @@ for (const [link, ...places] of [
   })
 }
 
+test('a short that somebody shared opens as one and closes to its series', async () => {
+  const { request } = await app.visit('/clips')
+  const { data } = await (await request.get(`${app.service.url}/api/beta/clips?limit=1`)).json()
+  const [{ id, work }] = data.items
+  const page = await app.visit(`/work/${work.slug}?clip=${id}`)
+  await page.getByText(work.title, { exact: false }).first().waitFor()
+  await isAt(page, `/clips/${work.slug}?clip=${id}`)
+  await page.getByRole('button', { name: 'Close shorts' }).click()
+  await isAt(page, `/work/${work.slug}`)
+})
+
 test('a page opened from another leads back there, and the menu leads to the tabs', async () => {
   const page = await app.visit('/support')
   await page.getByTestId('header-coins').click()

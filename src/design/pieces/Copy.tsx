@@ -7,15 +7,18 @@ interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole' | '
   muted?: boolean
   /** Appears with news, such as a failure, which is read aloud at once. */
   spoken?: boolean
+  /** Stands alone in the middle of a page. */
+  centered?: boolean
 }
 
 /** Running text. */
-export function Copy({ muted = false, spoken = false, ...rest }: CopyProps) {
+export function Copy({ muted = false, spoken = false, centered = false, ...rest }: CopyProps) {
   const Words = spoken ? Spoken : Text
-  return <Words {...rest} style={[styles.text, muted && styles.muted]} />
+  return <Words {...rest} style={[styles.text, muted && styles.muted, centered && styles.centered]} />
 }
 
 const styles = StyleSheet.create({
   text: { ...appText.body, color: web.text1 },
   muted: { color: web.text2 },
+  centered: { textAlign: 'center' },
 })

@@ -1,9 +1,16 @@
-import { useLocalSearchParams } from 'expo-router'
+import { Redirect, useLocalSearchParams } from 'expo-router'
 import { WorkScreen } from '@/features/catalog/screens/WorkScreen'
+import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 
 export default function WorkRoute() {
-  const { slug, tab, zoom } = useLocalSearchParams<'/work/[slug]', { tab?: string; zoom?: string }>()
+  const { slug, tab, zoom, clip } = useLocalSearchParams<
+    '/work/[slug]',
+    { tab?: string; zoom?: string; clip?: string }
+  >()
+  /** Shorts are shared as an address of their work. */
+  const short = clipStartId(clip)
+  if (short) return <Redirect href={{ pathname: '/clips/[slug]', params: { slug, clip: short } }} />
   return (
     <CardZoomStage key={slug} zoomKey={slug} zoom={zoom}>
       <WorkScreen slug={slug} tab={tab} />

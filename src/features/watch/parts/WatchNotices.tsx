@@ -14,19 +14,23 @@ interface WatchNoticesProps {
   loading: boolean
   /** The way out lies above them. */
   below: boolean
+  /** The page shows nothing else, as after a link to an episode that is gone. */
+  alone: boolean
   onRetry: () => void
 }
 
-export function WatchNotices({ saveWarning, error, loading, below, onRetry }: WatchNoticesProps) {
+export function WatchNotices({ saveWarning, error, loading, below, alone, onRetry }: WatchNoticesProps) {
   const { locale } = useVorda()
   return (
     <>
       {(saveWarning || error) && (
-        <View style={[styles.notice, below && styles.below]}>
+        <View style={[styles.notice, below && styles.below, alone && styles.alone]}>
           {saveWarning && <Copy spoken>{saveWarning}</Copy>}
           {error && (
             <>
-              <Copy spoken>{error}</Copy>
+              <Copy spoken centered={alone}>
+                {error}
+              </Copy>
               <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
             </>
           )}
@@ -48,6 +52,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: web.gutter,
     paddingVertical: theme.space[16],
   },
+  alone: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   below: { paddingTop: appSize.target },
   skeleton: { paddingHorizontal: web.gutter },
 })

@@ -109,6 +109,7 @@ export function WatchScreen({ id }: { id: string }) {
             error={error}
             loading={!playback && !error && !switching}
             below={!playing}
+            alone={!playback}
             onRetry={renew}
           />
         )}
