@@ -158,3 +158,12 @@ test('an answer that comes on another page offers no notifications there', async
   screen.getByRole('button', { name: 'Following' })
   expect(offerFollow).not.toHaveBeenCalled()
 })
+
+test('a page that was opened meanwhile says why a change was not taken', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  mockInFront = false
+  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
+  await act(async () => answers[0]?.fail(offline))
+  expect(screen.getByTestId('toast-message')).toHaveTextContent(errorMessage(offline, 'en'))
+})

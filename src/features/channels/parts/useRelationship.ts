@@ -58,7 +58,13 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const push = usePush()
   const { notice, added, write } = CONTROLS[kind]
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
-  const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
+  const request = useWrite((wish: Wish) => write(id, wish), {
+    onError(sentence) {
+      onFailure(sentence)
+      /** Elsewhere nothing else would say why the button has turned back. */
+      if (!page.isFocused()) toast(sentence)
+    },
+  })
   const change = useUndoable()
 
   /** The service has the last word on what holds now. */
