@@ -6,6 +6,7 @@ import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { updates } from '@/platform/updates'
 import { updatesAre } from '@/platform/updates/fake'
+import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { AppUpdateProvider } from './AppUpdateProvider'
 import { AppUpdateScreen } from './screens/AppUpdateScreen'
 
@@ -75,6 +76,25 @@ test('an update asks for a restart on the account menu only, and stays away once
   expect(prompt()).toBeTruthy()
   await press('Apply now')
   expect(restart).toHaveBeenCalledTimes(1)
+})
+
+test('an update asks for no restart while an episode goes on in the small bar', async () => {
+  miniPlayer.open({
+    episodeId: 'e',
+    mediaVersionId: null,
+    viewerId: null,
+    workSlug: 'w',
+    title: 'Silver Spoon',
+    workTitle: 'The Queen’s Taster',
+    artwork: null,
+    seconds: 5,
+    playing: true,
+  })
+  await open('/my')
+  await downloads('five')
+  expect(prompt()).toBeNull()
+  act(miniPlayer.close)
+  expect(prompt()).toBeTruthy()
 })
 
 test('a purchase that began after the last drawing, or a leave, holds the restart back', async () => {

@@ -1,8 +1,10 @@
 import { usePathname } from 'expo-router'
+import { useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
+import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { updateCopy } from '@/rules/support/updateCopy'
 import { useAppUpdate } from '../useAppUpdate'
 import { UpdateButton } from './UpdateButton'
@@ -14,7 +16,10 @@ export function UpdatePrompt() {
   const { state, controller, safe, apply } = useAppUpdate()
   const path = usePathname()
   const { status, pending, dismissed, hydrated } = state
-  const visible = safe && path !== '/app-update' && hydrated && pending !== null && pending !== dismissed
+  /** An episode goes on in its small bar over this page as well, and a restart would end it. */
+  const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
+  const due = hydrated && pending !== null && pending !== dismissed
+  const visible = safe && !watching && path !== '/app-update' && due
   /** It comes up by itself, maybe under a finger that was after something else. */
   const meant = usePastDoubleTap(visible)
   const text = updateCopy(locale)
