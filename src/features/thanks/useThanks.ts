@@ -3,6 +3,7 @@ import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
+import { putRead } from '@/client/load/putRead'
 import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedThanksComments'
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -131,8 +132,12 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       setOlderIntent(false)
     })
 
+  /** The page of the receipt must not fall behind what is said here. */
   async function readAgain(id: string) {
-    sending.receive(await ask<'thanksReceipt'>(receiptPath(id), { expectedViewer: viewerId ?? undefined }))
+    const path = receiptPath(id)
+    const answer = await ask<'thanksReceipt'>(path, { expectedViewer: viewerId ?? undefined })
+    putRead<'thanksReceipt'>(path, answer, viewerId, locale)
+    sending.receive(answer)
   }
 
   useEffect(() => {

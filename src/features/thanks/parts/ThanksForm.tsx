@@ -12,6 +12,7 @@ import { Notice } from '@/design/kit/Notice'
 import { Spinner } from '@/design/kit/Spinner'
 import { Button } from '@/design/pieces/Button'
 import { LoadState } from '@/design/pieces/LoadState'
+import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
 import { coinsHref } from '@/rules/rentals/coinTarget'
@@ -208,6 +209,8 @@ export function ThanksForm({
           >
             {sendLabel()}
           </KButton>
+          {/* A failure must not push the button that tries again out of sight. */}
+          {!busy && (outcomeUnknown || thanks.error) && <InSight>{null}</InSight>}
         </View>
       )}
       {(blocked || frozen) && (
