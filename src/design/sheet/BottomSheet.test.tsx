@@ -9,6 +9,11 @@ import { PageInFront } from '../screen/PageInFront'
 import { BottomSheet, type BottomSheetProps } from './BottomSheet'
 import { SheetScrollView } from './SheetScrollView'
 
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 

@@ -2,6 +2,7 @@ import { use, useEffect, useImperativeHandle, useRef, useState, type Ref } from 
 import type { NativeScrollEvent, ScrollView, ScrollViewProps } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useWritingInSight } from '../screen/useWritingInSight'
 import { RevealNews } from './InSight'
@@ -26,6 +27,7 @@ export function SheetScrollView({
   ...rest
 }: SheetScrollViewProps) {
   const sheet = use(SheetDrag)
+  const { bottom } = useSafeAreaInsets()
   const scrollY = sheet?.scrollY
   const [start] = useState(rest.contentOffset?.y ?? 0)
   const place = useSharedValue<ScrollPlace | null>(null)
@@ -34,7 +36,7 @@ export function SheetScrollView({
   const view = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => view.current as ScrollView, [])
   const offset = () => place.get()?.contentOffset.y ?? start
-  const { show, revealFocused, focusProps } = useWritingInSight(view, offset)
+  const { show, revealFocused, focusProps } = useWritingInSight(view, offset, bottom)
 
   useEffect(() => {
     scrollY?.set(start)
