@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Svg, { Circle, Ellipse } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
-import { UI_LOCALE_LABELS, UI_LOCALES } from '@/copy/locales'
+import { errorMessage } from '@/copy/errorMessage'
+import { UI_LOCALE_LABELS, UI_LOCALES, type UiLocale } from '@/copy/locales'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
@@ -10,6 +11,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { useAction } from '@/design/pieces/useAction'
 import { OptionList } from '@/design/rows/OptionList'
 import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
 import { phrase } from '@/rules/phrase'
 
 const LANGUAGE = {
@@ -31,6 +33,17 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
   const [open, setOpen] = useState(false)
   const label = phrase(LANGUAGE, locale)
   const name = UI_LOCALE_LABELS[locale]
+  const toast = useToast()
+
+  async function change(next: UiLocale) {
+    await setLocale(next).catch((failure: unknown) => {
+      /** What stands below the long list is out of sight for whoever has just tapped in it. */
+      toast(errorMessage(failure, locale))
+      throw failure
+    })
+    setOpen(false)
+  }
+
   return (
     <View style={styles.picker}>
       <View style={styles.row}>
@@ -56,12 +69,7 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
           label={label}
           value={locale}
           options={UI_LOCALES.map(value => ({ value, label: UI_LOCALE_LABELS[value], disabled: busy }))}
-          onPick={next =>
-            void run(async () => {
-              await setLocale(next)
-              setOpen(false)
-            })
-          }
+          onPick={next => void run(() => change(next))}
         />
       )}
       {error && <Copy>{error}</Copy>}
