@@ -23,9 +23,18 @@ test('an episode can go on and end in the mini player while the question is open
 })
 
 test('nothing is measured before a choice, and a refusal reaches the service as soon as somebody signs in', async () => {
-  const page = await app.visit('/')
-  await page.getByTestId('app-analytics-deny').click()
+  const page = await app.visit('/creator/lantern-row')
+  await page.setViewportSize({ width: 360, height: 752 })
+  await page.getByText('The Last Ferry Waits').first().waitFor()
+  const answer = await page.getByTestId('app-analytics-deny').boundingBox()
+  if (!answer) throw new Error('There is nothing to answer.')
+  for (const _ of ['an impatient finger', 'taps twice']) {
+    await page.touchscreen.tap(answer.x + answer.width / 2, answer.y + answer.height / 2)
+    await page.waitForTimeout(150)
+  }
   await page.getByTestId('app-analytics-choice').waitFor({ state: 'detached' })
+  await page.waitForTimeout(500)
+  assert.equal(new URL(page.url()).pathname, '/creator/lantern-row', 'the second tap goes nowhere')
 
   const signIn = { data: { email, password }, headers: { origin: app.service.url } }
   const signedIn = await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, type ReactNode } from 'react'
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
 import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -9,6 +9,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { coverFoot } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
 import { openPrivacy } from '@/features/support/openPrivacy'
 import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
@@ -18,6 +19,8 @@ import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
 const ABOVE_FOOT = 96
+/** The second tap of an impatient finger must not land on the page behind the bar. */
+const SECOND_TAP_MS = 500
 
 /** Phones with three buttons have their tab bar higher up, and the bar must not lie on it. */
 const aboveFoot = (inset: number) =>
@@ -29,7 +32,11 @@ export function AppAnalyticsPrompt() {
   const { live, prompt } = useDeviceMmp()
   const typing = useKeyboardHeight() > 0
   const due = live && prompt !== null
-  const text = phrase((prompt === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
+  /** What the bar says while it fades. */
+  const [shown, setShown] = useState(prompt)
+  if (due && prompt !== shown) setShown(prompt)
+  const gone = useAfterDelay(!due, SECOND_TAP_MS)
+  const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** Once, and not again whenever the keyboard closes. */
   useEffect(() => {
     if (due) AccessibilityInfo.announceForAccessibility(text)
@@ -40,13 +47,13 @@ export function AppAnalyticsPrompt() {
     coverFoot('measurement', ABOVE_FOOT)
     return () => coverFoot('measurement', 0)
   }, [due])
-  if (!due || typing) return null
-  return prompt === 'notice' ? (
-    <Bar testID="app-analytics-notice" text={text}>
+  if (gone || typing || shown === null) return null
+  return shown === 'notice' ? (
+    <Bar testID="app-analytics-notice" text={text} answered={!due}>
       <Answer name="ok" testID="app-analytics-notice-ok" onPress={deviceMmp.dismissNotice} />
     </Bar>
   ) : (
-    <Bar testID="app-analytics-choice" text={text}>
+    <Bar testID="app-analytics-choice" text={text} answered={!due}>
       <Answer name="decline" testID="app-analytics-deny" onPress={() => deviceMmp.setAnalytics(false)} />
       <Answer name="allow" testID="app-analytics-allow" onPress={() => deviceMmp.setAnalytics(true)} />
     </Bar>
@@ -73,18 +80,22 @@ function Answer({ name, ...control }: AnswerProps) {
 interface BarProps {
   testID: string
   text: string
+  /** It fades, and takes no further answer. */
+  answered: boolean
   children: ReactNode
 }
 
-function Bar({ testID, text, children }: BarProps) {
+function Bar({ testID, text, answered, children }: BarProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
   const bottom = aboveFoot(useSafeAreaInsets().bottom)
+  const ms = still ? 0 : SHEET_MOTION.ms
+  const motion = { animationDuration: ms, transitionDuration: ms, transitionProperty: 'opacity' as const }
   return (
     <Animated.View
       testID={testID}
       onLayout={({ nativeEvent }) => coverFoot('measurement', nativeEvent.layout.height + bottom)}
-      style={[styles.bar, { bottom }, ARRIVING, { animationDuration: still ? 0 : SHEET_MOTION.ms }]}
+      style={[styles.bar, { bottom }, ARRIVING, motion, answered && styles.answered]}
     >
       <Text style={styles.text}>{text}</Text>
       <View style={styles.actions}>
@@ -99,6 +110,7 @@ function Bar({ testID, text, children }: BarProps) {
         </KTextButton>
         <View style={styles.answers}>{children}</View>
       </View>
+      {answered && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   )
 }
@@ -122,6 +134,7 @@ const styles = StyleSheet.create({
     borderColor: web.line,
     backgroundColor: web.surface2,
   },
+  answered: { opacity: 0 },
   text: { color: web.text1, fontSize: 14, lineHeight: 20 },
   actions: {
     flexDirection: 'row',
