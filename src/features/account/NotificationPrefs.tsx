@@ -7,6 +7,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { SwitchInset } from '@/design/rows/settingRow'
@@ -23,11 +24,12 @@ import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
 
 /** What the person wants to be told: this phone's permission, and the choices of the account or of a guest. */
 export function NotificationPrefs() {
-  const { viewer } = useVorda()
+  const { viewer, ready } = useVorda()
   useIsFirstContent()
+  const prefs = viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />
   return (
     <View testID="notification-prefs" style={styles.block}>
-      <SwitchInset value={0}>{viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}</SwitchInset>
+      <SwitchInset value={0}>{ready ? prefs : <LoadingSpinner />}</SwitchInset>
     </View>
   )
 }

@@ -76,7 +76,7 @@ function StatusCard() {
   const busy = !ready || phase === 'checking' || phase === 'claiming'
 
   function title() {
-    if (!enabled) return message(locale, 'appReward.unavailableTitle')
+    if (ready && !enabled) return message(locale, 'appReward.unavailableTitle')
     if (busy) return phase === 'claiming' ? text('adding') : message(locale, 'appReward.checkingTitle')
     if (phase === 'granted') return text('added', { coins: status?.coins ?? APP_LOGIN_REWARD_COINS })
     if (phase === 'already-claimed') return text('alreadyReceived')

@@ -162,3 +162,13 @@ test('a guest comes back to the conversation after signing in', async () => {
   await press('Sign in to contact support')
   expect(router.push).toHaveBeenLastCalledWith('/sign-in?returnTo=%2Fsupport%2Fcase%25201')
 })
+
+test('a page that still waits to learn who is there says that it loads', async () => {
+  render(
+    <InVorda ready={false}>
+      <SupportScreen />
+    </InVorda>,
+  )
+  await act(async () => {})
+  expect(screen.getByRole('progressbar')).toBeTruthy()
+})
