@@ -86,9 +86,12 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   })
   useEffect(() => enter(), [])
 
+  /** Asked for while the bar arrives; it closes once it is there. */
+  const [closes, setCloses] = useState(false)
+
   /** After a swipe the bar goes on at the speed of the finger. */
-  function close(velocity: number | null) {
-    if (arriving || !leave()) return
+  function goAway(velocity: number | null) {
+    if (!leave()) return
     stop()
     const travel = bottom + height
     const swiped = velocity !== null
@@ -102,6 +105,16 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
         if (finished) scheduleOnRN(miniPlayer.close)
       }),
     )
+  }
+
+  const goAwayAtLast = useEffectEvent(() => goAway(null))
+  useEffect(() => {
+    if (closes && !arriving) goAwayAtLast()
+  }, [closes, arriving])
+
+  function close(velocity: number | null) {
+    if (arriving) setCloses(true)
+    else goAway(velocity)
   }
 
   function expand() {
