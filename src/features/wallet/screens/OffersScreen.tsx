@@ -97,12 +97,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   return (
     <>
       <Title>{detail.work.title}</Title>
+      <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
+      <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
       <LoadState
         state={[offers, wallet]}
         skeleton={!offers.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
       />
-      <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
-      <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
       {action.error && <Copy accessibilityRole="alert">{action.error}</Copy>}
       {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
         <OfferCard
