@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KCard } from '@/design/kit/KCard'
 import { KProgress } from '@/design/kit/KProgress'
@@ -12,6 +12,7 @@ import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Copy } from '@/design/pieces/Copy'
 import { useAction } from '@/design/pieces/useAction'
+import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
 import { CardButton } from '@/features/wallet/StateCard'
 import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
@@ -26,6 +27,10 @@ import { useAttendance } from './useAttendance'
 interface AttendanceCardProps {
   onClaimed: (claim: AttendanceClaim) => void
 }
+
+/** Keeps the line of the day. */
+const NOT_YET = '\u00a0'
+const GOAL_HEIGHT = 71
 
 /** Where the viewer checks in and sees the week. Nothing shows where there is no attendance. */
 export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
@@ -54,10 +59,16 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
               ? message(locale, status.claimedToday ? 'attendance.dayDone' : 'attendance.day', {
                   day: status.streakDay,
                 })
-              : undefined
+              : NOT_YET
           }
         />
-        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <View style={styles.board} />}
+        {status ? <AttendanceBoard status={status} stamped={stamped} /> : <DaysToCome />}
+        {!status && loading && (
+          <>
+            <Bone h={GOAL_HEIGHT} r={appRadius.media} />
+            <Bone h={appSize.button.l} r={appRadius.pill} />
+          </>
+        )}
         {status && status.eligible !== false && <GoalLine status={status} />}
         {error && !status && <Copy accessibilityRole="alert">{error}</Copy>}
         {checkIn.error && <Copy accessibilityRole="alert">{checkIn.error}</Copy>}
@@ -78,6 +89,16 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
         )}
       </View>
     </KCard>
+  )
+}
+
+function DaysToCome() {
+  return (
+    <View style={styles.board}>
+      {Array.from({ length: 7 }, (_, day) => (
+        <Bone key={day} w={36} h={36} r={appRadius.pill} />
+      ))}
+    </View>
   )
 }
 
@@ -125,7 +146,12 @@ function GoalLine({ status }: { status: AttendanceStatus }) {
 
 const styles = StyleSheet.create({
   card: { gap: theme.space[14] },
-  board: { height: BOARD_HEIGHT },
+  board: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-around',
+    height: BOARD_HEIGHT,
+  },
   note: { ...appText.label, color: web.text2, flexShrink: 1 },
   done: {
     flexDirection: 'row',
