@@ -23,8 +23,10 @@ const ADDRESS = '/api/beta/attendance'
 export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const begun = useFirstContentShown()
-  const [timeZone] = useState(() => attendanceTimeZone(device.timeZone))
   const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
+  /** Undefined until it is wanted: the first question about zones takes a phone a while. */
+  const [timeZone, setTimeZone] = useState<string | null>()
+  if (open && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const viewerId = open && viewer ? viewer.id : null
   const address = timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
   const read = useRead<'attendance'>(viewerId ? address : null, viewerId)

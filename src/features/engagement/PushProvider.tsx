@@ -97,21 +97,23 @@ export function PushProvider({ children }: { children: ReactNode }) {
       }}
     >
       {children}
-      <PushSheet
-        {...question}
-        onDismiss={() => {
-          close()
-          void device.saveAsked(false)
-        }}
-        onChoose={made => {
-          setChoice(made)
-          close()
-        }}
-        onHidden={() => {
-          setChoice(null)
-          if (choice) void enable(choice)
-        }}
-      />
+      {begun && (
+        <PushSheet
+          {...question}
+          onDismiss={() => {
+            close()
+            void device.saveAsked(false)
+          }}
+          onChoose={made => {
+            setChoice(made)
+            close()
+          }}
+          onHidden={() => {
+            setChoice(null)
+            if (choice) void enable(choice)
+          }}
+        />
+      )}
     </PushContext>
   )
 }

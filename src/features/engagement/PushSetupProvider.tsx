@@ -54,7 +54,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   return (
     <PushSetupContext value={value}>
       {children}
-      <PushSetupSheet />
+      {begun && <PushSetupSheet />}
     </PushSetupContext>
   )
 }
