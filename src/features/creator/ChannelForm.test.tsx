@@ -106,6 +106,18 @@ test('a channel whose making was not answered is looked for before another is ma
   expect(onSaved).toHaveBeenCalledWith(CHANNEL)
 })
 
+test('a handle that another channel has is told at its field, until it is changed', async () => {
+  answers['POST /api/beta/channels'] = new ClientError('CHANNEL_HANDLE_TAKEN', 'Taken.', 409)
+  show(jest.fn())
+  await fill()
+  await press('channel-terms')
+  await press('channel-save')
+  const told = await screen.findAllByText(/handle.*(in use|taken)/i)
+  expect(told).toHaveLength(1)
+  write('field-handle', 'rain-lane')
+  expect(screen.queryByText(/handle.*(in use|taken)/i)).toBeNull()
+})
+
 test('a failed look at the terms still offers the consent, and links are https', async () => {
   answers['GET /api/beta/creator-terms'] = new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
   show(() => {})
