@@ -35,7 +35,7 @@ if (!Number.isSafeInteger(versionCode) || versionCode < 1) {
 const PAGES = [
   { path: '/coins' },
   { path: '/app-reward' },
-  ...['work', 'creator', 'watch'].map(folder => ({ pathPrefix: `/${folder}/` })),
+  ...['work', 'creator', 'watch', 'posts'].map(folder => ({ pathPrefix: `/${folder}/` })),
 ]
 const hostsIn = (setting = '') => setting.split(',').flatMap(host => host.trim() || [])
 const hosts = hostsIn(process.env.EXPO_PUBLIC_WEB_HOSTS)

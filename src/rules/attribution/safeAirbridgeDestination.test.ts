@@ -80,6 +80,7 @@ test.each([
   ['https://s.go.example/x7k2', '/', ''],
   ['https://go.example/work/abc', 'https://go.example/work/abc', 'https://go.example/work/abc'],
   ['vorda://search', 'vorda://search', 'vorda://search'],
+  ['https://vorda.example/posts/p1', 'https://vorda.example/post/p1', 'https://vorda.example/post/p1'],
 ])('of %s the router opens "%s", and "%s" while the app is open', (link, launching, running) => {
   expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
 })
