@@ -21,8 +21,10 @@ test('a work whose answers are lost is handed in once, and a refused field is ma
     if (refusal) throw refusal
     posts.push(`${method} ${path}`)
     if (path.endsWith('/submit')) Object.assign(stored[0] ?? {}, { status: 'SUBMITTED' })
-    else if (method === 'PATCH') return Object.assign(stored[0] ?? {}, body)
-    else stored.push({ ...(body as object), id: 's1', status: 'DRAFT', reviewNotes: '', assets: [] })
+    else if (method === 'PATCH') {
+      const saved = Object.assign(stored[0] ?? {}, body)
+      if (posts.length > 2) return saved
+    } else stored.push({ ...(body as object), id: 's1', status: 'DRAFT', reviewNotes: '', assets: [] })
     throw lost
   })
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id: 'mina' } as Viewer })
@@ -34,15 +36,19 @@ test('a work whose answers are lost is handed in once, and a refused field is ma
 
   refusal = null
   await press('save-submission')
-  await press('save-submission')
+  for (const title of ['Last Bus', 'First Bus']) {
+    await act(async () => fireEvent.changeText(screen.getByTestId('field-work-title'), title))
+    await press('save-submission')
+  }
   await press('submit-intake-review')
   screen.getByText('This submission is read-only at its current status.')
   expect(posts).toEqual([
     'POST /api/submissions',
     'PATCH /api/submissions/s1',
+    'PATCH /api/submissions/s1',
     'POST /api/submissions/s1/submit',
   ])
-  expect(stored).toMatchObject([{ title: 'Night Bus', status: 'SUBMITTED' }])
+  expect(stored).toMatchObject([{ title: 'First Bus', status: 'SUBMITTED' }])
 })
 
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/subtitles'
@@ -16,7 +15,7 @@ import { confirmDiscard } from '../confirmDiscard'
 import { Copy } from '../Copy'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
-import { sendSubmission } from '../parts/sendSubmission'
+import { sendSubmission, type LostMaking } from '../parts/sendSubmission'
 import { SignInButton } from '../parts/SignInButton'
 import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
@@ -57,8 +56,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const sending = useRef(false)
   const [error, setError] = useState<unknown>(null)
   const [message, setMessage] = useState<string | null>(null)
-  /** The list as it was when a new draft was sent and not answered. */
-  const [before, setBefore] = useState<readonly Submission[] | null>(null)
+  /** The attempts to make the new draft that were not answered. */
+  const lost = useRef<LostMaking>({ before: [], titles: [] })
 
   /** The list brings the reviewers' answer and the files; the form stays the creator's. */
   const [read, setRead] = useState(data)
@@ -79,7 +78,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
     setOpen(submission)
     setForm(next)
     setSaved(JSON.stringify(next))
-    setBefore(null)
+    lost.current = { before: [], titles: [] }
   }
 
   const change = (submission: Submission | null) =>
@@ -99,7 +98,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
     sending.current = true
     setBusy(true)
     setError(null)
-    const failure = await sendSubmission({ mode, open, form, expectedViewer: viewerId, before }).then(
+    const sent = { mode, open, form, expectedViewer: viewerId, known: data, lost: lost.current }
+    const failure = await sendSubmission(sent).then(
       async answer => {
         show(answer)
         setMessage(mode === 'submit' ? submitted : draftSaved)
@@ -108,10 +108,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
       },
       (reason: unknown) => ({ reason }),
     )
-    if (failure) {
-      setError(failure.reason)
-      if (!open && isUnanswered(failure.reason)) setBefore(before ?? data ?? null)
-    }
+    if (failure) setError(failure.reason)
     sending.current = false
     setBusy(false)
   }
