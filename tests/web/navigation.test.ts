@@ -35,6 +35,10 @@ test('a short that somebody shared opens as one and closes to its series', async
   await isAt(page, `/clips/${work.slug}?clip=${id}`)
   await page.getByRole('button', { name: 'Close shorts' }).click()
   await isAt(page, `/work/${work.slug}`)
+
+  await page.goto(`${app.service.url}/work/${work.slug}?clip=${crypto.randomUUID()}`)
+  await page.getByText('The short you opened isn’t available.').waitFor()
+  await page.getByTestId('clip-watch').first().waitFor()
 })
 
 test('a page opened from another leads back there, and the menu leads to the tabs', async () => {

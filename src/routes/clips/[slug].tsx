@@ -6,8 +6,8 @@ import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 export default function ClipRoute() {
   const { slug, clip, zoom } = useLocalSearchParams<'/clips/[slug]', { clip?: string; zoom?: string }>()
   const navigation = useNavigation()
-  /** Without a clip of its own the address may still name one in place of a work. What names none begins anywhere. */
-  const start = clipStartId(clip) ?? clipStartId(slug) ?? undefined
+  /** Without a clip of its own the address may still name one in place of a work. */
+  const start = clip || (clipStartId(slug) ?? undefined)
   function leave() {
     if (router.canGoBack()) router.back()
     else router.replace(clip ? `/work/${slug}` : '/')

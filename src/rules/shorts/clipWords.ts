@@ -21,6 +21,15 @@ export const clipWords = {
     pt: 'Não foi possível carregar mais curtas. Toque para tentar de novo.',
     es: 'No se pudieron cargar más cortos. Toca para reintentar.',
   },
+  missed: {
+    en: 'The short you opened isn’t available.',
+    ko: '열려던 숏폼을 볼 수 없어요.',
+    ja: '開こうとしたショートは見られません。',
+    'zh-Hant': '無法觀看你開啟的短片。',
+    'zh-Hans': '无法观看你打开的短片。',
+    pt: 'O curta que você abriu não está disponível.',
+    es: 'El corto que abriste no está disponible.',
+  },
   failed: {
     en: 'This short could not be loaded.',
     ko: '이 숏폼을 불러오지 못했어요.',

@@ -23,6 +23,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { appActivity } from '@/platform/appActivity'
@@ -33,6 +34,8 @@ import {
   appendClipPage,
   clipFeedPageCount,
   clipFeedQuery,
+  clipStartId,
+  clipStartMissed,
   EMPTY_CLIP_FEED,
   needsMoreClips,
   type ClipFeed,
@@ -48,6 +51,7 @@ import { EMPTY_CLIP_PLAYERS, type ClipPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
 interface FeedProps {
+  /** The clip that the feed was asked to begin with. */
   start?: string
   onClose?: () => void
   onDropStart?: () => void
@@ -73,6 +77,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const window = useWindowDimensions()
   const still = useReducedMotion()
   const stage = use(ZoomStageTop)
+  const toast = useToast()
   const viewerId = viewer?.id ?? null
 
   const [feed, setFeed] = useState<ClipFeed>(EMPTY_CLIP_FEED)
@@ -95,14 +100,19 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   /* Pages of the feed */
 
   const more = ready && live && error === null && needsMoreClips(feed, furthest)
-  const query = more ? clipFeedQuery(feed, { start, limit: feed.items.length ? PAGE : FIRST_PAGE }) : null
+  const limit = feed.items.length ? PAGE : FIRST_PAGE
+  const query = more ? clipFeedQuery(feed, { start: clipStartId(start), limit }) : null
+  const receive = useEffectEvent((page: ClipFeedPage) => {
+    if (feed.cursor === null && clipStartMissed(start, page.items[0]?.id)) toast(words('missed'))
+    setFeed(before => appendClipPage(before, page))
+  })
   useEffect(() => {
     if (query === null) return
     const request = new AbortController()
     const { signal } = request
     api<ClipFeedPage>(`/api/beta/clips?${query}`, { signal, expectedViewer: viewerId }).then(
       page => {
-        if (!signal.aborted) setFeed(before => appendClipPage(before, page))
+        if (!signal.aborted) receive(page)
       },
       (failure: unknown) => {
         if (!signal.aborted) setError(errorMessage(failure, locale))

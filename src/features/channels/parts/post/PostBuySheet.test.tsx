@@ -37,12 +37,12 @@ afterEach(() => loadClient.clear())
 
 const toast = jest.fn()
 const onClose = jest.fn()
-const sheet = (id: string, coinPrice = 30) => (
+const sheet = (id: string, coinPrice = 30, visible = true) => (
   <ToastContext value={toast}>
     <InVorda viewer={{ id: 'v' } as Viewer}>
       <PostBuySheet
         post={{ id, title: 'Letters', coinPrice }}
-        visible
+        visible={visible}
         copy={postCopy('en')}
         onClose={onClose}
         onReload={async () => {}}
@@ -85,6 +85,16 @@ test('an attempt that only lost its answer counts as done', async () => {
   await buy()
   expect(toast).toHaveBeenLastCalledWith('Bought for 30 coins')
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a purchase that fails behind a closed sheet is told where the viewer is', async () => {
+  const view = render(sheet('e'))
+  let fail = () => {}
+  purchase.mockReturnValue(new Promise((_, reject) => (fail = () => reject(new Error('down')))))
+  await buy()
+  view.rerender(sheet('e', 30, false))
+  await act(async () => fail())
+  expect(toast).toHaveBeenLastCalledWith(expect.stringContaining('No coins were charged.'))
 })
 
 test('a price that has changed needs the consent of the viewer anew', async () => {

@@ -1,12 +1,14 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { errorMessage } from '@/copy/errorMessage'
+import { COIN_ERROR_COPY } from '@/copy/errors/coins'
 import { formatCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -17,6 +19,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Spoken } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -49,13 +52,13 @@ async function buyPost({ id }: Sold, price: number, viewerId: string) {
   return purchase
 }
 
-/** Whether the post belongs to the viewer after an attempt that seemed to fail. */
+/** Whether the post belongs to the viewer after an attempt that seemed to fail; null when nobody can say. */
 const isBought = ({ id }: Sold, viewerId: string) =>
   ask<'publicChannelPost'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/public`, {
     expectedViewer: viewerId,
   }).then(
     ({ purchased }) => purchased === true,
-    () => false,
+    () => null,
   )
 
 /** Sells the rest of a post for coins. */
@@ -67,6 +70,13 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
   const [loading, setLoading] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const buying = useRef(false)
+  /** Whether the viewer looks at the sheet. */
+  const inFront = usePageInFront()
+  const seen = useRef(false)
+  useEffect(() => {
+    seen.current = visible && inFront
+    return () => void (seen.current = false)
+  }, [visible, inFront])
   const price = post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missing = balance === null ? 0 : Math.max(0, price - balance)
@@ -76,19 +86,29 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
     buying.current = true
     setLoading(true)
     setError(null)
+    const session = requestScope.capture()
     let paid: number | null = null
     let failure: unknown = null
+    let bought: boolean | null = null
     try {
       const purchase = await buyPost(post, price, viewer.id)
       paid = purchase.coins
     } catch (reason) {
       failure = reason
-      if (await isBought(post, viewer.id)) paid = price
+      bought = await isBought(post, viewer.id)
+      if (bought) paid = price
     }
+    /** It is nobody else's business. */
+    if (!requestScope.accepts(session)) return
     if (paid !== null) {
       toast(copy.boughtFor(paid))
       onClose()
-    } else setError(errorMessage(failure, locale))
+    } else {
+      const sentence = errorMessage(failure, locale)
+      setError(sentence)
+      const charge = bought === null ? 'AUTO_RENT_UNCONFIRMED' : 'AUTO_RENT_NOT_CHARGED'
+      if (!seen.current) toast(`${sentence} ${COIN_ERROR_COPY[charge][locale]}`)
+    }
     /** The price may be another one now. */
     await Promise.all([wallet.reload(), onReload()])
     buying.current = false
