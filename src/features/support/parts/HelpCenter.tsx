@@ -6,12 +6,13 @@ import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { Notice, noticeText } from '@/design/kit/Notice'
+import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
 import { supportCategoryLabel, supportStatusLabel } from '@/rules/support/supportLabels'
 import { supportThreadPath } from '@/rules/support/supportReplies'
@@ -31,7 +32,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
       <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
       <SupportReplyNotices />
       <Notice title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}>
-        <Text style={noticeText.quiet}>{message(locale, 'support.noticeSensitiveInfo')}</Text>
+        <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
         <CaseForm viewerId={viewerId} cases={data && data.cases} onSent={inbox.reload} />
@@ -75,6 +76,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
 
 function CaseRow({ shown }: { shown: SupportCase }) {
   const { locale } = useVorda()
+  const lines = useLargeText() ? 2 : 1
   const changed = formatDate(shown.updatedAt, locale, { year: 'numeric', month: 'short', day: 'numeric' })
   return (
     <Pressable
@@ -83,10 +85,10 @@ function CaseRow({ shown }: { shown: SupportCase }) {
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <View style={styles.words}>
-        <Text numberOfLines={1} style={styles.strong}>
+        <Text numberOfLines={lines} style={styles.strong}>
           {shown.subject}
         </Text>
-        <Text numberOfLines={1} style={styles.small}>
+        <Text numberOfLines={lines} style={styles.small}>
           {`${supportStatusLabel(shown.status, locale)} · ${changed}`}
         </Text>
       </View>

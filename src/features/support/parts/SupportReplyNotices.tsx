@@ -12,6 +12,7 @@ import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { Heading, P } from './SupportPieces'
 import { readSupportReplies } from './useMarkSupportRepliesRead'
@@ -19,6 +20,7 @@ import { readSupportReplies } from './useMarkSupportRepliesRead'
 /** What support has answered of late, and what of it is new to the viewer. */
 export function SupportReplyNotices() {
   const { viewer, locale } = useVorda()
+  const lines = useLargeText() ? 2 : 1
   const viewerId = viewer?.id ?? null
   const path = readPath.notifications(locale)
   const read = useRead<'notifications'>(path, viewerId)
@@ -56,7 +58,7 @@ export function SupportReplyNotices() {
                 {!seen.includes(id) && (
                   <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
                 )}
-                <Text numberOfLines={1} style={styles.subject}>
+                <Text numberOfLines={lines} style={styles.subject}>
                   {subject}
                 </Text>
                 <P muted>{message(locale, 'support.teamReplied')}</P>

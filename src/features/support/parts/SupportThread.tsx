@@ -105,7 +105,7 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
   const order = orderId && ` · ${supportOrderLabel(locale)} ${orderId}`
   return (
     <View style={styles.head}>
-      <View style={styles.words}>
+      <View style={styles.title}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
           {subject}
         </Text>
@@ -176,7 +176,15 @@ const styles = StyleSheet.create({
   sent: { gap: theme.space[16] },
   sentHead: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   words: { flex: 1, gap: theme.space[2] },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: theme.space[12] },
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'flex-start',
+    columnGap: theme.space[12],
+    rowGap: theme.space[8],
+  },
+  /** Leaves the subject room to be read; beside it a long status moves below. */
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: theme.space[2] },
   subject: { ...appText.headline, color: web.text1 },
   message: {
     gap: theme.space[6],
@@ -185,7 +193,12 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface1,
   },
   own: { backgroundColor: web.surface3 },
-  messageHead: { flexDirection: 'row', justifyContent: 'space-between', gap: theme.space[12] },
+  messageHead: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: theme.space[12],
+  },
   author: { ...appText.label, color: web.text1, fontWeight: '700' },
   time: { ...appText.label, color: web.text2 },
   body: { ...appText.body, color: web.text1 },
