@@ -51,7 +51,7 @@ export function KSelect({ help, error, layout, size, placeholder, fieldRef, ...c
 function OpenRows({ label, value, options, onChange, disabled, testID }: ChoiceProps) {
   const chosen = options.find(option => option.value === value)
   return (
-    <View accessibilityRole="radiogroup" accessibilityLabel={label} testID={testID}>
+    <View accessibilityRole="radiogroup" accessibilityLabel={label} testID={testID} style={styles.rows}>
       {options.map(option => (
         <KRadio
           key={option.value}
@@ -121,6 +121,8 @@ const reach = lowReach(kit.input.height)
 const { paddingHorizontal, ...box } = fieldBox
 
 const styles = StyleSheet.create({
+  /** In line with the label above them. */
+  rows: { marginHorizontal: kit.input.paddingX },
   field: {
     ...box,
     paddingLeft: paddingHorizontal,
