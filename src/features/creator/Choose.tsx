@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
@@ -77,7 +78,9 @@ export function Choose({
           <Text numberOfLines={1} style={styles.value}>
             {shown}
           </Text>
-          <Text style={styles.mark}> ▾</Text>
+          <View style={open ? styles.up : styles.down}>
+            <Icon name="chevron" size={16} color={web.text2} />
+          </View>
         </Pressable>
         {open && (
           <View style={styles.list}>
@@ -107,12 +110,19 @@ export function Choose({
 
 const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
-  select: { flexDirection: 'row', alignItems: 'center', minHeight: appSize.target },
+  select: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[8],
+    minHeight: appSize.target,
+    paddingRight: theme.space[12],
+  },
   open: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   wrong: { borderColor: ERROR_COLOR },
   disabled: { opacity: 0.4 },
   value: { flex: 1, color: appInput.box.color, fontSize: appInput.box.fontSize },
-  mark: { color: web.text2, fontSize: appInput.box.fontSize },
+  up: { transform: [{ rotate: '-90deg' }] },
+  down: { transform: [{ rotate: '90deg' }] },
   list: {
     paddingVertical: theme.space[4],
     borderWidth: appLine.width,
