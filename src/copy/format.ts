@@ -164,3 +164,10 @@ export function viewCountLabel(n: number | null | undefined, locale: UiLocale): 
 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
+
+/** Lets a line of short parts break between them only, so that no number loses its unit. */
+export const wholeParts = (line: string): string =>
+  line
+    .split(' · ')
+    .map(part => part.replaceAll(' ', '\u00a0'))
+    .join(' · ')

@@ -4,7 +4,7 @@ import { api } from '@/client/api'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
-import { formatCount, formatDate, type CountForms } from '@/copy/format'
+import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
@@ -128,7 +128,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     <Card testID={`comment-${id}`}>
       <View style={styles.head}>
         <View style={styles.author}>
-          <Copy muted>{`${name} · ${formatDate(comment.createdAt, locale, {})}`}</Copy>
+          <Copy muted>{`${name} · ${wholeParts(formatDate(comment.createdAt, locale, {}))}`}</Copy>
         </View>
         <CreatorModerationMenu
           comment={comment}

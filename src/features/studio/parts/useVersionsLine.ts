@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { wholeParts } from '@/copy/format'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
 import { LIST_WORDS } from './listWords'
 import { useStudioPhrase } from './useStudioPhrase'
@@ -13,6 +14,6 @@ export function useVersionsLine() {
       publishedVersion === null
         ? say(LIST_WORDS.unpublished, { version })
         : say(LIST_WORDS.versions, { version, published: publishedVersion })
-    return `${workStateLabel(work, null, locale)} · ${versions}`
+    return `${workStateLabel(work, null, locale)} · ${wholeParts(versions)}`
   }
 }

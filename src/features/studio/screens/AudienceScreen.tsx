@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
-import { formatCount, type CountForms } from '@/copy/format'
+import { formatCount, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { Button } from '@/features/creator/Button'
@@ -47,7 +47,7 @@ function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
           <Copy key={status}>
-            {`${known ? say(known) : status}: ${say(AUDIENCE_WORDS.coins, { receipts, coins })}`}
+            {wholeParts(`${known ? say(known) : status}: ${say(AUDIENCE_WORDS.coins, { receipts, coins })}`)}
           </Copy>
         )
       })}
