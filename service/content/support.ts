@@ -1,4 +1,4 @@
-import type { KnowledgeArticle } from '@/contract/library'
+import type { KnowledgeArticle, SupportCase, SupportMessage } from '@/contract/library'
 import { sampleId } from './sampleId'
 import type { SampleText } from './types'
 
@@ -28,24 +28,58 @@ export const articles: readonly SampleArticle[] = [
   },
 ]
 
-/** A conversation that support has answered. */
-export const answeredCase = {
-  subject: { en: 'The picture stops, the sound goes on', ko: '화면은 멈추고 소리만 나와요' },
-  messages: [
-    {
-      author: 'CUSTOMER',
-      body: {
-        en: 'In episode 2 of “The Last Ferry Waits” the picture stops after a minute.',
-        ko: '「마지막 배는 기다린다」 2화에서 1분쯤 지나면 화면이 멈춰요.',
+interface SampleCase extends Pick<SupportCase, 'category' | 'status'> {
+  subject: SampleText
+  messages: readonly { author: SupportMessage['author']; body: SampleText }[]
+  /** Since its first message. */
+  hours: number
+}
+
+/** Conversations that support has answered. */
+export const answeredCases: readonly SampleCase[] = [
+  {
+    category: 'PLAYBACK',
+    status: 'IN_PROGRESS',
+    hours: 5,
+    subject: { en: 'The picture stops, the sound goes on', ko: '화면은 멈추고 소리만 나와요' },
+    messages: [
+      {
+        author: 'CUSTOMER',
+        body: {
+          en: 'In episode 2 of “The Last Ferry Waits” the picture stops after a minute.',
+          ko: '「마지막 배는 기다린다」 2화에서 1분쯤 지나면 화면이 멈춰요.',
+        },
       },
-    },
-    { author: 'KB', body: articles[0]?.body ?? { en: '', ko: '' } },
-    {
-      author: 'STAFF',
-      body: {
-        en: 'Thank you for telling us. The file was broken and is whole again since this morning. Does it play now?',
-        ko: '알려 주셔서 감사해요. 파일에 문제가 있었고 오늘 아침에 고쳤어요. 이제 잘 나오나요?',
+      { author: 'KB', body: articles[0]?.body ?? { en: '', ko: '' } },
+      {
+        author: 'STAFF',
+        body: {
+          en: 'Thank you for telling us. The file was broken and is whole again since this morning. Does it play now?',
+          ko: '알려 주셔서 감사해요. 파일에 문제가 있었고 오늘 아침에 고쳤어요. 이제 잘 나오나요?',
+        },
       },
-    },
-  ],
-} as const
+    ],
+  },
+  {
+    category: 'GENERAL',
+    status: 'RESOLVED',
+    hours: 200,
+    subject: { en: 'Will there be a second season?', ko: '시즌 2도 나오나요?' },
+    messages: [
+      {
+        author: 'CUSTOMER',
+        body: {
+          en: 'My grandmother has to know how “The Last Ferry Waits” goes on.',
+          ko: '할머니께서 「마지막 배는 기다린다」 다음 이야기를 꼭 보셔야 한대요.',
+        },
+      },
+      {
+        author: 'STAFF',
+        body: {
+          en: 'It is being written. Follow the channel, and she will hear of it first.',
+          ko: '지금 쓰고 있어요. 채널을 팔로우하시면 가장 먼저 알려 드릴게요.',
+        },
+      },
+    ],
+  },
+]

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import type { Order } from '@/contract/commerce'
 import type { SupportCase, SupportMessage } from '@/contract/library'
 import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
-import { answeredCase, articles } from '../content/support'
+import { answeredCases, articles } from '../content/support'
 import { notFound } from '../http/refusal'
 import { isoOf, textFor, type Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
@@ -25,19 +25,22 @@ const casesOf = perAccount((): { all: SupportCase[]; begun: boolean } => ({ all:
 function casesFor(reader: Reader, account: Account): SupportCase[] {
   const cases = casesOf(account)
   if (!cases.begun && reader.world.start.supportReplied) {
-    const messages = answeredCase.messages.map(({ author, body }, index) =>
-      messageOf(author, textFor(reader, body), isoOf(reader, (5 - index) * HOURS_AGO)),
-    )
-    cases.all.push({
-      id: randomUUID(),
-      subject: textFor(reader, answeredCase.subject),
-      category: 'PLAYBACK',
-      status: 'IN_PROGRESS',
-      orderId: null,
-      messages,
-      createdAt: isoOf(reader, 5 * HOURS_AGO),
-      updatedAt: isoOf(reader, 3 * HOURS_AGO),
+    const begun = answeredCases.map(({ category, status, hours, subject, messages }): SupportCase => {
+      const said = messages.map(({ author, body }, index) =>
+        messageOf(author, textFor(reader, body), isoOf(reader, (hours - index) * HOURS_AGO)),
+      )
+      return {
+        id: randomUUID(),
+        subject: textFor(reader, subject),
+        category,
+        status,
+        orderId: null,
+        messages: said,
+        createdAt: isoOf(reader, hours * HOURS_AGO),
+        updatedAt: isoOf(reader, (hours - said.length + 1) * HOURS_AGO),
+      }
     })
+    cases.all.push(...begun)
   }
   cases.begun = true
   return cases.all.sort((a, b) => b.updatedAt.localeCompare(a.updatedAt))
