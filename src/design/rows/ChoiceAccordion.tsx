@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { theme, web } from '../theme'
+import { useLargeText } from '../useLargeText'
 import { OptionList, type Choice } from './OptionList'
 import { settingRow } from './settingRow'
 
@@ -26,6 +27,7 @@ export function ChoiceAccordion<Value extends string>({
   onOpen,
   onChange,
 }: ChoiceAccordionProps<Value>) {
+  const large = useLargeText()
   function pick(next: Value) {
     onChange(next)
     onOpen(false)
@@ -40,7 +42,7 @@ export function ChoiceAccordion<Value extends string>({
         style={[settingRow.line, open && styles.open]}
       >
         <Text style={[settingRow.label, styles.label]}>{label}</Text>
-        <Text numberOfLines={1} style={[settingRow.value, styles.value]}>
+        <Text numberOfLines={large ? 2 : 1} style={[settingRow.value, styles.value]}>
           {valueLabel}
         </Text>
         <View style={open ? styles.up : styles.down}>
@@ -59,7 +61,7 @@ export function ChoiceAccordion<Value extends string>({
 const styles = StyleSheet.create({
   open: { backgroundColor: web.glass, borderRadius: theme.radius.sm },
   label: { flex: 1 },
-  value: { maxWidth: '50%' },
+  value: { maxWidth: '50%', textAlign: 'right' },
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   choices: { paddingHorizontal: theme.space[4], paddingBottom: theme.space[8] },

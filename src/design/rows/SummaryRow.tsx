@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     columnGap: theme.space[12],
     rowGap: theme.space[4],
   },
-  label: { ...line, color: web.text2, fontWeight: '400', flexShrink: 0 },
+  label: { ...line, color: web.text2, fontWeight: '400', flexShrink: 0, maxWidth: '100%' },
   end: {
     flexDirection: 'row',
     alignItems: 'center',

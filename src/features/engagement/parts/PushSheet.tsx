@@ -8,6 +8,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 
 /** Without `promo` nothing is said of promotional news. */
@@ -36,23 +37,25 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
       onClose={onDismiss}
       onHidden={onHidden}
       closeLabel={message(locale, 'pushSetup.later')}
-      style={[styles.sheet, { paddingBottom: bottom + theme.space[20] }]}
+      style={styles.sheet}
     >
-      {viewer ? (
-        <>
-          <Text accessibilityRole="header" style={styles.title}>
-            {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
-          </Text>
-          <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
-            {message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent')}
-          </Text>
-          <KButton size="l" variant="primary" testID="push-os-enable" onPress={() => onChoose({})}>
-            {message(locale, 'pushSetup.enable')}
-          </KButton>
-        </>
-      ) : (
-        <PushAsk onChoose={onChoose} />
-      )}
+      <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + theme.space[20] }]}>
+        {viewer ? (
+          <>
+            <Text accessibilityRole="header" style={styles.title}>
+              {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
+            </Text>
+            <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
+              {message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent')}
+            </Text>
+            <KButton size="l" variant="primary" testID="push-os-enable" onPress={() => onChoose({})}>
+              {message(locale, 'pushSetup.enable')}
+            </KButton>
+          </>
+        ) : (
+          <PushAsk onChoose={onChoose} />
+        )}
+      </SheetScrollView>
     </BottomSheet>
   )
 }
@@ -100,7 +103,8 @@ function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { gap: theme.space[16], paddingHorizontal: web.gutter },
+  sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
+  content: { gap: theme.space[16] },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   fill: { flex: 1 },
   badge: {

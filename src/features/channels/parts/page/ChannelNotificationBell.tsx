@@ -17,6 +17,7 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { kit, theme, web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { phrase } from '@/rules/phrase'
@@ -46,10 +47,12 @@ export function ChannelNotificationBell({ id, followed }: { id: string; followed
         visible={open}
         onClose={close}
         closeLabel={closeLabel}
-        style={{ paddingHorizontal: web.gutter, paddingBottom: bottom + theme.space[24] }}
+        style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
       >
         <SheetHeader title={label} closeLabel={closeLabel} onClose={close} />
-        {open && <ChannelNotifications id={id} label={label} viewerId={viewer.id} />}
+        <SheetScrollView contentContainerStyle={{ paddingBottom: bottom + theme.space[24] }}>
+          {open && <ChannelNotifications id={id} label={label} viewerId={viewer.id} />}
+        </SheetScrollView>
       </BottomSheet>
     </>
   )
