@@ -152,7 +152,11 @@ function Outcome({ setup }: { setup: PushSetup }) {
               : message(locale, 'pushSetup.saved')}
           </Text>
           {reward?.expiresAt && (
-            <Text accessibilityLiveRegion="polite" testID="push-setup-receipt" style={styles.words}>
+            <Text
+              accessibilityLiveRegion="polite"
+              testID="push-setup-receipt"
+              style={[styles.words, styles.centred]}
+            >
               {message(locale, 'pushSetup.rewardUntil', {
                 date: formatDate(reward.expiresAt, locale, { month: 'long', day: 'numeric' }),
               })}

@@ -8,6 +8,7 @@ import { appLine, appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { libraryWords, PURCHASE_STATUS } from '@/rules/channels/libraryWords'
 import { purchaseAccess, purchaseRow } from '@/rules/channels/purchaseRow'
@@ -43,6 +44,7 @@ export function Purchases({ feed }: { feed: PagedFeed<LibraryActivity> }) {
 
 function Row({ row }: { row: LibraryActivity }) {
   const { locale } = useVorda()
+  const large = useLargeText()
   const { eyebrow, title, opensEpisodes, note, amount, href, details } = purchaseRow(row, locale)
   /** A line may end before the date, not within it. */
   const day = formatDate(row.createdAt, locale).replaceAll(' ', '\u00a0')
@@ -63,7 +65,7 @@ function Row({ row }: { row: LibraryActivity }) {
         {!!note && <Text style={styles.small}>{note}</Text>}
       </View>
       <View style={styles.end}>
-        <Text numberOfLines={1} style={styles.amount}>
+        <Text numberOfLines={large ? 2 : 1} style={[styles.amount, styles.right]}>
           {amount}
         </Text>
         <Text style={[styles.small, styles.right]}>
@@ -74,7 +76,7 @@ function Row({ row }: { row: LibraryActivity }) {
           accessibilityLabel={metaLine([row.workTitle, details])}
           style={styles.details}
         >
-          <Text style={styles.link}>{details}</Text>
+          <Text style={[styles.link, styles.right]}>{details}</Text>
         </Pressable>
       </View>
     </View>

@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    columnGap: theme.space[12],
+    columnGap: theme.space[20],
   },
   choice: { alignSelf: 'center' },
-  auto: { marginRight: -theme.space[8] },
+  auto: { marginHorizontal: -theme.space[8] },
 })
