@@ -42,6 +42,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: root.minHeight,
     gap: root.gap,
+    /** Keeps labels of several lines off the lines between the rows. */
+    paddingVertical: theme.space[8],
     borderTopWidth: theme.borderWidth[1],
     borderTopColor: root.strokeColor,
   },

@@ -1,0 +1,33 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { PushSheet } from './PushSheet'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const onChoose = jest.fn()
+const open = (viewer: Viewer | null) =>
+  render(
+    <InVorda viewer={viewer}>
+      <PushSheet open follow={false} onDismiss={() => {}} onHidden={() => {}} onChoose={onChoose} />
+    </InVorda>,
+  )
+
+test('a guest agrees to promotional news apart from news at night, and a viewer is asked for neither', () => {
+  open(null)
+  fireEvent.press(screen.getByTestId('push-agree'))
+  expect(onChoose).toHaveBeenLastCalledWith({ promo: true, night: false })
+  fireEvent.press(screen.getByTestId('push-night'))
+  fireEvent.press(screen.getByTestId('push-agree'))
+  expect(onChoose).toHaveBeenLastCalledWith({ promo: true, night: true })
+  fireEvent.press(screen.getByTestId('push-decline'))
+  expect(onChoose.mock.lastCall[0]).not.toHaveProperty('night', true)
+
+  screen.unmount()
+  open({ id: 'v' } as Viewer)
+  fireEvent.press(screen.getByTestId('push-os-enable'))
+  expect(onChoose).toHaveBeenLastCalledWith({})
+})
