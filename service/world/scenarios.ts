@@ -32,6 +32,7 @@ const ferry = (episode: number) => sampleId('episode', 'the-last-ferry-waits', e
 /** Starting points for tests and for showing a screen. */
 export const SCENARIOS = {
   fresh: { says: 'As after the first start', coins: 120 },
+  newcomer: { says: 'Nobody has any coins but those for the first sign-in', coins: 0 },
   'short-of-coins': {
     says: 'The viewer has fewer coins than any episode costs',
     coins: 5,

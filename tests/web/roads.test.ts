@@ -6,7 +6,7 @@ import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
-  app = await openApp({ width: 360, height: 800, bars: true })
+  app = await openApp({ width: 360, height: 800, bars: true, start: 'newcomer' })
 })
 after(() => app.close())
 
@@ -15,13 +15,14 @@ const plays = (page: Page) =>
     [...document.querySelectorAll('video')].some(({ currentTime, paused }) => !paused && currentTime > 0.3),
   )
 
-test('a guest finds a series, meets a locked episode, opens an account, rents it and finds the place again', async () => {
+test('a guest finds a series for adults, opens an account, proves their age, tops up, rents and finds the place again', async () => {
   const page = await app.visit('/search')
-  await page.getByRole('link', { name: 'Second Pour' }).click()
-  await page.getByText('Watch Episode 1').click()
+  await page.getByLabel('Search titles').fill('Cold Har')
+  await page.getByText('Cold Harbour').first().click()
+  await page.getByTestId('work-play').click()
   await plays(page)
-  await page.getByText('Episode 4 ·').last().click()
-  await page.getByText('Sign in to see access options').click()
+  await page.getByText('Episode 3 ·').last().click()
+  await page.getByTestId('locked-verify-age').click()
   await page.getByText('Create account').click()
   await page.getByLabel('Name', { exact: true }).last().fill('Ara')
   await page.getByLabel('Email', { exact: true }).last().fill('ara@vorda.example')
@@ -31,21 +32,25 @@ test('a guest finds a series, meets a locked episode, opens an account, rents it
 
   const mails = await app.visit('/service')
   await mails.getByText('Confirm your e-mail for VORDA').first().click()
-  await mails.getByText('Latest episodes').waitFor()
+  await mails.getByText('This content is for ages 19 and over').waitFor()
   await mails.close()
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await page.getByText('70 free coins added').waitFor()
-  await page.getByText('Explore stories').click()
-  await page.goBack()
-  const rent = page.getByTestId('sheet-rent')
-  await rent.click()
-  await page.getByText('Not now').click()
-  await rent.click()
+  await page.getByText('Rent this episode').waitFor()
+  await page.getByText('Verify your age', { exact: true }).last().click()
+  await page.getByRole('checkbox').last().click()
+  await page.getByText('Confirm age', { exact: true }).last().click()
+
+  await page.getByText('10 more coins needed').waitFor()
+  await page.getByText('$4.99').click()
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByText('80 coins charged').waitFor()
   await plays(page)
   await page.waitForTimeout(4000)
 
   await page.goto('/')
-  await page.getByRole('button', { name: /^Second Pour · .* · Continue watching$/ }).click()
+  await page.getByText('70 free coins added').waitFor()
+  await page.getByText('Explore stories').click()
+  await page.getByRole('button', { name: /^Cold Harbour · .* · Continue watching$/ }).click()
   await plays(page)
   assert.match(page.url(), /\/watch\//)
   assert.deepEqual(app.complaints, [])

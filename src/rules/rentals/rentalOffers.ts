@@ -3,6 +3,15 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 type Offer = Readonly<Pick<AvailableCoinOffer, 'episodeIds'>>
 type EpisodeOffer = Offer & Readonly<Pick<AvailableCoinOffer, 'unit' | 'available'>>
 
+/** The offer of the episode alone, also when it can't be had now. */
+export const listedOffer = <Item extends Omit<EpisodeOffer, 'available'>>(
+  offers: readonly Item[] | null,
+  episodeId: string | null,
+): Item | null =>
+  offers?.find(
+    ({ unit, episodeIds }) => unit === 'EPISODE' && episodeId !== null && episodeIds.includes(episodeId),
+  ) ?? null
+
 /** The offer under which the episode alone can be had now. */
 export const episodeOffer = <Item extends EpisodeOffer>(
   offers: readonly Item[],

@@ -22,6 +22,7 @@ import { useWalletText } from '@/features/wallet/useWalletText'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
+import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseAsk } from '@/rules/rentals/purchaseWords'
 import { rentalView } from '@/rules/rentals/sheetView'
 import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
@@ -68,8 +69,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   useReloadOnReward(wallet.reload)
   const settings = useRentalSettings()
   const packs = useCoinPacks()
-  const offer =
-    offers.data?.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds.includes(episodeId)) ?? null
+  const offer = listedOffer(offers.data, episodeId)
   const missing = offers.data !== null && !offer?.available
   const work = useWorkDetail(missing ? workSlug : null)
   const episode =

@@ -10,13 +10,14 @@ import { viewLook } from './viewLook'
 /** What the viewer wants to rent, before they prove their age for it. */
 export function RentalView({ verification }: { verification: AgeVerification }) {
   const { locale } = useVorda()
-  const { words, playback, wallet, item } = verification
+  const { words, playback, wallet, item, offer } = verification
   return (
     <View style={styles.column}>
       <VerificationRentalSummary
         playback={playback}
         wallet={wallet}
         item={item}
+        offer={offer}
         copy={words}
         locale={locale}
       />

@@ -9,7 +9,7 @@ import { theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { verificationProjectedBalance, type VerificationWatchSummary } from '@/rules/auth/verificationRental'
-import { rentalPeriodSummary } from '@/rules/rentals/rentalPeriod'
+import { rentalPeriodSummary, type RentalTerms } from '@/rules/rentals/rentalPeriod'
 import { AgeRing } from './AgeRing'
 import { verificationType } from './verificationType'
 
@@ -17,6 +17,8 @@ interface VerificationRentalSummaryProps {
   playback: Playback | null
   wallet: Pick<CoinWallet, 'balance'> | null
   item: VerificationWatchSummary | null
+  /** Null for the usual terms. */
+  offer: RentalTerms
   copy: AdultVerificationCopy
   locale: UiLocale
 }
@@ -26,6 +28,7 @@ export function VerificationRentalSummary({
   playback,
   wallet,
   item,
+  offer,
   copy,
   locale,
 }: VerificationRentalSummaryProps) {
@@ -49,7 +52,7 @@ export function VerificationRentalSummary({
             {forAdults && <AgeRing />}
             <Text style={styles.itemTitle}>{label ? copy.rentItem(label) : copy.rentalHeading}</Text>
           </View>
-          <Text style={styles.terms}>{`${rentalPeriodSummary(null, locale)} ${copy.rentNoRefund}`}</Text>
+          <Text style={styles.terms}>{`${rentalPeriodSummary(offer, locale)} ${copy.rentNoRefund}`}</Text>
         </View>
         <Text style={styles.price}>{coins(price)}</Text>
       </View>

@@ -60,6 +60,10 @@ interface Closing {
   confirm: () => void
 }
 
+/** Whether what is behind the verification costs coins. */
+export const isPaid = ({ playback }: Pick<VerificationState, 'playback'>) =>
+  (playback?.access.priceCoins ?? 0) > 0
+
 /** One viewer's way through the age verification, in one language. What is answered after its end is dropped. */
 export function createVerification(
   { viewerId, locale, destination, intent, requestToken }: Visit,
@@ -86,8 +90,6 @@ export function createVerification(
     if (live) store.set({ ...store.get(), ...next })
   }
 
-  const isPaid = () => (store.get().playback?.access.priceCoins ?? 0) > 0
-
   async function readPrice(id: string, signal: AbortSignal) {
     try {
       const playback = await askPlayback(id, { viewerId, locale, signal })
@@ -103,7 +105,7 @@ export function createVerification(
       if (!live || returned) return
       returned = true
       markVerificationPlaybackIntent({ viewerId, locale, next: destination, intent, requestToken })
-      const mayCost = store.get().playback === null || isPaid()
+      const mayCost = store.get().playback === null || isPaid(store.get())
       if (viewerId !== null && rentalId !== null && mayCost) markVerificationRentReturn(rentalId, viewerId)
       returnTo(destination)
     })
@@ -159,7 +161,6 @@ export function createVerification(
     subscribe: store.subscribe,
     get: store.get,
     change,
-    isPaid,
     goOn,
 
     /** The answer ends it. */

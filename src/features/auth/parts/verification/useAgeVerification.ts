@@ -1,7 +1,7 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { publicShareUrl } from '@/client/config'
-import { useAdultVerification, useWallet, useWorkDetail } from '@/client/reads'
+import { useAdultVerification, useCoinOffers, useWallet, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
@@ -12,9 +12,10 @@ import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { clearVerificationPlaybackIntent } from '@/rules/auth/verificationPlaybackIntents'
 import { episodeOfPath, verificationWatchSummary } from '@/rules/auth/verificationRental'
 import { beginningOf, isWaiting, verificationMethod, verificationView } from '@/rules/auth/verificationView'
+import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { safeInternalPath } from '@/rules/shell/safeInternalPath'
 import { createSheetExit } from './createSheetExit'
-import { createVerification } from './createVerification'
+import { createVerification, isPaid } from './createVerification'
 import { useCountdown } from './useCountdown'
 
 /** The viewer's own visit; another viewer or another language begins anew. */
@@ -39,8 +40,13 @@ function useVisit(destination: string, intent: string | undefined) {
   return { verification, sheet }
 }
 
-/** Names what the viewer was about to watch. */
-function useWatchItem(episodeId: string | null, grantedSlug: string | undefined, verified: boolean) {
+/** What the viewer was about to watch: its names, and its offer for those who are about to rent it. */
+function useWatchItem(
+  episodeId: string | null,
+  grantedSlug: string | undefined,
+  verified: boolean,
+  paid: boolean,
+) {
   const { locale } = useVorda()
   const asked = episodeId !== null && verified && !grantedSlug
   const found = useRead<'episodeWork'>(
@@ -48,7 +54,12 @@ function useWatchItem(episodeId: string | null, grantedSlug: string | undefined,
   )
   const slug = grantedSlug ?? (found.error ? null : (found.data?.workSlug ?? null))
   const work = useWorkDetail(slug)
-  return verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale)
+  const offers = useCoinOffers(paid ? work.data?.work.id : null)
+  return {
+    item: verificationWatchSummary(work.error ? null : work.data, slug, episodeId, locale),
+    offer: listedOffer(offers.data, episodeId),
+    reading: work.loading || offers.loading,
+  }
 }
 
 export function useAgeVerification(next: string | undefined, intent: string | undefined) {
@@ -74,14 +85,16 @@ export function useAgeVerification(next: string | undefined, intent: string | un
 
   const method = verificationMethod(status?.requiredMethod, locale)
   const words = verificationWords(locale, status?.minimumAge)
-  const paid = verification.isPaid()
+  const paid = isPaid(state)
+  const episodeId = signedIn ? episodeOfPath(destination) : null
+  const watch = useWatchItem(episodeId, playback?.workSlug, status?.verified === true, paid)
+  const { item, offer } = watch
+  const offering = stage === 'rental' && (pricing || watch.reading)
   const locked = busy || signingIn || isWaiting(stage)
-  const known = completed !== null || (ready && (!signedIn || (settled && !(pricing && stage === 'rental'))))
+  const known = completed !== null || (ready && (!signedIn || (settled && !offering)))
   const view = verificationView({ stage, method, signedIn, known, locked, paid })
 
   const wallet = useWallet(signedIn && paid)
-  const episodeId = signedIn ? episodeOfPath(destination) : null
-  const item = useWatchItem(episodeId, playback?.workSlug, status?.verified === true)
   const countdown = useCountdown(stage === 'complete' && completed !== null && visible, verification.goOn)
 
   const closing = {
@@ -108,6 +121,7 @@ export function useAgeVerification(next: string | undefined, intent: string | un
     playback,
     wallet: wallet.error ? null : wallet.data,
     item,
+    offer,
     resumeLabel: item ? words.resumeItem(item.label) : undefined,
     countdown,
     /** Where a sign-in that leaves the app leads back to. */
