@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { formatNumber } from '@/copy/format'
-import { appLine, appRadius, appText } from '@/design/appStyles'
+import { formatNumber, wholeParts } from '@/copy/format'
+import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
 import { Button } from '@/features/creator/Button'
@@ -83,7 +83,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
       {problem ? (
         <Text style={styles.error}>{say(PRODUCT_WORDS.wrongPrice, limits)}</Text>
       ) : (
-        <Copy muted>{say(PRODUCT_WORDS.range, limits)}</Copy>
+        <Copy muted>{wholeParts(say(PRODUCT_WORDS.range, limits))}</Copy>
       )}
       {recommended === null || durationSeconds === null ? (
         <Copy muted>{say(PRODUCT_WORDS.noLength)}</Copy>
@@ -126,11 +126,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: theme.space[16],
     borderRadius: appRadius.pill,
-    borderWidth: appLine.width,
-    borderColor: appLine.color,
+    borderWidth: appInput.box.borderWidth,
+    borderColor: appInput.box.borderColor,
+    backgroundColor: appInput.box.backgroundColor,
   },
   wrong: { borderColor: ERROR_COLOR },
-  input: { width: 88, borderWidth: 0, backgroundColor: 'transparent' },
+  input: { width: 88, borderWidth: 0, backgroundColor: 'transparent', textAlign: 'center' },
   error: { ...appText.label, color: ERROR_COLOR },
   recommended: {
     alignSelf: 'flex-start',

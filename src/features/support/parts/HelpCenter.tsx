@@ -55,20 +55,24 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
           </EmptyShowcase>
         )}
       </Panel>
-      <Panel kicker={text('inbox')} title={text('conversations')}>
-        {data && data.cases.length > 0 && (
-          <View>
-            {data.cases.map(one => (
-              <CaseRow key={one.id} shown={one} />
-            ))}
-          </View>
-        )}
-        {data?.cases.length === 0 && (
-          <EmptyShowcase compact title={text('noCases')}>
-            {text('noCasesHint')}
-          </EmptyShowcase>
-        )}
-      </Panel>
+      {/* A failure is told above, with the way to try again. */}
+      {(data || inbox.loading) && (
+        <Panel kicker={text('inbox')} title={text('conversations')}>
+          {!data && <RowsSkeleton count={2} thumb={0} padded={false} />}
+          {data && data.cases.length > 0 && (
+            <View>
+              {data.cases.map(one => (
+                <CaseRow key={one.id} shown={one} />
+              ))}
+            </View>
+          )}
+          {data?.cases.length === 0 && (
+            <EmptyShowcase compact title={text('noCases')}>
+              {text('noCasesHint')}
+            </EmptyShowcase>
+          )}
+        </Panel>
+      )}
       <AccountLinks />
     </>
   )

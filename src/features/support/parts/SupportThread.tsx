@@ -19,6 +19,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { useAction } from '@/design/pieces/useAction'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { useToast } from '@/design/toast/useToast'
 import { phrase } from '@/rules/phrase'
 import {
@@ -103,9 +104,10 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
   const { locale } = useVorda()
   const { subject, category, orderId, status } = shown
   const order = orderId && ` · ${supportOrderLabel(locale)} ${orderId}`
+  const alone = useLargeText()
   return (
     <View style={styles.head}>
-      <View style={styles.title}>
+      <View style={[styles.title, alone && styles.alone]}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
           {subject}
         </Text>
@@ -185,6 +187,7 @@ const styles = StyleSheet.create({
   },
   /** Leaves the subject room to be read; beside it a long status moves below. */
   title: { flexGrow: 1, flexShrink: 1, flexBasis: 180, gap: theme.space[2] },
+  alone: { flexBasis: '100%' },
   subject: { ...appText.headline, color: web.text1 },
   message: {
     gap: theme.space[6],
