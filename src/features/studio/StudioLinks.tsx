@@ -59,9 +59,12 @@ export function StudioLinks() {
             </Text>
           </View>
         </View>
-        <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
-          {say(SHELL_WORDS.switchChannel)}
-        </Button>
+        {/* By itself the button would stand at the top of the row. */}
+        <View>
+          <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
+            {say(SHELL_WORDS.switchChannel)}
+          </Button>
+        </View>
       </View>
       <Button
         variant="primary"
