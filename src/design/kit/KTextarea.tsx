@@ -9,7 +9,7 @@ import { useFocusLook } from './useFocusLook'
 
 const { height, fontSize, lineWidth } = kit.input
 const lineHeight = 1.5 * fontSize
-/** Room for a small icon button in the corner: the same on three sides of a single line. */
+/** Room for a small icon button beside the last line: the same on three sides of a single one. */
 const besideLine = (height - kit.ibtnS) / 2
 const besideLines = theme.space[6]
 const gap = theme.space[4]
@@ -66,7 +66,7 @@ export function KTextarea({
   return (
     <View style={layout}>
       {field}
-      <View style={[styles.action, { top: inset, right: inset }]}>{action}</View>
+      <View style={[styles.action, { bottom: inset, right: inset }]}>{action}</View>
     </View>
   )
 }

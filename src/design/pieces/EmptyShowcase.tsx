@@ -15,14 +15,27 @@ interface EmptyShowcaseProps {
   /** Buttons. */
   action?: ReactNode
   compact?: boolean
+  /** Lies on a sheet, whose colour a card otherwise has itself. */
+  raised?: boolean
   testID?: string
 }
 
 /** Stands where a list has nothing to show. */
-export function EmptyShowcase({ art, title, children, action, compact = false, testID }: EmptyShowcaseProps) {
+export function EmptyShowcase({
+  art,
+  title,
+  children,
+  action,
+  compact = false,
+  raised = false,
+  testID,
+}: EmptyShowcaseProps) {
   const searching = art === 'search'
   return (
-    <View testID={testID} style={[styles.card, compact && styles.compact, searching && styles.search]}>
+    <View
+      testID={testID}
+      style={[styles.card, compact && styles.compact, searching && styles.search, raised && styles.raised]}
+    >
       <Glow {...(searching ? SEARCH_GLOW : GLOW)} />
       {isShowcaseArt(art) && (
         <View aria-hidden style={compact ? styles.smallArt : styles.art}>
@@ -75,6 +88,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface1,
   },
   compact: { paddingTop: theme.space[32], borderRadius: theme.radius.md },
+  raised: { backgroundColor: web.surface2 },
   search: {
     paddingTop: theme.space[32],
     paddingHorizontal: theme.space[20],

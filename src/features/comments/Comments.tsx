@@ -261,7 +261,7 @@ export function Comments({
       />
       {page && rows.length === 0 && !sending && (
         <View onLayout={({ nativeEvent }) => setFirstHeight(nativeEvent.layout.height)}>
-          <EmptyShowcase compact art="comments" title={words('emptyTitle')}>
+          <EmptyShowcase compact raised={sheet} art="comments" title={words('emptyTitle')}>
             {words(thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
           </EmptyShowcase>
         </View>

@@ -1,4 +1,4 @@
 import type { PagerStyles } from './types'
 
 /** The phone's own lists stop on each page. */
-export const pagerStyles: PagerStyles = { list: null, page: null }
+export const pagerStyles: PagerStyles = { frame: null, list: null, page: null }

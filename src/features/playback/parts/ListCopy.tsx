@@ -5,7 +5,7 @@ import { message } from '@/copy/message'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
-import { ListTag } from '../ListTag'
+import { TaggedLine } from '../TaggedLine'
 
 interface ListCopyProps {
   title: string
@@ -37,10 +37,7 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
           </View>
         )}
       </View>
-      <View style={styles.line}>
-        {label !== null && <Text style={styles.label}>{`${label} ·`}</Text>}
-        <ListTag access={access} />
-      </View>
+      <TaggedLine label={label} access={access} />
       {place !== null && <Text style={styles.label}>{place}</Text>}
     </View>
   )

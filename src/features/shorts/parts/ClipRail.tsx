@@ -121,8 +121,8 @@ export const RailAction = ({
   </Pressable>
 )
 
-/** A little wider than the button, for the longest words. */
-const TEXT_PT = 60
+/** Clear of the edge of the screen. */
+const TEXT_PT = 52
 
 /** Gets as small as its one line needs. */
 function ActionText({ children }: { children: string }) {

@@ -306,7 +306,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
             setHeight(Math.round(layout.height))
             comments.setHeight(layout.height)
           }}
-          style={[styles.screen, moved]}
+          style={[styles.screen, pagerStyles.frame, moved]}
         >
           {live && (
             <ClipPlayerOwner

@@ -6,7 +6,7 @@ import { ariaState } from '@/design/kit/control'
 import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { ListTag } from '@/features/playback/ListTag'
+import { TaggedLine } from '@/features/playback/TaggedLine'
 import { accessTagLabel, isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -57,13 +57,10 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
         <Text numberOfLines={2} style={styles.title}>
           {texts.title}
         </Text>
-        {(texts.label !== null || texts.tagged) && (
-          <View style={styles.line}>
-            {texts.label !== null && (
-              <Text style={styles.label}>{texts.tagged ? `${texts.label} ·` : texts.label}</Text>
-            )}
-            {texts.tagged && <ListTag access={item.access} />}
-          </View>
+        {texts.tagged ? (
+          <TaggedLine label={texts.label} access={item.access} />
+        ) : (
+          texts.label !== null && <Text style={styles.label}>{texts.label}</Text>
         )}
         {texts.description !== null && (
           <Text
@@ -102,7 +99,6 @@ const styles = StyleSheet.create({
   thumb: { width: THUMB },
   words: { flex: 1, gap: theme.space[2] },
   title: { ...appText.labelMedium, fontWeight: '700', color: web.text1 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[4] },
   label: { ...appType.caption, color: web.text3 },
   about: { ...appType.caption, color: web.text3 },
 })

@@ -58,7 +58,7 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
         closeDisabled={busy}
         onClose={onClose}
       />
-      <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
+      <SheetScrollView contentContainerStyle={styles.body}>
         <View accessibilityRole="radiogroup">
           {REPORT_REASONS.map(code => (
             <KRadio
@@ -81,6 +81,8 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
         <Notice mark={<Icon name="lock" size={kit.ibtnSIcon} color={web.text2} />}>
           {message(locale, 'report.privateNote')}
         </Notice>
+      </SheetScrollView>
+      <View style={[styles.foot, { paddingBottom: bottom + theme.space[16] }]}>
         {error && (
           <Text accessibilityRole="alert" style={styles.error}>
             {error}
@@ -101,14 +103,16 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
             {message(locale, 'postCopy.report')}
           </KButton>
         </View>
-      </SheetScrollView>
+      </View>
     </BottomSheet>
   )
 }
 
 const styles = StyleSheet.create({
   sheet: { maxHeight: '90%', paddingHorizontal: web.gutter },
-  body: { gap: theme.space[16], paddingTop: theme.space[12] },
+  body: { gap: theme.space[16], paddingVertical: theme.space[12] },
+  /** In sight also where the questions have to scroll. */
+  foot: { gap: theme.space[12], paddingTop: theme.space[8] },
   error: { ...appText.label, color: web.brandText },
   buttons: { flexDirection: 'row', gap: theme.space[8] },
   button: { flex: 1 },
