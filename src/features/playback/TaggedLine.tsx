@@ -27,7 +27,7 @@ export function TaggedLine({ label, access }: TaggedLineProps) {
   )
 }
 
-const DOT = theme.space[10]
+const DOT = theme.space[12]
 
 const styles = StyleSheet.create({
   /** The dot lies left of this window where the tag has a line of its own. */
