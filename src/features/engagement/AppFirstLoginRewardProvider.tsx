@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { secureStore } from '@/platform/secureStore'
-import { useFirstContentShown, useFirstContentWatch } from './firstContent'
+import { useFirstContentShown } from './firstContent'
 import { createFirstLoginReward } from './parts/createFirstLoginReward'
 import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
 
@@ -14,7 +14,6 @@ const create = () =>
 /** Sees to it that every account gets the coins for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
-  useFirstContentWatch()
   const begun = useFirstContentShown()
   const enabled = config?.appLoginReward === true
   const viewerId = enabled && ready && begun && viewer && !viewer.deletionScheduledFor ? viewer.id : null

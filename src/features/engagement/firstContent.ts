@@ -21,7 +21,7 @@ export function useIsFirstContent() {
   }, [])
 }
 
-/** Watches for the first content; the outermost of those who wait for it does. */
+/** Watches for the first content. What draws the pages does: before they stand, being quiet means nothing. */
 export function useFirstContentWatch() {
   const { ready } = useVorda()
   useEffect(() => {

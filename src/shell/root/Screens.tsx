@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { pageOnTop } from '@/design/navigation/topPage'
 import { web } from '@/design/theme'
-import { useFirstContentShown } from '@/features/engagement/firstContent'
+import { useFirstContentShown, useFirstContentWatch } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
 import { MiniPlayer } from '@/features/playback/MiniPlayer'
 import { replacingUp } from '@/rules/shell/replacingUp'
@@ -28,6 +28,7 @@ export function Screens() {
   const top = useUnstableGlobalHref()
   useEffect(() => pageOnTop(top), [top])
   const openLink = useIncomingLinks()
+  useFirstContentWatch()
   const begun = useFirstContentShown()
   useNotificationTaps()
   useEffect(() => {
