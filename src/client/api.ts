@@ -1,7 +1,6 @@
 import { CLIENT_FEATURES } from '@/contract/clientHeaders'
 import { PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE } from '@/contract/progressSync'
 import { RequestScope } from '@/rules/session/RequestScope'
-import { authClient } from './auth'
 import { nativeScheme, publicConfig } from './config'
 import { createApi } from './createApi'
 import { nativeFetch } from './fetch'
@@ -10,6 +9,7 @@ import { loadClient } from './load/loadClient'
 import { withCatalogCompatibility } from './load/withCatalogCompatibility'
 import { loadLocale, withLocaleCookie } from './locale'
 import { measurement } from './measurement'
+import { sessionCookies } from './sessionCookies'
 import { reportServiceAnswer, reportSessionChange } from './sessionChange'
 
 /** Moves on whenever the app learns of another viewer. */
@@ -22,7 +22,7 @@ export const api = createApi({
     features: [...CLIENT_FEATURES, PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE],
     origin: publicConfig.apiOrigin,
     getHeaders: async () => ({
-      Cookie: withLocaleCookie(await authClient.getCookie(), await loadLocale()),
+      Cookie: withLocaleCookie(await sessionCookies(), await loadLocale()),
       'expo-origin': `${nativeScheme}://`,
     }),
     fetch: withCatalogCompatibility(nativeFetch, publicConfig.apiOrigin),

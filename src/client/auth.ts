@@ -4,11 +4,8 @@ import { secureStore, type SecureStore } from '@/platform/secureStore'
 import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
 import { createAuthFetch, sessionIn } from './session/createAuthFetch'
+import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './sessionChange'
-
-const PREFIX = 'vorda'
-/** Where the library keeps the session's cookies. */
-const COOKIES = `${PREFIX}_cookie`
 
 interface AuthOptions {
   origin: string | null
@@ -24,7 +21,7 @@ export function createAppAuth({ origin, fetch, scheme, storage }: AuthOptions) {
     baseURL: origin ?? undefined,
     fetchOptions: { customFetchImpl: createAuthFetch(fetch, storedCookies) },
     /** The cookies are enough to keep: who is signed in, the app asks the service itself. */
-    plugins: [expoClient({ scheme, storagePrefix: PREFIX, storage, disableCache: true })],
+    plugins: [expoClient({ scheme, storagePrefix: COOKIE_PREFIX, storage, disableCache: true })],
   })
   return auth
 }
@@ -44,7 +41,7 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
     const leaving = sessionIn(await auth.getCookie())
     const answer = await auth.signOut()
     if (!answer.error && sessionIn(await auth.getCookie()) === leaving) {
-      await storageAdapter(storage).setItemAsync(COOKIES, '{}')
+      await storageAdapter(storage).setItemAsync(STORED_COOKIES, '{}')
     }
     return answer
   } catch (error) {

@@ -1,9 +1,9 @@
 import type { MediaSourceKind } from '@/contract/envelope'
 import type { UiLocale } from '@/copy/locales'
-import { authClient } from './auth'
 import { nativeScheme, publicConfig } from './config'
 import { cookieHeaders } from './fetch'
 import { currentLocale, loadLocale, withLocaleCookie } from './locale'
+import { sessionCookies } from './sessionCookies'
 
 /** What the image and video components load. */
 export interface MediaSource {
@@ -101,7 +101,7 @@ export function createMedia(services: MediaServices) {
 export const media = createMedia({
   apiOrigin: publicConfig.apiOrigin,
   scheme: nativeScheme,
-  sessionCookie: async () => authClient.getCookie(),
+  sessionCookie: sessionCookies,
   cookieHeaders,
   loadLocale: () => loadLocale(),
   currentLocale,

@@ -34,13 +34,12 @@ const isKnownFeature = (name: string): name is KnownClientFeature =>
 const VERSION_PART_MAX = 2_147_483_647
 const versionParts = (version: string) => version.split('.').map(Number)
 
-export const clientAppVersionSchema = lazySchema(() =>
-  z
-    .string()
-    .max(32)
-    .regex(/^(0|[1-9]\d*)\.(0|[1-9]\d*)\.(0|[1-9]\d*)$/)
-    .refine(version => versionParts(version).every(part => part <= VERSION_PART_MAX)),
-)
+const isAppVersion = (text: string) =>
+  text.length <= 32 &&
+  /^(0|[1-9]\d*)\.(0|[1-9]\d*)\.(0|[1-9]\d*)$/.test(text) &&
+  versionParts(text).every(part => part <= VERSION_PART_MAX)
+
+export const clientAppVersionSchema = lazySchema(() => z.string().refine(isAppVersion))
 
 export const clientFeaturesHeaders = lazySchema(() =>
   z
@@ -52,8 +51,9 @@ export const clientFeaturesHeaders = lazySchema(() =>
 
 export const clientFeaturesInput = lazySchema(() => z.array(z.enum(CLIENT_FEATURES)).max(20))
 
+/** Each request names the app's version, the first one too. */
 export function parseClientAppVersion(value: unknown): string | null {
-  return clientAppVersionSchema.safeParse(value).data ?? null
+  return typeof value === 'string' && isAppVersion(value) ? value : null
 }
 
 /** False as well when either version cannot be read. */

@@ -1,7 +1,10 @@
 import { z } from 'zod'
 
-/** Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. */
-z.config({ jitless: true })
+/**
+ * Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. Nor are
+ * values looked through for circles: what is checked here was JSON.
+ */
+z.config({ jitless: true, memoizer: undefined })
 
 /**
  * A schema that is built when it is first used. Building hundreds of schemas costs a phone a

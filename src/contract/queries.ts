@@ -135,16 +135,19 @@ export const initialQuerySchemas = {
   publicClipFeed: publicClipFeedQuerySchema,
 }
 
+/** Named by what builds them, so that a start need not load the reports they belong to. */
+const payoutQuery = lazySchema(() => payoutQuerySchema)
+
 export const querySchemas = {
   ...initialQuerySchemas,
-  channelSettlement: settlementQuerySchema,
-  creatorWelcome: payoutQuerySchema,
-  dismissCreatorWelcome: payoutQuerySchema,
-  channelPayout: payoutQuerySchema,
-  submitPayoutProfile: payoutQuerySchema,
-  changePayoutAccount: payoutQuerySchema,
-  createPayoutRequest: payoutQuerySchema,
-  cancelPayoutRequest: payoutQuerySchema,
+  channelSettlement: lazySchema(() => settlementQuerySchema),
+  creatorWelcome: payoutQuery,
+  dismissCreatorWelcome: payoutQuery,
+  channelPayout: payoutQuery,
+  submitPayoutProfile: payoutQuery,
+  changePayoutAccount: payoutQuery,
+  createPayoutRequest: payoutQuery,
+  cancelPayoutRequest: payoutQuery,
   attendance: lazySchema(() => z.strictObject({ timeZone: AttendanceTimeZoneSchema.optional() })),
   workVideoStream: publicVideoStreamQuerySchema,
   postTranslation: lazySchema(() => z.strictObject({ lang: locale, locale, original: flag() })),

@@ -157,7 +157,12 @@ test('the keep-alive notices a session that was ended from another device', asyn
   await phone.signIn.email(person)
   await other.signIn.email(person)
   const onSignedOut = jest.fn()
-  const check = () => createAppKeepAlive({ store: createMemoryStore(), auth: phone, onSignedOut }).touch()
+  const check = () =>
+    createAppKeepAlive({
+      store: createMemoryStore(),
+      getSession: () => phone.getSession(),
+      onSignedOut,
+    }).touch()
 
   await check()
   expect(onSignedOut).not.toHaveBeenCalled()

@@ -15,7 +15,7 @@ import { ensureAppMessages } from './ensureAppMessages'
 
 const keepAlive = createAppKeepAlive({
   store: secureStore,
-  auth: authClient,
+  getSession: () => authClient.getSession(),
   onSignedOut: reportSessionChange,
 })
 

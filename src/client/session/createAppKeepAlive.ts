@@ -5,19 +5,19 @@ import type { AppAuth } from '../auth'
 
 interface AppKeepAliveOptions {
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
-  auth: Pick<AppAuth, 'getSession'>
+  getSession: () => ReturnType<AppAuth['getSession']>
   onSignedOut: () => void
 }
 
 /** Extends the session of the signed-in viewer in time; the service ends one that nobody asks for. */
-export const createAppKeepAlive = ({ store, auth, onSignedOut }: AppKeepAliveOptions) =>
+export const createAppKeepAlive = ({ store, getSession, onSignedOut }: AppKeepAliveOptions) =>
   createSessionKeepAlive({
     store: {
       read: () => store.getItemAsync(SESSION_KEEPALIVE_STORAGE_KEY),
       write: text => store.setItemAsync(SESSION_KEEPALIVE_STORAGE_KEY, text),
     },
     check: async () => {
-      const { data, error } = await auth.getSession()
+      const { data, error } = await getSession()
       return error ? { result: 'failed' } : getSessionData(data ?? null)
     },
     onSignedOut,

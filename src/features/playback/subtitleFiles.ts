@@ -1,6 +1,6 @@
-import { authClient } from '@/client/auth'
 import { nativeScheme, publicConfig } from '@/client/config'
 import { nativeFetch } from '@/client/fetch'
+import { sessionCookies } from '@/client/sessionCookies'
 import { secureStore } from '@/platform/secureStore'
 import { createSubtitleLoader } from '@/rules/playback/createSubtitleLoader'
 import { createSubtitlePreferences } from '@/rules/playback/createSubtitlePreferences'
@@ -8,7 +8,7 @@ import { createSubtitlePreferences } from '@/rules/playback/createSubtitlePrefer
 export const { loadSubtitleCues, loadSpecialSubtitleCues } = createSubtitleLoader({
   apiOrigin: publicConfig.apiOrigin,
   scheme: nativeScheme,
-  sessionCookie: async () => authClient.getCookie(),
+  sessionCookie: sessionCookies,
   fetch: nativeFetch,
 })
 

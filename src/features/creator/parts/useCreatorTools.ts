@@ -1,8 +1,8 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
-import { authClient } from '@/client/auth'
 import { publicConfig, publicWebUrl } from '@/client/config'
 import { cookieHeaders } from '@/client/fetch'
+import { sessionCookies } from '@/client/sessionCookies'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
@@ -40,7 +40,7 @@ export function useCreatorTools({ destination, viewerId, onPlace }: CreatorTools
       viewerId,
       allowLoopback: publicConfig.variant !== 'production',
       uuid: () => random.uuid(),
-      cookieLine: async () => cookieHeaders(viewerId === null ? '' : await authClient.getCookie()),
+      cookieLine: async () => cookieHeaders(viewerId === null ? '' : await sessionCookies()),
       leaveScreen,
       refreshSession: () => void refresh(),
       openPage: path => goTo(path),
