@@ -53,9 +53,11 @@ export function KThumb({
   ...rest
 }: KThumbProps) {
   const inset = INSETS[size]
+  /** Beside the time a narrow box has no room for a title. */
+  const narrow = size === 's' || (ratio === 'short' && !!time)
   const instead = (
     <View style={styles.fallback}>
-      <Text numberOfLines={3} style={[styles.title, size === 's' && [styles.small, !!time && styles.raised]]}>
+      <Text numberOfLines={3} style={[styles.title, narrow && [styles.small, !!time && styles.raised]]}>
         {fallback}
       </Text>
     </View>
@@ -99,7 +101,6 @@ const styles = StyleSheet.create({
   },
   title: { ...title(theme.fontSize[20]), color: web.text1, fontWeight: '700', textAlign: 'center' },
   small: title(theme.fontSize[14]),
-  /** A small box has no room beside the time. */
   raised: { marginBottom: timeLook.minHeight },
   time: {
     position: 'absolute',

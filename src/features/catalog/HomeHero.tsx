@@ -113,6 +113,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   }
 
   const { title } = work
+  const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
   return (
     <View style={styles.stage}>
@@ -156,7 +157,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
         </View>
       </GestureDetector>
       <View style={styles.caption}>
-        <HeroWords work={work} position={position} />
+        <HeroWords work={work} longest={longest} position={position} />
         <KButton
           variant="primary"
           loading={loading}

@@ -15,6 +15,7 @@ import { usePageFloor } from '@/design/screen/usePageFloor'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { channelSort } from '@/rules/channels/channelSort'
 import { upTarget } from '@/rules/shell/upTarget'
 import { useGoUp } from '@/shell/frame/useGoUp'
@@ -41,6 +42,7 @@ export function ChannelsScreen() {
   const list = useHomeChannels(sort, q)
   const begins = list.loading && !list.data
   const floor = usePageFloor()
+  const large = useLargeText()
   const long = useAfterDelay(begins)
   const { rows, data, wanted } = useSteady({ rows: list.rows, data: list.data, wanted: q }, begins && !long)
 
@@ -73,7 +75,7 @@ export function ChannelsScreen() {
               value={search.text}
               onChange={search.type}
               label={message(locale, 'channels.searchPlaceholder')}
-              placeholder={message(locale, 'channels.searchPlaceholder')}
+              placeholder={message(locale, large ? 'channels.searchAll' : 'channels.searchPlaceholder')}
               clearLabel={message(locale, 'channels.clearSearch')}
               maxLength={200}
             />

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
+import { DotLine } from '@/design/pieces/DotLine'
 import { theme } from '@/design/theme'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
@@ -30,15 +31,14 @@ export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
   return (
     <>
       <ResendButton auth={auth} onResend={onResend} disabled={busy || !available.deliverable} />
-      <View style={styles.line}>
+      <DotLine layout={styles.links}>
         <TextLink href={addresses.signIn} replace disabled={busy}>
           {t(...AUTH_TEXTS.goToSignIn)}
         </TextLink>
-        <Text style={styles.text}>{' · '}</Text>
         <TextLink href={addresses.forgotPassword} disabled={busy}>
           {t(...AUTH_TEXTS.resetPassword)}
         </TextLink>
-      </View>
+      </DotLine>
     </>
   )
 }
@@ -60,7 +60,8 @@ export function VerificationFollowUp({ auth, onResend }: FollowUpProps) {
 
 const styles = StyleSheet.create({
   block: { gap: theme.space[8] },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' },
+  /** Fingers reach beyond each link. */
+  links: { rowGap: theme.space[24] },
   text: { ...appText.label, color: authPalette.lead, textAlign: 'center' },
   help: { ...appText.caption, color: authPalette.help, textAlign: 'center' },
 })

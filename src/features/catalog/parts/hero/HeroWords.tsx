@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import type { WorkCard } from '@/contract/workCards'
@@ -12,18 +12,27 @@ const GAP = '\u00a0 '
 
 interface HeroWordsProps {
   work: Pick<WorkCard, 'title' | 'tags'>
+  /** The longest title of the ring, whose lines are kept free for all, so that the page below stands still. */
+  longest: string
   position: SharedValue<number>
 }
 
 /** Names the work in the middle. Screen readers hear it from the ring. */
-export function HeroWords({ work: { title, tags }, position }: HeroWordsProps) {
+export function HeroWords({ work: { title, tags }, longest, position }: HeroWordsProps) {
   const { locale } = useVorda()
   const shown = useAnimatedStyle(() => ({ opacity: ringWords(position.get()) }))
   return (
     <Animated.View aria-hidden style={[styles.words, shown]}>
-      <Text numberOfLines={2} style={styles.title}>
-        {title}
-      </Text>
+      <View style={styles.titles}>
+        <Text numberOfLines={2} style={styles.title}>
+          {title}
+        </Text>
+        {longest !== title && (
+          <Text numberOfLines={2} style={[styles.title, styles.unseen]}>
+            {longest}
+          </Text>
+        )}
+      </View>
       {tags.length > 0 && (
         <Text numberOfLines={1} style={styles.keywords}>
           {tags
@@ -45,6 +54,15 @@ const styles = StyleSheet.create({
     gap: theme.space[4],
     pointerEvents: 'none',
   },
-  title: { ...appText.display, color: web.text1, textAlign: 'center' },
+  titles: { flexDirection: 'row', alignItems: 'flex-end', alignSelf: 'stretch' },
+  /** Both begin at the same edge and lie over each other. */
+  title: {
+    ...appText.display,
+    width: '100%',
+    marginRight: '-100%',
+    color: web.text1,
+    textAlign: 'center',
+  },
+  unseen: { opacity: 0 },
   keywords: { ...appText.label, color: web.text2 },
 })

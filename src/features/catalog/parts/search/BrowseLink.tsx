@@ -20,7 +20,7 @@ export function BrowseLink({ text, onPress }: BrowseLinkProps) {
   const words = label.replace(/\s*→$/, '')
   return (
     <KTextButton accessibilityRole="link" onPress={onPress} layout={styles.link}>
-      <Text numberOfLines={1} style={styles.label}>
+      <Text numberOfLines={2} style={styles.label}>
         <Text style={styles.words}>{words}</Text>
         {label.slice(words.length)}
       </Text>

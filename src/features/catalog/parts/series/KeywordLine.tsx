@@ -35,7 +35,13 @@ export function KeywordLine({ label, children }: KeywordLineProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', paddingLeft: web.gutter },
-  label: { ...appText.caption, marginRight: theme.space[4], color: web.text3 },
+  /** Two lines of large text are as high as the chips, and keep off the next label. */
+  label: {
+    ...appText.caption,
+    marginRight: theme.space[4],
+    paddingVertical: theme.space[4],
+    color: web.text3,
+  },
   scroller: { flex: 1 },
   /** A scroller cuts touches off at its edges, so it is as high as the chips reach. */
   chips: { gap: kit.chip.gap, paddingRight: web.gutter, paddingVertical: reachOf(appSize.chip) },

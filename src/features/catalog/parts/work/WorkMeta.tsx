@@ -1,10 +1,11 @@
-import { Fragment, type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { shortDay } from '@/copy/labels'
 import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { KAgeMark } from '@/design/kit/KAgeMark'
+import { DotLine } from '@/design/pieces/DotLine'
 import { theme, web } from '@/design/theme'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { workWords } from '@/rules/catalog/workWords'
@@ -30,33 +31,21 @@ export function WorkMeta({ detail: { work, updatedAt }, episodes }: WorkMetaProp
   }
   const facts = [episodes > 0 && episodeTotalLabel(episodes, locale), age()].filter(Boolean)
   return (
-    <View style={styles.line}>
+    <DotLine layout={styles.line}>
       {isAdultRating(work.rating) ? <KAgeMark label={rating} layout={styles.mark} /> : <Fact>{rating}</Fact>}
       {facts.map(fact => (
-        <Fragment key={String(fact)}>
-          <View style={styles.dot} />
-          <Fact>{fact}</Fact>
-        </Fragment>
+        <Fact key={String(fact)}>{fact}</Fact>
       ))}
-    </View>
+    </DotLine>
   )
 }
 
 const Fact = ({ children }: { children: ReactNode }) => <Text style={styles.text}>{children}</Text>
 
 const MARK = 22
-const DOT = 3
 
 const styles = StyleSheet.create({
-  line: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'center',
-    columnGap: theme.space[8],
-    marginTop: theme.space[10],
-  },
+  line: { marginTop: theme.space[10] },
   mark: { width: MARK, height: MARK, marginRight: 0 },
   text: { ...appText.label, color: web.text2 },
-  dot: { width: DOT, height: DOT, borderRadius: DOT, backgroundColor: web.text3 },
 })
