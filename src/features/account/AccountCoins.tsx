@@ -33,7 +33,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
         accessibilityLabel={message(locale, 'coins.walletAction', { balance: balance ?? state })}
         style={styles.row}
       >
-        <CoinGlyph size={20} />
+        <CoinGlyph size={COIN} />
         <View accessibilityLiveRegion="polite" aria-busy={loading} style={styles.balance}>
           {balance === null && !error ? (
             <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
@@ -49,7 +49,7 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
         <Text style={styles.pill}>{message(locale, 'coins.topUp')}</Text>
       </Pressable>
       {error && (
-        <KTextButton testID="menu-coins-retry" onPress={() => void reload()}>
+        <KTextButton testID="menu-coins-retry" layout={styles.retry} onPress={() => void reload()}>
           {message(locale, 'coins.retryBalance')}
         </KTextButton>
       )}
@@ -57,10 +57,14 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   )
 }
 
+const COIN = 20
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: theme.space[12] },
   balance: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   text: { ...appText.body, color: web.text1 },
+  /** Begins where the balance would. */
+  retry: { marginLeft: COIN + theme.space[12], marginBottom: theme.space[12] },
   dot: { width: 8, height: 8, borderRadius: appRadius.pill, backgroundColor: web.brand },
   pill: {
     ...appText.labelMedium,

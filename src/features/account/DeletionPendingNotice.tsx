@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useReducedMotion } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
-import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
@@ -11,6 +10,7 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { theme, web } from '@/design/theme'
+import { deletionDay } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { callOff, dismissDeletionPrompt, requestKeep, useScheduledDeletion } from './deletion'
@@ -95,7 +95,7 @@ export function DeletionPendingNotice() {
           </KButton>
         }
       >
-        {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: formatDate(scheduledFor, locale) })}
+        {phrase(DELETION_TEXTS.willBeDeleted, locale, { date: deletionDay(scheduledFor, locale) })}
       </Notice>
       {error && (
         <Failure accessibilityRole="alert" style={styles.error}>

@@ -2,10 +2,10 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { CREATOR_CONTACT_EMAIL } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { theme, web } from '@/design/theme'
+import { textButtonLabel } from '@/design/kit/textButtonLook'
+import { theme } from '@/design/theme'
 import { openCreatorTerms } from '@/features/support/openCreatorTerms'
 import { links } from '@/platform/links'
 import { Copy } from './Copy'
@@ -80,7 +80,7 @@ export function ExclusiveInquiry() {
   const [before = '', after = ''] = line.split(PLACE)
   return (
     <View style={styles.inquiry}>
-      {!!before && <Text style={styles.caption}>{before}</Text>}
+      {!!before && <Text style={textButtonLabel()}>{before}</Text>}
       <KTextButton
         testID="channel-exclusive-inquiry"
         accessibilityRole="link"
@@ -89,7 +89,7 @@ export function ExclusiveInquiry() {
       >
         {CREATOR_CONTACT_EMAIL}
       </KTextButton>
-      {!!after && <Text style={styles.caption}>{after}</Text>}
+      {!!after && <Text style={textButtonLabel()}>{after}</Text>}
     </View>
   )
 }
@@ -99,5 +99,4 @@ const styles = StyleSheet.create({
   underLabel: { marginLeft: 20 + theme.space[12] },
   agreed: { gap: theme.space[8] },
   inquiry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  caption: { ...appText.caption, color: web.text2 },
 })

@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { ariaState } from '@/design/kit/control'
+import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/creator/controlId'
 import { labelStyle } from './Field'
 import { ERROR_COLOR, IssueText } from './IssueText'
@@ -40,6 +41,7 @@ export function Choose({
 }: ChooseProps) {
   const t = useStudioText()
   const id = testID ?? `choice-${controlId(label)}`
+  const lines = useLargeText() ? 2 : 1
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
   const notLinked = t('Not linked', '선택 안 함', '選択なし', {
@@ -65,6 +67,7 @@ export function Choose({
           accessibilityRole="button"
           accessibilityLabel={`${label}, ${shown}`}
           {...ariaState({ disabled, expanded: open })}
+          hitSlop={reach}
           disabled={disabled}
           onPress={() => setOpened(!open)}
           style={[
@@ -75,7 +78,7 @@ export function Choose({
             disabled && styles.disabled,
           ]}
         >
-          <Text numberOfLines={1} style={styles.value}>
+          <Text numberOfLines={lines} style={styles.value}>
             {shown}
           </Text>
           <View style={open ? styles.up : styles.down}>
@@ -95,9 +98,8 @@ export function Choose({
                   onPress={() => choose(option.value)}
                   style={({ pressed }) => [styles.option, pressed && styles.pressed]}
                 >
-                  <Text style={[styles.optionText, current && styles.current]}>
-                    {current ? `✓ ${option.label}` : option.label}
-                  </Text>
+                  <Text style={[styles.optionText, current && styles.current]}>{option.label}</Text>
+                  {current && <Icon name="check" size={18} color={web.text1} />}
                 </Pressable>
               )
             })}
@@ -108,19 +110,22 @@ export function Choose({
   )
 }
 
+const reach = lowReach(appInput.box.minHeight)
+
 const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
   select: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[8],
-    minHeight: appSize.target,
     paddingRight: theme.space[12],
+    paddingVertical: theme.space[4],
   },
   open: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   wrong: { borderColor: ERROR_COLOR },
   disabled: { opacity: 0.4 },
   value: { flex: 1, color: appInput.box.color, fontSize: appInput.box.fontSize },
+  /** The icon points to the end of the line. */
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   list: {
@@ -134,12 +139,14 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   option: {
-    justifyContent: 'center',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: theme.space[12],
     minHeight: appSize.target,
     paddingVertical: theme.space[8],
     paddingHorizontal: appInput.box.paddingHorizontal,
   },
   pressed: { backgroundColor: web.surface3 },
-  optionText: { ...appText.body, color: web.text1 },
+  optionText: { ...appText.body, color: web.text1, flex: 1 },
   current: { fontWeight: '700' },
 })

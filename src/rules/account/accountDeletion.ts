@@ -1,4 +1,4 @@
-import { formatCount, type CountForms } from '@/copy/format'
+import { formatCount, formatDate, type CountForms, type Moment } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import type { AccountDeletion } from '@/contract/viewer'
 
@@ -26,6 +26,10 @@ export function deletionResult({ status, scheduledFor }: AccountDeletion): Delet
   if (status === 'ACTIVE') return null
   return status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }
 }
+
+/** The date in one piece, which no line of a sentence ends in. */
+export const deletionDay = (at: Moment, locale: UiLocale): string =>
+  formatDate(at, locale).replaceAll(' ', '\u00a0')
 
 /** A day that has begun counts as one, and there is always one left. Null for a date that cannot be read. */
 export function deletionDaysLeft(scheduledFor: string, now = new Date()): number | null {

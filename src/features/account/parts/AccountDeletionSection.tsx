@@ -5,7 +5,7 @@ import { measurement } from '@/client/measurement'
 import { reportSessionChange } from '@/client/sessionChange'
 import { ClientError, useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
-import { formatDate, metaLine } from '@/copy/format'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -23,6 +23,7 @@ import {
   DELETION_CONFIRMATION,
   DELETION_GRACE_MS,
   deletionConfirmed,
+  deletionDay,
   deletionDaysLeft,
   deletionResult,
   type DeletionResult,
@@ -108,7 +109,7 @@ function RequestCard({ viewer, onRequested }: AccountDeletionSectionProps) {
         <Step number={2} head={phrase(DELETION_TEXTS.graceDays, locale)}>
           {phrase(DELETION_TEXTS.canCancel, locale, { keep })}
         </Step>
-        <Step number={3} prominent head={formatDate(openedAt + DELETION_GRACE_MS, locale)}>
+        <Step number={3} prominent head={deletionDay(openedAt + DELETION_GRACE_MS, locale)}>
           {phrase(DELETION_TEXTS.deletedThen, locale)}
         </Step>
       </View>
@@ -175,7 +176,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const { locale, refresh } = useVorda()
   const { busy, error, run } = useAction()
   const keep = message(locale, 'accountDeletion.keepAccount')
-  const date = formatDate(scheduledFor, locale)
+  const date = deletionDay(scheduledFor, locale)
   const count = deletionDaysLeft(scheduledFor)
   const cancel = () =>
     run(async () => {

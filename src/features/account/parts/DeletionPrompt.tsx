@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
-import { formatDate, metaLine } from '@/copy/format'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -17,7 +17,7 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { AppWindow } from '@/platform/appWindow'
-import { deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
+import { deletionDay, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
@@ -88,7 +88,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
         {phrase(DELETION_TEXTS.promptTitle, locale)}
       </Text>
       <Text style={styles.date}>
-        {metaLine([formatDate(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
+        {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
       {error && <Spoken style={styles.error}>{error}</Spoken>}

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
@@ -8,7 +7,7 @@ import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
-import type { DeletionResult } from '@/rules/account/accountDeletion'
+import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
@@ -50,7 +49,7 @@ function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => 
       </Card>
     )
   }
-  const date = formatDate(result.at, locale)
+  const date = deletionDay(result.at, locale)
   const keep = message(locale, 'accountDeletion.keepAccount')
   return (
     <Card>
