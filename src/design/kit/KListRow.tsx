@@ -3,34 +3,36 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Icon } from '../icons/Icon'
 import { leadsTo } from '../navigation/leadsTo'
 import { theme, weightOf } from '../theme'
+import { useLargeText } from '../useLargeText'
 import { vordaTheme } from '../vordaTheme'
 import type { ControlProps } from './control'
 
 const { base } = vordaTheme.component.listRow
-const { root, label: words, end, chevron } = base.enabled
+const { root, label: words, chevron } = base.enabled
 
 export interface KListRowProps extends ControlProps {
   label: string
   href: string
-  /** Stands before the chevron. */
+  /** Stands before the chevron, or under the label where both don't fit. */
   detail?: ReactNode
 }
 
 /** Opens a page of the app. */
 export function KListRow({ label, href, detail, onPress, layout, ...rest }: KListRowProps) {
+  const lines = useLargeText() ? 2 : 1
   return (
     <Pressable
       {...leadsTo(href, onPress)}
       {...rest}
       style={({ pressed }) => [styles.row, pressed && styles.pressed, layout]}
     >
-      <Text numberOfLines={1} style={styles.label}>
-        {label}
-      </Text>
-      <View style={styles.end}>
+      <View style={styles.words}>
+        <Text numberOfLines={lines} style={styles.label}>
+          {label}
+        </Text>
         {detail}
-        <Icon name="chevron" {...chevron} />
       </View>
+      <Icon name="chevron" {...chevron} />
     </Pressable>
   )
 }
@@ -41,6 +43,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: root.minHeight,
+    paddingVertical: theme.space[8],
     gap: root.gap,
     /** Keeps labels of several lines off the lines between the rows. */
     paddingVertical: theme.space[8],
@@ -49,7 +52,15 @@ const styles = StyleSheet.create({
   },
   pressed: { backgroundColor: base.pressed.root.color },
   label: { ...words, flexShrink: 1, fontWeight: weightOf(words.fontWeight) },
-  end: { flexDirection: 'row', alignItems: 'center', flexShrink: 0, maxWidth: '60%', gap: end.gap },
+  words: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: root.gap,
+    rowGap: theme.space[4],
+  },
 })
 
 /** For rows that open something else than a page of the app. */

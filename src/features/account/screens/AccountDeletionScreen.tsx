@@ -24,7 +24,8 @@ export function AccountDeletionScreen() {
     if (result) return resetSession
   }, [result, resetSession])
   return (
-    <Screen testID="account-delete-screen">
+    /** What became of it begins at the top, however far down the request was made. */
+    <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
       ) : (
