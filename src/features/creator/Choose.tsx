@@ -73,7 +73,7 @@ export function Choose({
           style={[
             appInput.box,
             styles.select,
-            open && styles.open,
+            open && appInput.focus,
             !!error && styles.wrong,
             disabled && styles.disabled,
           ]}
@@ -121,7 +121,6 @@ const styles = StyleSheet.create({
     paddingRight: theme.space[12],
     paddingVertical: theme.space[4],
   },
-  open: { borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
   wrong: { borderColor: ERROR_COLOR },
   disabled: { opacity: 0.4 },
   value: { flex: 1, color: appInput.box.color, fontSize: appInput.box.fontSize },
@@ -129,12 +128,11 @@ const styles = StyleSheet.create({
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
   list: {
+    marginTop: theme.space[4],
     paddingVertical: theme.space[4],
     borderWidth: appLine.width,
-    borderTopWidth: 0,
-    borderColor: appInput.box.borderColor,
-    borderBottomLeftRadius: appRadius.card,
-    borderBottomRightRadius: appRadius.card,
+    borderColor: appLine.color,
+    borderRadius: appRadius.card,
     backgroundColor: web.surface2,
     overflow: 'hidden',
   },

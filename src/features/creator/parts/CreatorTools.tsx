@@ -96,10 +96,10 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
           {!ready && (
             <View style={styles.waiting}>
               <LoadingSpinner />
+              <Text style={styles.text}>{message(locale, 'creatorAdvanced.loading')}</Text>
               {unverified && (
                 <KButton onPress={tools.verifyAgain}>{message(locale, 'creatorAdvanced.retry')}</KButton>
               )}
-              <Text style={styles.text}>{message(locale, 'creatorAdvanced.loading')}</Text>
             </View>
           )}
         </View>
