@@ -43,7 +43,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     minHeight: root.minHeight,
-    paddingVertical: theme.space[8],
     gap: root.gap,
     /** Keeps labels of several lines off the lines between the rows. */
     paddingVertical: theme.space[8],
