@@ -60,3 +60,23 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
     [],
   )
 })
+
+test('a rental that is answered late names its episode and leaves the sheet of the next one open', async () => {
+  const [, episode, next] = priced
+  assert.ok(episode && next)
+  const { page } = await visitSignedIn(`/watch/${episode.id}`)
+  let answer = () => {}
+  const late = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/api/beta/purchases', async call => {
+    await late
+    await call.continue()
+  })
+  await page.getByTestId('sheet-rent').click()
+  await page.getByTestId('rental-sheet-close').click()
+  await page.getByText(`Episode ${next.number} ·`).last().click()
+  const ask = page.getByText(`Rent Episode ${next.number}?`)
+  await ask.waitFor()
+  answer()
+  await page.getByText(`${episode.title.en} · ${episode.price} coins charged`).waitFor()
+  assert.ok(await ask.isVisible())
+})

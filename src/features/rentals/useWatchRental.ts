@@ -3,6 +3,8 @@ import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { usePageParams } from '@/design/navigation/usePageParams'
+import { useInSight } from '@/design/sheet/useInSight'
+import { useToast } from '@/design/toast/useToast'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
@@ -11,6 +13,7 @@ import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import type { RentalCharge } from './ChargeToast'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useInstantRent } from './useInstantRent'
+import { useRentalText } from './useRentalText'
 
 interface WatchRentalOptions {
   /** Null while there is no grant. */
@@ -31,6 +34,9 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
   const rentable = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewer.id : null)
+  const text = useRentalText()
+  const toast = useToast()
+  const seen = useInSight()
 
   /** What belongs to another request is as good as none. */
   const [target, setTarget] = useState<RentalSheetTarget | null>(null)
@@ -40,6 +46,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const [decidedId, setDecidedId] = useState<string | null>(null)
   /** The request that is renting now; a second tap comes before the first is drawn. */
   const renting = useRef<string | null>(null)
+
+  /** Whoever has gone on to something else sees nothing of what the coins went for. */
+  const tellElsewhere = (title: string, { coins, balance }: RentalCharge) =>
+    toast(`${title} · ${text('charged', { coins, balance })}`)
 
   function openSheet({ episodeId, title }: Playback, reason: AutoRentReason | null) {
     if (!work) return
@@ -65,10 +75,13 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     setBusyKey(requestKey)
     const result = await instant.rent(work.work.id, episode.episodeId)
     if (renting.current === requestKey) renting.current = null
-    /** The viewer has gone on to something else. */
-    if (currentKey.current !== requestKey) return
-    setBusyKey(null)
-    if (result.decision === 'SHEET') return openSheet(episode, result.reason)
+    const stays = currentKey.current === requestKey
+    if (stays) setBusyKey(null)
+    if (result.decision === 'SHEET') {
+      if (stays) openSheet(episode, result.reason)
+      return
+    }
+    if (!stays || !seen.current) return tellElsewhere(episode.title, result)
     setCharge({ key: requestKey, coins: result.coins, balance: result.balance })
     renew()
   }
@@ -115,11 +128,13 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
         void instant.reload()
       },
       onRented(rented: RentalCharge) {
-        setTarget(null)
-        setCharge({ key: currentKey.current, ...rented })
+        void instant.reload()
+        const stays = currentKey.current === requestKey
+        if (stays) setTarget(null)
+        if (!stays || !seen.current) return tellElsewhere(playback?.title ?? '', rented)
+        setCharge({ key: requestKey, ...rented })
         carryFullscreen(true)
         renew()
-        void instant.reload()
       },
       onUnlocked() {
         setTarget(null)

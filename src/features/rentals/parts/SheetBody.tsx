@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { requestScope } from '@/client/api'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
@@ -13,7 +14,9 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { useInSight } from '@/design/sheet/useInSight'
 import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { openSupport } from '@/features/wallet/openSupport'
@@ -61,6 +64,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const viewerId = viewer?.id ?? ''
   const walletText = useWalletText()
   const store = useStore()
+  const toast = useToast()
   const { workId, workSlug, workTitle, episodeId, episodeTitle } = target
   const viaStore = config?.payments === 'STORE'
 
@@ -110,6 +114,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   /** The credit of a pack that was bought here pays for the episode without another press. */
   const creditedHere = useRef(false)
   const renting = useRef(false)
+  const seen = useInSight()
 
   const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
   const reload = () => void Promise.all(reads.map(read => read.reload()))
@@ -128,11 +133,17 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     setRechecked(false)
     setRentsItself(itself)
     const charge = { coins: offer.coins, balance: balance - offer.coins }
+    const session = requestScope.capture()
     try {
       await purchaseOffer(viewerId, offer)
     } catch (failure) {
+      const why = autoRentReasonForCode(errorCodeOf(failure))
+      /** Behind a closed sheet nothing else would tell it, and only to whom it concerns. */
+      if (!seen.current && requestScope.accepts(session)) {
+        toast(`${episodeTitle} · ${autoRentNotCharged(locale, why)}`)
+      }
       setPriceBefore(offer.coins)
-      setReason(autoRentReasonForCode(errorCodeOf(failure)))
+      setReason(why)
       setStep('main')
       setRentsItself(false)
       await Promise.all([offers.reload(), wallet.reload(), settings.reload()])

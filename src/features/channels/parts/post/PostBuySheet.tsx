@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
@@ -19,10 +19,10 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Spoken } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
-import { usePageInFront } from '@/design/screen/PageInFront'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { useInSight } from '@/design/sheet/useInSight'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
@@ -70,13 +70,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
   const [loading, setLoading] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const buying = useRef(false)
-  /** Whether the viewer looks at the sheet. */
-  const inFront = usePageInFront()
-  const seen = useRef(false)
-  useEffect(() => {
-    seen.current = visible && inFront
-    return () => void (seen.current = false)
-  }, [visible, inFront])
+  const seen = useInSight(visible)
   const price = post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missing = balance === null ? 0 : Math.max(0, price - balance)
