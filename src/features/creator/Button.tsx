@@ -1,12 +1,13 @@
 import { Children, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { appSize, appText } from '@/design/appStyles'
+import type { Placed } from '@/design/kit/control'
 import { isWord } from '@/design/kit/labelled'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
 
-interface ButtonProps {
+interface ButtonProps extends Placed {
   children?: ReactNode
   onPress: () => void
   disabled?: boolean
@@ -25,6 +26,7 @@ export function Button({
   accessibilityLabel,
   variant = 'secondary',
   compact = false,
+  layout,
 }: ButtonProps) {
   const look = LOOKS[variant]
   const ownId = typeof children === 'string' ? `button-${controlId(children)}` : undefined
@@ -41,6 +43,7 @@ export function Button({
         look.box,
         compact && styles.compact,
         (disabled || pressed) && (disabled ? styles.disabled : styles.pressed),
+        layout,
       ]}
     >
       {Children.map(children, child =>

@@ -59,12 +59,9 @@ export function StudioLinks() {
             </Text>
           </View>
         </View>
-        {/* By itself the button would stand at the top of the row. */}
-        <View>
-          <Button variant="quiet" onPress={() => goTo('/account/switch-channel')}>
-            {say(SHELL_WORDS.switchChannel)}
-          </Button>
-        </View>
+        <Button variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>
+          {say(SHELL_WORDS.switchChannel)}
+        </Button>
       </View>
       <Button
         variant="primary"
@@ -95,6 +92,7 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
   },
   names: { flex: 1, gap: theme.space[2] },
+  level: { alignSelf: 'center' },
   name: { ...appText.titleSm, color: web.text1 },
   role: { ...appText.label, color: web.text2 },
 })
