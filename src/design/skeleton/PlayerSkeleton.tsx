@@ -2,11 +2,21 @@ import { useWindowDimensions, View } from 'react-native'
 import { theme } from '../theme'
 import { Bone } from './Bone'
 
-export function PlayerSkeleton({ inset = 18 }: { inset?: number }) {
+interface PlayerSkeletonProps {
+  inset?: number
+  /** The height of a player that reaches from edge to edge; a wide one within the inset without it. */
+  height?: number
+}
+
+export function PlayerSkeleton({ inset = 18, height }: PlayerSkeletonProps) {
   const { width } = useWindowDimensions()
   return (
     <View style={{ gap: theme.space[14] }}>
-      <Bone h={Math.round(((width - 2 * inset) * 9) / 16)} r={12} />
+      {height === undefined ? (
+        <Bone h={Math.round(((width - 2 * inset) * 9) / 16)} r={12} />
+      ) : (
+        <Bone w="auto" h={height} r={0} style={{ marginHorizontal: -inset }} />
+      )}
       <Bone w="65%" h={20} r={8} />
       <Bone w="40%" h={14} />
     </View>

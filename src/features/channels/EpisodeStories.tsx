@@ -1,9 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
-import { api } from '@/client/api'
-import type { ApiCallOptions } from '@/client/http/createApiClient'
-import { useLoadBy } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
-import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
+import type { PublicChannelPost } from '@/contract/posts'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -13,10 +10,11 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
-import { episodePostsOf, readEpisodeStories } from '@/rules/channels/workPosts'
+import { episodePostsOf } from '@/rules/channels/workPosts'
 import { AdultMark } from './AdultMark'
 import { PostPrice } from './PostPrice'
 import { usePostCopy } from './usePostCopy'
+import { useWorkStories } from './useWorkStories'
 
 interface EpisodeStoriesProps {
   workId: string
@@ -31,20 +29,11 @@ export const EpisodeStories = (props: EpisodeStoriesProps) => (
   <EpisodeStoryList key={`${props.workId}:${props.episodeId}`} {...props} />
 )
 
-const readAll = (path: string, options?: ApiCallOptions) =>
-  readEpisodeStories(api<PublicChannelPostPage>, path, options)
-
 function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) {
-  const { config } = useVorda()
   const copy = usePostCopy()
   const { width: window } = useWindowDimensions()
   const width = Math.min(240, Math.round((window - 2 * web.gutter) * 0.72))
-  const state = useLoadBy<PublicChannelPost[]>(
-    readAll,
-    config?.workPosts === true
-      ? `/api/beta/works/${encodeURIComponent(workId)}/public-posts?sort=PUBLISHED&limit=20`
-      : null,
-  )
+  const state = useWorkStories(workId)
   const stories = episodePostsOf(state.data ?? [], episodeId)
   if (stories.length === 0) {
     if (!state.loading && !state.error) return null
@@ -104,7 +93,7 @@ function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) 
 }
 
 const styles = StyleSheet.create({
-  section: { gap: theme.space[12] },
+  section: { gap: theme.space[12], paddingHorizontal: web.gutter },
   cards: { gap: theme.space[8] },
   pressed: { opacity: 0.85 },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },

@@ -14,8 +14,8 @@ import { useCommentWords } from '@/features/comments/useCommentWords'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
 import { WatchWorkspaceContext } from './WatchWorkspace'
 
-/** The best comment of a video; a press opens them all. */
-export function WatchCommentsPreview() {
+/** The best comment of a video; a press opens them all. `awaited` keeps its place until there is something to open. */
+export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean }) {
   const { locale } = useVorda()
   const words = useCommentWords()
   const workspace = use(WatchWorkspaceContext)
@@ -23,7 +23,7 @@ export function WatchCommentsPreview() {
   const top = page?.items[0] ?? null
   const translations = useCommentTranslationController(page?.translationSettings)
   const { view } = useCommentTranslation(top?.myReport ? null : top, translations)
-  if (!workspace) return null
+  if (!workspace && !awaited) return null
 
   function textOf({ body, myReport }: CommunityComment) {
     if (myReport) return message(locale, 'watchComments.aCommentYouReported')
@@ -36,7 +36,8 @@ export function WatchCommentsPreview() {
       testID="comments-preview"
       accessibilityRole="button"
       accessibilityLabel={page ? words('openCount', { count: total }) : words('open')}
-      onPress={workspace.open}
+      disabled={!workspace}
+      onPress={workspace?.open}
       style={({ pressed }) => [styles.place, pressed && styles.pressed]}
     >
       <KCard tone="surface2">
@@ -45,20 +46,22 @@ export function WatchCommentsPreview() {
             {message(locale, 'comments.title')}
             {total >= 1 && <Text style={styles.count}>{`  ${formatCompactCount(total, locale)}`}</Text>}
           </Text>
-          {top ? (
-            <View style={styles.comment}>
-              <CommentAvatar
-                size="composer"
-                name={commentAuthorName(top, locale)}
-                imageUrl={commentAuthorImage(top)}
-              />
-              <Text numberOfLines={2} style={styles.text}>
-                <Text style={styles.name}>{commentAuthorName(top, locale)}</Text> {textOf(top)}
-              </Text>
-            </View>
-          ) : (
-            page && <Text style={styles.prompt}>{message(locale, 'comments.addPrompt')}</Text>
-          )}
+          <View style={styles.comment}>
+            {top ? (
+              <>
+                <CommentAvatar
+                  size="composer"
+                  name={commentAuthorName(top, locale)}
+                  imageUrl={commentAuthorImage(top)}
+                />
+                <Text numberOfLines={2} style={styles.text}>
+                  <Text style={styles.name}>{commentAuthorName(top, locale)}</Text> {textOf(top)}
+                </Text>
+              </>
+            ) : (
+              page && <Text style={styles.prompt}>{message(locale, 'comments.addPrompt')}</Text>
+            )}
+          </View>
         </View>
       </KCard>
     </Pressable>
@@ -71,7 +74,13 @@ const styles = StyleSheet.create({
   card: { gap: theme.space[10] },
   title: { ...appText.titleSm, color: web.text1 },
   count: { color: web.text3, fontWeight: '400' },
-  comment: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  /** Two lines, also while nobody knows yet what they say. */
+  comment: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 2 * appText.label.lineHeight,
+    gap: theme.space[10],
+  },
   text: { ...appText.label, flex: 1, color: web.text1 },
   name: { fontWeight: '700' },
   prompt: { ...appText.label, color: web.text3 },

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
+import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
@@ -13,10 +15,12 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
-import { theme, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
+import { useWorkPosts } from '@/features/channels/useWorkPosts'
+import { useWorkStories } from '@/features/channels/useWorkStories'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { painted } from '@/rules/design/painted'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
@@ -33,21 +37,29 @@ interface WatchInfoProps {
   detail: WorkDetail | null
   /** The trailer or special video that plays in place of an episode. */
   video?: WatchedVideo | null
+  /** Comments will stand here once the player does. */
+  awaitsComments?: boolean
 }
 
 /** The page under a player: what plays, who made it, what people say of it and what else there is to watch. */
-export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
+export function WatchInfo({ playback, detail, video = null, awaitsComments }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
   const openDetails = useWatchDetails()
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [now] = useState(Date.now)
   const thread: CommentThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
-  const likes = shownCount(useThreadLikes(thread).data?.likeCount)
+  const liked = useThreadLikes(thread)
+  const likes = shownCount(liked.data?.likeCount)
+  const workId = detail?.work.id
+  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), useWorkStories(workId)]
+  const listed = useAnswered(rows, workId)
   const { kind, description, views, published } = watchInfoTexts(playback, detail, video, locale, now)
   const stats = [
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
     views,
+    /** Keeps the line while all its facts are on their way. */
+    liked.loading && playback.viewCount === undefined && ' ',
   ]
   const more = message(locale, 'work.synopsisMore')
 
@@ -85,7 +97,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
             <Icon name="chevron" size={16} color={web.text2} />
           </Pressable>
         ) : (
-          <Bone w="45%" h={14} />
+          <Bone w="45%" h={LINE} />
         )}
         <Pressable
           accessibilityRole="button"
@@ -101,7 +113,7 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
             </Text>
           ) : null}
           <KMetaLine items={stats} />
-          {detail && (
+          {detail ? (
             <View style={styles.about}>
               <Text numberOfLines={1} ellipsizeMode="clip" style={styles.description}>
                 {description}
@@ -110,9 +122,11 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
                 <Text style={styles.more}>{more}</Text>
               </View>
             </View>
+          ) : (
+            <Bone w="80%" h={LINE} />
           )}
         </Pressable>
-        {detail && (
+        {detail ? (
           <View style={styles.owner}>
             <ChannelLink creator={detail.creator} size={36} />
             <FollowControl
@@ -139,6 +153,11 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
               />
             </WatchThreadEngagement>
           </View>
+        ) : (
+          <View style={styles.owner}>
+            <Bone w={36} h={36} r={18} />
+            <Bone w={120} h={LINE} />
+          </View>
         )}
       </View>
       {!openDetails && (
@@ -149,20 +168,21 @@ export function WatchInfo({ playback, detail, video = null }: WatchInfoProps) {
           onClose={() => setDetails(null)}
         />
       )}
-      {detail && !video && (
-        <View style={styles.stories}>
-          <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
-        </View>
-      )}
-      <WatchCommentsPreview />
-      <Reveal ready={detail !== null} skeleton={<RowsSkeleton count={3} thumb={0} />}>
-        {detail && <WatchEpisodeList detail={detail} currentId={episodeId} />}
+      <Reveal ready={listed} skeleton={<RowsSkeleton count={3} thumb={0} />}>
+        {detail && (
+          <View style={styles.lists}>
+            {!video && <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />}
+            <WatchCommentsPreview awaited={awaitsComments} />
+            <WatchEpisodeList detail={detail} currentId={episodeId} />
+          </View>
+        )}
       </Reveal>
     </>
   )
 }
 
 const FADE_PT = 40
+const LINE = appText.label.lineHeight
 const WORK_REACH = { top: 12, bottom: 12, left: 8, right: 8 }
 
 const styles = StyleSheet.create({
@@ -192,8 +212,9 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: theme.space[8],
+    minHeight: kit.ibtn,
     marginTop: theme.space[12],
   },
-  stories: { paddingHorizontal: web.gutter },
+  lists: { gap: theme.space[16] },
   pressed: { opacity: 0.6 },
 })

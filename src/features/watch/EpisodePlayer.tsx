@@ -15,7 +15,7 @@ import { SaveNotice } from './parts/episode/SaveNotice'
 import { useEpisode } from './parts/episode/useEpisode'
 import { useFullscreen } from './parts/episode/useFullscreen'
 import { useStagePlace } from './parts/episode/useStagePlace'
-import { useVideoAspect } from './parts/episode/useVideoAspect'
+import { likelyAspect, useVideoAspect } from './parts/episode/useVideoAspect'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
 import { useWatchScroll } from './useWatchScroll'
 import { WatchPinnedScroll } from './WatchPinnedScroll'
@@ -33,8 +33,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
   const played = useEpisode(props)
   const { episode, player, state, casting, covered } = played
   const known = useVideoAspect(player, workSlug)
-  const aspect = known ?? 16 / 9
-  const landscape = aspect >= 1
+  const aspect = known ?? likelyAspect(workSlug)
+  const tall = aspect < 1
   const [fullscreen, setFullscreen] = useFullscreen()
   const [controls, setControls] = useState(true)
   const [settingsOpen, setSettingsOpen] = useState(false)
@@ -77,7 +77,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     advance: goNext,
   })
 
-  const place = useStagePlace({ workSlug, aspect, comments, conversationOpen })
+  const place = useStagePlace({ aspect, comments, conversationOpen })
   const inline = { height: place.height, zIndex: conversationOpen && !comments.writing ? 13 : 1 }
   const low = isLowStage(fullscreen ? window.height : place.height)
   const noticeBelow = low && !fullscreen
@@ -89,7 +89,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       onRetry={() => void episode.retrySave()}
     />
   )
-  const beside = conversationOpen && !landscape && !fullscreen
+  const beside = conversationOpen && tall && !fullscreen
 
   const stage = (
     <EpisodeStage
@@ -127,7 +127,9 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     </>
   )
   useFullscreenWindow(
-    fullscreen ? { stage: filling, landscape, onClose: () => changeFullscreen(false) } : null,
+    fullscreen
+      ? { stage: filling, landscape: known === null || known >= 1, onClose: () => changeFullscreen(false) }
+      : null,
   )
 
   return (

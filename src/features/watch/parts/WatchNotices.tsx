@@ -7,6 +7,8 @@ import { Copy } from '@/design/pieces/Copy'
 import { PlayerSkeleton } from '@/design/skeleton/PlayerSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
+import { likelyAspect } from './episode/useVideoAspect'
+import { useStageHeight } from './useStageHeight'
 
 interface WatchNoticesProps {
   saveWarning: string | null
@@ -21,6 +23,7 @@ interface WatchNoticesProps {
 
 export function WatchNotices({ saveWarning, error, loading, below, alone, onRetry }: WatchNoticesProps) {
   const { locale } = useVorda()
+  const height = useStageHeight(likelyAspect(null))
   return (
     <>
       {(saveWarning || error) && (
@@ -37,8 +40,8 @@ export function WatchNotices({ saveWarning, error, loading, below, alone, onRetr
         </View>
       )}
       <SkeletonWhen when={loading}>
-        <View style={[styles.skeleton, below && styles.below]}>
-          <PlayerSkeleton inset={web.gutter} />
+        <View style={styles.skeleton}>
+          <PlayerSkeleton inset={web.gutter} height={height} />
         </View>
       </SkeletonWhen>
     </>

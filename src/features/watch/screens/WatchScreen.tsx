@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react'
+import { findRead } from '@/client/load/findRead'
+import { READS } from '@/client/load/readPatterns'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import type { WorkDetail } from '@/contract/works'
 import { goTo } from '@/design/navigation/goTo'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchInfo } from '@/features/playback/WatchInfo'
@@ -9,7 +12,7 @@ import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
 import { lockedAction } from '@/rules/watch/lockedAction'
 import { miniPlayerTarget } from '@/rules/watch/miniPlayerTarget'
-import { stageDiscussion } from '@/rules/watch/stageEpisode'
+import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
 import type { EpisodeLeave } from '../parts/episode/EpisodePlayerProps'
 import { FullscreenHost } from '../parts/episode/FullscreenHost'
 import { LeaveButton } from '../parts/LeaveButton'
@@ -23,13 +26,17 @@ import { WatchNotices } from '../parts/WatchNotices'
 import { useEpisodeGrant } from '../useEpisodeGrant'
 import { WatchFrame } from '../WatchFrame'
 
+/** The slug of the work that the viewer has just seen the episode in. */
+const seenWorkOf = (id: string) =>
+  findRead<WorkDetail>(READS.work, work => stageEpisode({ episodeId: id }, work) !== null)?.work.slug ?? null
+
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer } = useVorda()
   const { grant, playback, error, saveWarning, suspend, renew, requestKey, currentKey } = useEpisodeGrant(id)
 
-  /** Outlives the grant, so that the way to the next episode has the work's panel. */
-  const [lastSlug, setLastSlug] = useState<string | null>(null)
+  /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
+  const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
   const workSlug = playback?.workSlug ?? lastSlug
   if (workSlug !== lastSlug) setLastSlug(workSlug)
   const work = useWorkDetail(workSlug).data ?? null

@@ -2,9 +2,13 @@ import { useEffect, useState } from 'react'
 import type { VideoPlayer, VideoTrack } from '@/platform/video'
 
 /** The episodes of a work mostly share a shape, so the next one opens in it and the screen need not turn twice. */
-let last: { workSlug: string; aspect: number } | null = null
+const known = new Map<string, number>()
 
-const lastAspect = (workSlug: string) => (last?.workSlug === workSlug ? last.aspect : null)
+/** Most works are made for phones. */
+const TALL = 9 / 16
+
+/** The likely shape of a work's videos, for the place that waits for them. */
+export const likelyAspect = (workSlug: string | null) => known.get(workSlug ?? '') ?? TALL
 
 /** Width over height, or null for a picture without a size. */
 function aspectOf(track: VideoTrack | null): number | null {
@@ -17,13 +21,13 @@ function aspectOf(track: VideoTrack | null): number | null {
  * and the page must not jump meanwhile.
  */
 export function useVideoAspect(player: VideoPlayer, workSlug: string): number | null {
-  const [aspect, setAspect] = useState(() => aspectOf(player.videoTrack) ?? lastAspect(workSlug))
+  const [aspect, setAspect] = useState(() => aspectOf(player.videoTrack) ?? known.get(workSlug) ?? null)
   useEffect(() => {
     const subscription = player.addListener('videoTrackChange', ({ videoTrack }) => {
-      const known = aspectOf(videoTrack)
-      if (known === null) return
-      last = { workSlug, aspect: known }
-      setAspect(known)
+      const seen = aspectOf(videoTrack)
+      if (seen === null) return
+      known.set(workSlug, seen)
+      setAspect(seen)
     })
     return () => subscription.remove()
   }, [player, workSlug])

@@ -1,10 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { theme } from '@/design/theme'
 import { WatchInfo } from '@/features/playback/WatchInfo'
-import { itemsOf } from '@/rules/watch/stageEpisode'
-import { lastStageHeight } from '../stageHeight'
+import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
+import { likelyAspect } from '../episode/useVideoAspect'
+import { useStageHeight } from '../useStageHeight'
 
 interface SwitchingStageProps {
   /** The episode that is on its way. */
@@ -13,21 +13,24 @@ interface SwitchingStageProps {
   work: WorkDetail
 }
 
-/** Bridges the time to the next episode of a work that is already known. */
+/** Bridges the time to an episode of a work that is already known, as high as what will stand in its place. */
 export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
-  const [height] = useState(() => lastStageHeight(workSlug))
+  const item = stageEpisode({ episodeId: id }, work)
+  const plays = item?.access.state === 'FREE' || item?.access.state === 'ENTITLED'
+  const height = useStageHeight(plays ? likelyAspect(workSlug) : NOTICE)
   return (
     <>
-      <View testID="watch-switching" style={[styles.box, height === null ? styles.wide : { height }]} />
+      <View testID="watch-switching" style={[styles.box, { height }]} />
       <WatchInfo
-        playback={{ episodeId: id, workSlug, title: itemsOf(work).find(item => item.id === id)?.title ?? '' }}
+        playback={{ episodeId: id, workSlug, title: item?.title ?? '' }}
         detail={work}
+        awaitsComments={plays || (item !== null && stageDiscussion(item, work))}
       />
     </>
   )
 }
 
-const styles = StyleSheet.create({
-  box: { width: '100%', backgroundColor: theme.background },
-  wide: { aspectRatio: 16 / 9 },
-})
+/** The shape of what says why an episode does not play. */
+const NOTICE = 16 / 9
+
+const styles = StyleSheet.create({ box: { width: '100%', backgroundColor: theme.background } })
