@@ -5,19 +5,18 @@ import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
-import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useFootCover } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
-import { loadingWord } from '@/design/skeleton/loadingWord'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
-import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BrowseLink } from './BrowseLink'
 import { KeywordSuggestions } from './KeywordSuggestions'
 import { PopularWorks } from './PopularWorks'
 import { ResultRow } from './ResultRow'
 import { SearchHeading } from './SearchHeading'
+import { SuggestionsSkeleton } from './SuggestionsSkeleton'
 import type { CatalogSearch } from './useCatalogSearch'
 import { useSearchView } from './useSearchView'
 
@@ -58,7 +57,10 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       contentContainerStyle={[styles.page, { paddingBottom: theme.space[40] + covered }]}
       ListHeaderComponent={
         <>
-          {blank && (
+          <SkeletonWhen when={awaits}>
+            {blank ? <SuggestionsSkeleton /> : <RowsSkeleton count={5} thumb={0} padded={false} />}
+          </SkeletonWhen>
+          {blank && !awaits && (
             <View style={styles.suggestions}>
               <KeywordSuggestions works={works} />
               {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
@@ -82,12 +84,6 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       ListFooterComponent={
         <View style={styles.foot}>
           {resultsShown && <LoadState state={waiting ? browse : [results, channels]} skeleton={null} />}
-          {awaits === 'all' && (
-            <SkeletonGroup label={loadingWord(t)}>
-              <RowsSkeleton count={5} thumb={0} padded={false} />
-            </SkeletonGroup>
-          )}
-          {awaits === 'channels' && <LoadingSpinner />}
           {resultsShown && nothing !== null && (
             <View accessibilityRole="alert" accessibilityLiveRegion="polite">
               <EmptyShowcase art="search" title={nothing}>
@@ -110,7 +106,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               {message(locale, 'discovery.moreStories')}
             </KButton>
           )}
-          <BrowseLink text={text} onPress={onBrowse} />
+          {!awaits && <BrowseLink text={text} onPress={onBrowse} />}
         </View>
       }
     />

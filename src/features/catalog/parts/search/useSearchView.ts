@@ -6,6 +6,7 @@ import { useSteady } from '../useSteady'
 import type { CatalogSearch } from './useCatalogSearch'
 
 const MOST_POPULAR = 8
+const NONE: readonly never[] = []
 
 /** What the page shows of a search. Until the next results are there it shows the last ones. */
 export function useSearchView(search: CatalogSearch) {
@@ -14,6 +15,8 @@ export function useSearchView(search: CatalogSearch) {
 
   const blank = query === '' && !waiting
   const reading = (waiting ? browse : results).loading || channels.loading || (blank && ranking.loading)
+  /** Found one after the other, channels would push the works away from the finger. */
+  const together = !channels.loading && !(results.loading && works.length === 0)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0
@@ -22,11 +25,11 @@ export function useSearchView(search: CatalogSearch) {
     {
       query,
       blank,
-      works,
-      matches,
+      works: together ? works : NONE,
+      matches: together ? matches : NONE,
       ranking: ranking.data,
       /** Before that, the newest works would stand in for a moment. */
-      ranked: !ranking.loading,
+      ranked: !ranking.loading && !browse.loading,
       nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
       /** The button stays while the page that it asked for is read. */
       more: results.data ? search.next !== null : results.loading && works.length > 0,
@@ -37,13 +40,11 @@ export function useSearchView(search: CatalogSearch) {
   const mostWatched = shown.ranking?.items.map(({ work }) => work) ?? []
   const offered = mostWatched.length > 0 ? mostWatched : shown.works
   const popular = shown.blank && shown.ranked ? offered.slice(0, MOST_POPULAR) : []
-  const others = channels.loading ? 'channels' : null
-  const awaited = blank || works.length === 0 ? 'all' : others
   return {
     ...shown,
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
-    /** What a long wait is for. A further page shows its wait on the button that asked for it. */
-    awaits: long && popular.length === 0 ? awaited : null,
+    /** Nothing stands there yet. A further page shows its wait on the button that asked for it. */
+    awaits: reading && popular.length + shown.works.length + shown.matches.length === 0 && !shown.nothing,
   }
 }

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native'
+import { appSize, appSpace, appText } from '@/design/appStyles'
+import { Bone } from '@/design/skeleton/Bone'
+import { times } from '@/design/skeleton/times'
+import { kit, theme } from '@/design/theme'
+
+/** As high as the keywords and titles that a search begins with. */
+export const SuggestionsSkeleton = () => (
+  <View style={styles.page}>
+    <View style={{ gap: appSpace.headToCards }}>
+      <Bone w={140} h={HEADING} />
+      <View style={styles.chips}>
+        {CHIPS.map((width, place) => (
+          <Bone key={place} w={width} h={appSize.chip} r={appSize.chip / 2} />
+        ))}
+      </View>
+    </View>
+    <View style={{ gap: theme.space[2] }}>
+      <Bone w={160} h={HEADING} />
+      {times(8).map(place => (
+        <View key={place} style={styles.row}>
+          <Bone w={place % 2 ? '45%' : '60%'} h={16} />
+        </View>
+      ))}
+    </View>
+  </View>
+)
+
+const HEADING = appText.titleSm.lineHeight
+const CHIPS = ['42%', '36%', '30%', '46%', '38%', '34%'] as const
+
+const styles = StyleSheet.create({
+  page: { gap: theme.space[28], paddingTop: theme.space[8] },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: kit.chip.gap },
+  row: { justifyContent: 'center', minHeight: appSize.target },
+})
