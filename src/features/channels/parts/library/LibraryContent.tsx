@@ -1,10 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import type { LibraryActivity, LibraryItem } from '@/contract/library'
 import type { PurchasedPost } from '@/contract/posts'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
+import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
+import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
 import { usePaged, type PagedFeed } from '../../usePaged'
 import { PurchasedPosts } from './PurchasedPosts'
@@ -29,27 +32,31 @@ export function LibraryContent() {
   const posts = usePaged<PurchasedPost>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
+  const answered = useAnswered(read, locale)
   return (
-    <View testID="library" style={styles.sections}>
+    <View testID="library" style={styles.page}>
       <Text accessibilityRole="header" style={styles.title}>
         {message(locale, 'library.myCollection')}
       </Text>
-      {read.every(isEmpty) ? (
-        <Welcome />
-      ) : (
-        <>
-          <FollowingRow feed={following} />
-          <ContinueShelf feed={watching} />
-          <SavedShelf feed={saved} />
-          {workPosts && <PurchasedPosts feed={posts} />}
-          {commerce && <Purchases feed={purchases} />}
-        </>
-      )}
+      <Reveal ready={answered} skeleton={<LibrarySkeleton />}>
+        {read.every(isEmpty) ? (
+          <Welcome />
+        ) : (
+          <View style={styles.sections}>
+            <FollowingRow feed={following} />
+            <ContinueShelf feed={watching} />
+            <SavedShelf feed={saved} />
+            {workPosts && <PurchasedPosts feed={posts} />}
+            {commerce && <Purchases feed={purchases} />}
+          </View>
+        )}
+      </Reveal>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  sections: { gap: appSpace.section, paddingTop: appSpace.block },
+  page: { gap: appSpace.section, paddingTop: appSpace.block },
+  sections: { gap: appSpace.section },
   title: { ...appText.display, color: web.text1, paddingHorizontal: web.gutter },
 })
