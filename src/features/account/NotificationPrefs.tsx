@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
 import { ClientError, useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
@@ -7,11 +8,12 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { SwitchInset } from '@/design/rows/settingRow'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
@@ -21,15 +23,21 @@ import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentS
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
+import { useNotificationReads } from './useNotificationReads'
 
 /** What the person wants to be told: this phone's permission, and the choices of the account or of a guest. */
 export function NotificationPrefs() {
   const { viewer, ready } = useVorda()
   useIsFirstContent()
-  const prefs = viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />
+  const answered = useAnswered(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <View testID="notification-prefs" style={styles.block}>
-      <SwitchInset value={0}>{ready ? prefs : <LoadingSpinner />}</SwitchInset>
+      <SwitchInset value={0}>
+        <SkeletonWhen when={!answered}>
+          <RowsSkeleton thumb={0} padded={false} />
+        </SkeletonWhen>
+        {answered && (viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />)}
+      </SwitchInset>
     </View>
   )
 }

@@ -17,7 +17,6 @@ import { theme, web } from '@/design/theme'
 import { CardButton } from '@/features/wallet/StateCard'
 import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
 import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
-import { useIsFirstContent } from './firstContent'
 import { AttendanceBoard, BOARD_HEIGHT } from './parts/AttendanceBoard'
 import { useAttendanceText } from './parts/useAttendanceText'
 import { useMinutes } from './parts/useMinutes'
@@ -39,7 +38,6 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const { status, loading, error, reload, claim } = useAttendance()
   const checkIn = useAction()
   const [stamped, setStamped] = useState<number | null>(null)
-  useIsFirstContent()
   if (!status && !loading && !error) return null
 
   const claimToday = () =>

@@ -1,22 +1,41 @@
 import { useState } from 'react'
-import { View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
+import { useAdultVerification } from '@/client/reads'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KListRow } from '@/design/kit/KListRow'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { useDeviceMmp } from '@/features/attribution/useDeviceMmp'
+import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
 import { Section } from '../parts/settingsLayout'
 import { SettingsTabs, type SettingsTab } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
+import { useNotificationReads } from '../useNotificationReads'
+
+/** Whether all is known that the tab of the account shows. */
+function useSettingsAnswered() {
+  const { viewer, ready } = useVorda()
+  useIsFirstContent()
+  const reads = [
+    ...useNotificationReads(),
+    useAdultVerification(viewer !== null),
+    useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
+  ]
+  return useAnswered(reads, ready ? (viewer?.id ?? '') : undefined)
+}
 
 /** The settings. `asked` names the tab that the address asks for. */
 export function AccountScreen({ asked }: { asked?: string }) {
   const { viewer, locale } = useVorda()
+  const answered = useSettingsAnswered()
   const { live } = useDeviceMmp()
   const [tab, setTab] = useState<SettingsTab>(asked === 'notices' ? 'notices' : 'account')
   const [lastAsked, setLastAsked] = useState(asked)
@@ -33,7 +52,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
       {tab === 'notices' ? (
         <NoticeList />
       ) : (
-        <View>
+        <Reveal ready={answered} skeleton={<RowsSkeleton count={8} thumb={0} padded={false} />}>
           <Session>
             {viewer && <AccountPanel viewer={viewer} onEditProfile={() => setEditing(viewer.id)} />}
           </Session>
@@ -50,7 +69,7 @@ export function AccountScreen({ asked }: { asked?: string }) {
               href="/app-update"
             />
           </Section>
-        </View>
+        </Reveal>
       )}
       <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
     </Screen>

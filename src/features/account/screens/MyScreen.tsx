@@ -157,16 +157,18 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
 }
 
 function GuestMenu() {
-  const { locale } = useVorda()
+  const { ready, locale } = useVorda()
   return (
     <>
       <Session returnTo={accountMenuOrigin()} />
-      <KCard>
-        <MenuRow icon="bell" label={phrase(NOTIFICATIONS, locale)} path="/notifications" />
-        <MenuRow icon="comment" label={phrase(HELP, locale)} path="/support" />
-        <RecruitRow />
-        <LanguageAccordion />
-      </KCard>
+      {ready && (
+        <KCard>
+          <MenuRow icon="bell" label={phrase(NOTIFICATIONS, locale)} path="/notifications" />
+          <MenuRow icon="comment" label={phrase(HELP, locale)} path="/support" />
+          <RecruitRow />
+          <LanguageAccordion />
+        </KCard>
+      )}
     </>
   )
 }

@@ -28,7 +28,7 @@ test('a work whose answers are lost is handed in once, and a refused field is ma
     throw lost
   })
   openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id: 'mina' } as Viewer })
-  await act(async () => fireEvent.changeText(screen.getByTestId('field-work-title'), 'Night Bus'))
+  fireEvent.changeText(await screen.findByTestId('field-work-title'), 'Night Bus')
   await press('save-submission')
   screen.getByText('Too small')
   fireEvent.changeText(screen.getByTestId('submission-episode-0-number'), '2')

@@ -1,8 +1,10 @@
 import { useRef, useState } from 'react'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/subtitles'
 import { goTo } from '@/design/navigation/goTo'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import {
   namesEvidenceByUrl,
   submissionEditable,
@@ -24,10 +26,14 @@ import { useFieldIssues } from '../useFieldIssues'
 import { useLeaveGuard } from '../useLeaveGuard'
 import { useStudioText } from '../useStudioText'
 
+const LIST = '/api/submissions'
+
 /** Where a work is handed in to the people who decide on it. */
 export function SubmissionScreen() {
   const t = useStudioText()
-  const { viewer } = useVorda()
+  const { viewer, ready } = useVorda()
+  const list = useRead<'submissions'>(viewer && LIST, viewer?.id)
+  const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined)
   return (
     <Page
       testID={viewer ? 'supplier-submission-screen' : undefined}
@@ -38,7 +44,8 @@ export function SubmissionScreen() {
         es: 'Envía tu obra',
       })}
     >
-      {viewer ? <Workspace key={viewer.id} viewerId={viewer.id} /> : <SignInButton />}
+      {!answered && <LoadingSpinner />}
+      {answered && (viewer ? <Workspace key={viewer.id} viewerId={viewer.id} /> : <SignInButton />)}
     </Page>
   )
 }
@@ -46,7 +53,7 @@ export function SubmissionScreen() {
 function Workspace({ viewerId }: { viewerId: string }) {
   const t = useStudioText()
   const { t: plain, locale } = useVorda()
-  const list = useRead<'submissions'>('/api/submissions', viewerId)
+  const list = useRead<'submissions'>(LIST, viewerId)
   const { data, reload } = list
   const [open, setOpen] = useState<Submission | null>(null)
   const [form, setForm] = useState(() => submissionForm(null))
@@ -200,8 +207,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
           },
         )}
       </Button>
-      <Feedback error={list.error} busy={list.loading && !busy} message={message} />
-      <Button disabled={busy} onPress={() => void reload()}>
+      <Feedback error={list.error} message={message} />
+      <Button disabled={busy || list.loading} onPress={() => void reload()}>
         {t('Refresh submissions', '제출 목록 새로고침', '提出一覧を再読み込み', {
           'zh-Hant': '重新整理送審清單',
           'zh-Hans': '刷新送审列表',

@@ -136,7 +136,8 @@ function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null
   const { viewer, locale } = useVorda()
   const text = useRewardText()
   const { pendingNotice } = useAppFirstLoginReward()
-  const zone = useWallet(pendingNotice && viewer !== null).data?.rewardTimeZone
+  const wallet = useWallet(pendingNotice && viewer !== null)
+  const zone = wallet.data?.rewardTimeZone
   const expiry = expiresAt && zone ? rewardExpiryLabel(expiresAt, locale, zone) : null
   return (
     <View style={styles.receipt}>
@@ -150,7 +151,8 @@ function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null
         <SummaryDivider />
         <SummaryRow
           label={message(locale, 'appReward.useBy')}
-          value={expiry ?? message(locale, 'appReward.expiryInMyCoins')}
+          /** Another text would stand there for a moment and make the sheet higher. */
+          value={expiry ?? (wallet.loading ? ' ' : message(locale, 'appReward.expiryInMyCoins'))}
           valueTestID="app-reward-sheet-expiry"
         />
       </SummaryCard>

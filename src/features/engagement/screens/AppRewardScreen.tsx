@@ -1,6 +1,7 @@
 import { router, useFocusEffect } from 'expo-router'
 import { useCallback } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
 import { message } from '@/copy/message'
@@ -24,10 +25,12 @@ const SIGN_IN = '/sign-in?returnTo=%2Fapp-reward'
 
 /** Explains the coins for the first sign-in in the app, and says where the viewer stands. */
 export function AppRewardScreen() {
-  const { locale } = useVorda()
+  const { viewer, ready, locale } = useVorda()
   const text = useRewardText()
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
+  const checking = phase === 'checking' || phase === 'claiming'
+  const answered = useAnswered([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
   useIsFirstContent()
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
@@ -42,24 +45,28 @@ export function AppRewardScreen() {
       ) : (
         <>
           <StatusCard />
-          <KCard outline>
-            <View style={styles.card}>
-              <Text accessibilityRole="header" style={styles.heading}>
-                {text('conditions')}
-              </Text>
-              <Copy muted>{message(locale, 'appReward.terms')}</Copy>
-              <Copy muted>{text('expiryTerms')}</Copy>
-            </View>
-          </KCard>
-          <KTextButton
-            underline
-            accessibilityRole="link"
-            testID="app-reward-home"
-            layout={styles.home}
-            onPress={() => router.replace('/')}
-          >
-            {message(locale, 'common.browseStories')}
-          </KTextButton>
+          {answered && (
+            <>
+              <KCard outline>
+                <View style={styles.card}>
+                  <Text accessibilityRole="header" style={styles.heading}>
+                    {text('conditions')}
+                  </Text>
+                  <Copy muted>{message(locale, 'appReward.terms')}</Copy>
+                  <Copy muted>{text('expiryTerms')}</Copy>
+                </View>
+              </KCard>
+              <KTextButton
+                underline
+                accessibilityRole="link"
+                testID="app-reward-home"
+                layout={styles.home}
+                onPress={() => router.replace('/')}
+              >
+                {message(locale, 'common.browseStories')}
+              </KTextButton>
+            </>
+          )}
         </>
       )}
     </Screen>

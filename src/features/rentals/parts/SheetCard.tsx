@@ -18,6 +18,9 @@ import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coi
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { useRentalText } from '../useRentalText'
 
+/** Of the sheet's usual content, so that it need not grow under the finger. */
+const RENT_HEIGHT = 254
+
 interface SheetCardProps {
   view: RentalView
   /** Coins may have been spent on the episode just now. */
@@ -57,7 +60,7 @@ export function SheetCard({
   if (view === 'loading') {
     return (
       <SkeletonWhen when testID="sheet-loading">
-        <View style={{ gap: theme.space[12] }}>
+        <View style={{ gap: theme.space[12], minHeight: RENT_HEIGHT }}>
           <Bone h={46} r={appRadius.card} />
           <Bone w="80%" h={14} />
           <Bone h={52} r={appRadius.pill} />

@@ -1,4 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
+import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { SupportCase } from '@/contract/library'
@@ -11,6 +13,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
@@ -25,11 +28,27 @@ import { SupportReplyNotices } from './SupportReplyNotices'
 export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support', viewerId)
+  const replies = useRead<'notifications'>(readPath.notifications(locale), viewerId)
+  const answered = useAnswered([inbox, replies], viewerId)
+  const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
+  return (
+    <>
+      <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
+      <SkeletonWhen when={!answered}>
+        <RowsSkeleton thumb={0} padded={false} />
+      </SkeletonWhen>
+      {answered && <Help viewerId={viewerId} />}
+    </>
+  )
+}
+
+function Help({ viewerId }: { viewerId: string }) {
+  const { locale } = useVorda()
+  const inbox = useRead<'supportInbox'>('/api/support', viewerId)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
   return (
     <>
-      <Head eyebrow={text('customerSupport')} title={text('helpCenter')} lead={text('helpLead')} />
       <SupportReplyNotices />
       <Notice title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}>
         <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>

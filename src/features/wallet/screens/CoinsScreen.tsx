@@ -2,22 +2,27 @@ import { router, useIsFocused } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useCoinPacks, useWallet } from '@/client/reads'
+import { useAnswered } from '@/client/load/useAnswered'
+import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AttendanceClaim } from '@/contract/attendance'
 import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
+import { Bone } from '@/design/skeleton/Bone'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
+import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { goAfterArrival } from '@/features/engagement/goAfterArrival'
+import { usePushSetup } from '@/features/engagement/usePushSetup'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { useResumeAccess } from '@/features/engagement/useResumeAccess'
@@ -72,6 +77,10 @@ export function CoinsScreen({ target }: CoinsScreenProps) {
 
 const ZONE = 'Asia/Seoul'
 
+/** About as high as the cards at the top become. */
+const BALANCE_HEIGHT = 158
+const ATTENDANCE_HEIGHT = 400
+
 /** The stamp lands before the sheet covers it. */
 const ARRIVAL_AFTER_MS = 650
 
@@ -88,8 +97,12 @@ function Wallet({ target }: CoinsScreenProps) {
   const packs = useCoinPacks()
   const topUps = useRead<'topUps'>('/api/beta/top-ups')
   const purchases = useRead<'purchases'>('/api/beta/purchases')
-  const { status: attendance } = useAttendance()
-  const timeZone = wallet.data?.rewardTimeZone ?? attendance?.timeZone ?? ZONE
+  const attendance = useAttendance()
+  const setup = usePushSetup()
+  useIsFirstContent()
+  const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
+  const answered = useAnswered(reads, 'coins')
+  const timeZone = wallet.data?.rewardTimeZone ?? attendance.status?.timeZone ?? ZONE
   const payments = config?.payments
   const viaStore = payments === 'STORE'
   const withoutMoney = payments === 'TEST' || payments === 'SIMULATED'
@@ -159,77 +172,91 @@ function Wallet({ target }: CoinsScreenProps) {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.page, { paddingBottom: floor }]}
       >
-        <View onLayout={onHead} style={styles.head}>
-          <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
-          {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
-        </View>
-        <KTabs>
-          {(['charge', 'history'] as const).map(name => (
-            <KTab
-              key={name}
-              testID={`coins-tab-${name}`}
-              selected={tab === name}
-              onPress={() => setTab(name)}
-            >
-              {message(locale, TABS[name])}
-            </KTab>
-          ))}
-        </KTabs>
-        {target && (wallet.data || thanksEpisodeId) && (
-          <TargetBox
-            target={target}
-            usable={usable}
-            loading={wallet.loading}
-            onReload={() => void wallet.reload()}
-            onBack={mayGoBack ? goBack : null}
-          />
-        )}
-        <SkeletonWhen when={view === 'loading'}>
-          <PackRowsSkeleton />
-        </SkeletonWhen>
-        {view === 'error' && (
-          <StateCard testID="coins-load-error" title={text('notLoaded')} body={text('checkConnection')}>
-            <CardButton
-              testID="coins-retry"
-              busy={wallet.loading || packs.loading}
-              onPress={() => void Promise.all([reloadWallet(), packs.reload()])}
-            >
-              {message(locale, 'common.retry')}
-            </CardButton>
-          </StateCard>
-        )}
-        {view === 'paused' && (
-          <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
-            <CardButton
-              testID="coins-paused-support"
-              onPress={() =>
-                openSupport({
-                  category: 'REFUND',
-                  orderId: null,
-                  from: 'coins',
-                  subject: text('pausedSubject'),
-                  summary: [text('pausedFact')],
-                })
-              }
-            >
-              {billingActionLabel('support', locale)}
-            </CardButton>
-          </StateCard>
-        )}
-        {view === 'closed' && (
-          <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
-        )}
-        {view === 'ready' && tab === 'charge' && (
+        {answered ? (
           <>
-            {viaStore ? storeTopUp.body : testTopUp.body}
-            <View>
-              <RentalConfirmToggle />
-              {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
+            <View onLayout={onHead} style={styles.head}>
+              <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
+              {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
             </View>
-            {storeTopUp.notice}
+            <KTabs>
+              {(['charge', 'history'] as const).map(name => (
+                <KTab
+                  key={name}
+                  testID={`coins-tab-${name}`}
+                  selected={tab === name}
+                  onPress={() => setTab(name)}
+                >
+                  {message(locale, TABS[name])}
+                </KTab>
+              ))}
+            </KTabs>
+            {target && (wallet.data || thanksEpisodeId) && (
+              <TargetBox
+                target={target}
+                usable={usable}
+                loading={wallet.loading}
+                onReload={() => void wallet.reload()}
+                onBack={mayGoBack ? goBack : null}
+              />
+            )}
+            <SkeletonWhen when={view === 'loading'}>
+              <PackRowsSkeleton />
+            </SkeletonWhen>
+            {view === 'error' && (
+              <StateCard testID="coins-load-error" title={text('notLoaded')} body={text('checkConnection')}>
+                <CardButton
+                  testID="coins-retry"
+                  busy={wallet.loading || packs.loading}
+                  onPress={() => void Promise.all([reloadWallet(), packs.reload()])}
+                >
+                  {message(locale, 'common.retry')}
+                </CardButton>
+              </StateCard>
+            )}
+            {view === 'paused' && (
+              <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
+                <CardButton
+                  testID="coins-paused-support"
+                  onPress={() =>
+                    openSupport({
+                      category: 'REFUND',
+                      orderId: null,
+                      from: 'coins',
+                      subject: text('pausedSubject'),
+                      summary: [text('pausedFact')],
+                    })
+                  }
+                >
+                  {billingActionLabel('support', locale)}
+                </CardButton>
+              </StateCard>
+            )}
+            {view === 'closed' && (
+              <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
+            )}
+            {view === 'ready' && tab === 'charge' && (
+              <>
+                {viaStore ? storeTopUp.body : testTopUp.body}
+                <View>
+                  <RentalConfirmToggle />
+                  {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
+                </View>
+                {storeTopUp.notice}
+              </>
+            )}
+            {tab === 'history' && (
+              <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />
+            )}
           </>
+        ) : (
+          <SkeletonWhen when>
+            <View style={styles.head}>
+              {!target && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
+              {!target && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
+              <PackRowsSkeleton />
+            </View>
+          </SkeletonWhen>
         )}
-        {tab === 'history' && <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />}
       </ScrollView>
       {checking && (
         <CenterStatus

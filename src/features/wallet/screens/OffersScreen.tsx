@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
@@ -15,6 +16,7 @@ import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
@@ -56,6 +58,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const wallet = useWallet()
   const settings = useRentalSettings()
   const thanks = useThanksPolicy()
+  const answered = useAnswered([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
   /** The offer that waits for a second press. Another price is another question. */
   const [confirming, setConfirming] = useState<string | null>(null)
@@ -94,6 +97,13 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     return episodeId ? offer.episodeIds.includes(episodeId) : offer === standard
   }
   const simulated = config?.payments === 'TEST' || config?.payments === 'SIMULATED'
+  if (!answered) {
+    return (
+      <SkeletonWhen when>
+        <RowsSkeleton count={3} thumb={0} padded={false} />
+      </SkeletonWhen>
+    )
+  }
   return (
     <>
       <Title>{detail.work.title}</Title>

@@ -1,6 +1,7 @@
 import { Text } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CoinPurchase, Order, ThanksReceipt as Thanks } from '@/contract/commerce'
@@ -40,6 +41,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const order = useRead<'order'>(of('legacy') ? `/api/orders/${place}` : null)
   const thanks = useRead<'thanksReceipt'>(of('thanks') ? `/api/beta/thanks/${place}` : null)
   const read = { purchase, legacy: order, thanks }[kind]
+  const answered = useAnswered([read], viewer?.id)
   const retry = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
@@ -80,10 +82,14 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
           </Nav>
         ))}
         {retry.error && <Copy accessibilityRole="alert">{retry.error}</Copy>}
-        <Button variant="secondary" onPress={() => void read.reload()}>
-          {text('refreshReceipt')}
-        </Button>
-        <Nav href="/support">{text('needHelp')}</Nav>
+        {answered && (
+          <>
+            <Button variant="secondary" onPress={() => void read.reload()}>
+              {text('refreshReceipt')}
+            </Button>
+            <Nav href="/support">{text('needHelp')}</Nav>
+          </>
+        )}
       </Session>
     </Screen>
   )

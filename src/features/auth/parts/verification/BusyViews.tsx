@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
 import { BusyMark } from './BusyMark'
 import type { AgeVerification } from './useAgeVerification'
@@ -13,7 +13,7 @@ interface BusyViewProps {
 /** While the app finds out how far the viewer is. */
 export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
   return (
-    <View style={viewLook.centred}>
+    <View style={[viewLook.centred, styles.resolving]}>
       <Text accessibilityRole="header" style={viewLook.title}>
         {words.title}
       </Text>
@@ -41,3 +41,6 @@ export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
     <Text style={viewLook.description}>{words.checkingNote}</Text>
   </View>
 )
+
+/** About as high as what follows it, or the sheet would grow under the finger. */
+const styles = StyleSheet.create({ resolving: { justifyContent: 'center', minHeight: 420 } })
