@@ -49,8 +49,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [now] = useState(Date.now)
   const thread: CommentThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
-  const liked = useThreadLikes(thread)
-  const likes = shownCount(liked.data?.likeCount)
+  const likes = shownCount(useThreadLikes(thread).data?.likeCount)
   const workId = detail?.work.id
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), useWorkStories(workId)]
   const listed = useAnswered(rows, workId)
@@ -58,8 +57,6 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const stats = [
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
     views,
-    /** Keeps the line while all its facts are on their way. */
-    liked.loading && playback.viewCount === undefined && ' ',
   ]
   const more = message(locale, 'work.synopsisMore')
 
@@ -125,6 +122,8 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
           ) : (
             <Bone w="80%" h={LINE} />
           )}
+          {/* What stands below stays in place when the first view or like is known. */}
+          {!stats.some(Boolean) && <KMetaLine items={[' ']} />}
         </Pressable>
         {detail ? (
           <View style={styles.owner}>

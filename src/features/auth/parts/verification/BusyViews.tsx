@@ -24,9 +24,11 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
         </>
       )}
       <StatusNotes centred copy={words} error={statusError} unavailable={false} reload={reload} />
-      <VerificationAction quiet onPress={leave}>
-        {words.cancelAction}
-      </VerificationAction>
+      <View style={styles.leave}>
+        <VerificationAction quiet onPress={leave}>
+          {words.cancelAction}
+        </VerificationAction>
+      </View>
     </View>
   )
 }
@@ -42,5 +44,8 @@ export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
   </View>
 )
 
-/** About as high as what follows it, or the sheet would grow under the finger. */
-const styles = StyleSheet.create({ resolving: { justifyContent: 'center', minHeight: 420 } })
+const styles = StyleSheet.create({
+  /** As high as the declaration that mostly follows, with the way out at the same place. */
+  resolving: { minHeight: 436, paddingBottom: 90 },
+  leave: { alignSelf: 'stretch', marginTop: 'auto' },
+})
