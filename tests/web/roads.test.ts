@@ -155,3 +155,29 @@ test('a viewer reads a notice, collects the coins of the day, and a notification
   await page.getByText('The Last Ferry Waits').last().waitFor()
   await page.waitForURL(/\/work\/the-last-ferry-waits$/)
 })
+
+test('what stands on a page stays in its place when an answer comes late', async () => {
+  const page = await app.visit('/service')
+  await callerAs(MINA, page)
+  for (const [path, late] of [
+    ['/search', '/api/catalog/ranking'],
+    ['/coins', '/api/beta/wallet'],
+    ['/account', '/api/me/push-preferences'],
+    ['/support', '/api/me/notifications'],
+  ] as const) {
+    app.service.setWeather({ kind: 'slow', calls: late, seconds: 1 })
+    const answer = page.waitForResponse(response => response.url().includes(late))
+    await page.goto(app.service.url + path)
+    await answer
+    await page.waitForTimeout(500)
+    const moved = await page.evaluate(async () => {
+      const shifts: PerformanceEntry[] = []
+      const observer = new PerformanceObserver(list => void shifts.push(...list.getEntries()))
+      observer.observe({ type: 'layout-shift', buffered: true })
+      await new Promise(resolve => setTimeout(resolve, 100))
+      return shifts.reduce((sum, shift) => sum + ('value' in shift ? Number(shift.value) : 0), 0)
+    })
+    assert.ok(moved < 0.05, `${path} jumps by ${moved.toFixed(2)} of the screen`)
+  }
+  app.service.setWeather({})
+})

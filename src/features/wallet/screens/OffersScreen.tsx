@@ -41,11 +41,13 @@ export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
   return (
     <Screen testID="offers-screen">
       <Title>{message(locale, 'coinRental.checkoutTitle')}</Title>
-      <LoadState
-        state={detail}
-        skeleton={!detail.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
-      />
-      <Session>{detail.data && <Offers detail={detail.data} episodeId={episodeId} />}</Session>
+      <Session>
+        <LoadState
+          state={detail}
+          skeleton={!detail.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
+        />
+        {detail.data && <Offers detail={detail.data} episodeId={episodeId} />}
+      </Session>
     </Screen>
   )
 }

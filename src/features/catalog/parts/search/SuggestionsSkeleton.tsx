@@ -27,7 +27,7 @@ export const SuggestionsSkeleton = () => (
 )
 
 const HEADING = appText.titleSm.lineHeight
-const CHIPS = ['42%', '36%', '30%', '46%', '38%', '34%'] as const
+const CHIPS = ['42%', '36%', '30%', '46%', '38%', '34%', '48%', '32%'] as const
 
 const styles = StyleSheet.create({
   page: { gap: theme.space[28], paddingTop: theme.space[8] },
