@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -10,6 +11,7 @@ import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KCard } from '@/design/kit/KCard'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
@@ -64,12 +66,16 @@ const HELP = {
 /** The account menu. */
 export function MyScreen() {
   const { viewer } = useVorda()
+  /** The name of a channel takes a line more. */
+  const answered = useAnswered([useMyChannel()], viewer?.id)
   /** Whose profile is being edited; it closes when they are gone. */
   const [editing, setEditing] = useState<string | null>(null)
   return (
     <ConsumerPage testID="my-screen">
       <View style={styles.page}>
-        {viewer ? <ViewerMenu onEditProfile={() => setEditing(viewer.id)} /> : <GuestMenu />}
+        {!viewer && <GuestMenu />}
+        {viewer && !answered && <LoadingSpinner />}
+        {viewer && answered && <ViewerMenu onEditProfile={() => setEditing(viewer.id)} />}
       </View>
       <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />
     </ConsumerPage>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
@@ -39,6 +40,7 @@ function ChannelList({ viewerId }: { viewerId: string }) {
   const t = useStudioText()
   const { locale } = useVorda()
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels', viewerId)
+  const answered = useAnswered([{ loading }], viewerId)
   const selection = useAction()
   const [creating, setCreating] = useState(false)
   const empty = data?.length === 0
@@ -101,14 +103,16 @@ function ChannelList({ viewerId }: { viewerId: string }) {
           )}
         </Copy>
       )}
-      <Button variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
-        {t('Create channel', '채널 만들기', 'チャンネルを作成', {
-          'zh-Hant': '建立頻道',
-          'zh-Hans': '创建频道',
-          pt: 'Criar canal',
-          es: 'Crear canal',
-        })}
-      </Button>
+      {answered && (
+        <Button variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
+          {t('Create channel', '채널 만들기', 'チャンネルを作成', {
+            'zh-Hant': '建立頻道',
+            'zh-Hans': '创建频道',
+            pt: 'Criar canal',
+            es: 'Crear canal',
+          })}
+        </Button>
+      )}
       {creating && <ChannelForm onSaved={({ id }) => manage(id)} />}
     </>
   )

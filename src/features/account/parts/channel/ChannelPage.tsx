@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useAnswered } from '@/client/load/useAnswered'
 import { useCreatorDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -9,7 +10,9 @@ import { message } from '@/copy/message'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { LoadState } from '@/design/pieces/LoadState'
+import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import { ChannelClips } from '@/features/channels/ChannelClips'
 import { ChannelFeed } from '@/features/channels/ChannelFeed'
@@ -55,6 +58,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   const catalog = useRead<'catalog'>(
     `/api/catalog?channelId=${encodeURIComponent(id)}&limit=60&locale=${locale}`,
   )
+  const answered = useAnswered([detail, catalog], `${id} ${locale}`)
   const works = catalog.data?.works ?? []
   const labels = {
     works: message(locale, 'channel.series'),
@@ -62,6 +66,13 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
     feed: message(locale, 'myChannel.feedTab'),
   }
   const seen = detail.data ?? detailOf(channel)
+  if (!answered) {
+    return (
+      <SkeletonWhen when>
+        <ChannelPageSkeleton padded={false} />
+      </SkeletonWhen>
+    )
+  }
   return (
     <View>
       <ChannelHead channel={channel} detail={detail.data} onEdit={() => setEditing(true)} {...choice} />

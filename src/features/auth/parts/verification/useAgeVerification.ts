@@ -72,7 +72,8 @@ export function useAgeVerification(next: string | undefined, intent: string | un
   const state = useSyncExternalStore(verification.subscribe, verification.get, verification.get)
   const { stage, checked, busy, signingIn, failure, phone, completed, playback, pricing } = state
   const shown = useSyncExternalStore(sheet.subscribe, sheet.isShown, sheet.isShown)
-  const visible = shown && phone === null
+  /** The sheet of a guest is another one. */
+  const visible = shown && ready && phone === null
   useLayoutEffect(() => {
     if (visible) sheet.up()
   }, [sheet, visible])
