@@ -118,6 +118,6 @@ const styles = StyleSheet.create({
     elevation: 8,
   },
   unseen: { opacity: 0 },
-  item: { justifyContent: 'space-between', gap: theme.space[16] },
+  item: { justifyContent: 'space-between', gap: theme.space[16], paddingVertical: theme.space[6] },
   label: { flexShrink: 1 },
 })

@@ -27,7 +27,13 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
       <Text numberOfLines={1} style={styles.title}>
         {target.title}
       </Text>
-      <Text numberOfLines={1} accessibilityLiveRegion="polite" style={styles.work}>
+      <Text
+        numberOfLines={1}
+        adjustsFontSizeToFit={failure != null}
+        minimumFontScale={0.7}
+        accessibilityLiveRegion="polite"
+        style={styles.work}
+      >
         {failure ?? target.workTitle}
       </Text>
     </View>

@@ -383,6 +383,10 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   expect(screen.getByText('Next episode')).toBeTruthy()
   act(() => onEnded())
   expect(saved.at(-1)).toBe('100')
+  /** One set of choices, not the TV's behind those of the end. */
+  expect(screen.queryByTestId('cast-stage')).toBeNull()
+  fireEvent.press(screen.getByText('Watch on this phone'))
+  expect(tv.stop).toHaveBeenCalled()
   /** The TV's own remote has started it again. */
   act(() => onProgress(70, true))
   expect(saved.at(-1)).toBe('~70')

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
+import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
@@ -21,10 +22,13 @@ interface EndCardProps {
   onNext: () => void
   onCancel: () => void
   onReplay: () => void
+  /** Takes the episode back from the TV that has played it. */
+  onPhone: (() => void) | null
 }
 
 /** Stands over the end of an episode and leads to the next one. */
-export function EndCard({ next, locked, seconds, bottom, low, onNext, onCancel, onReplay }: EndCardProps) {
+export function EndCard(props: EndCardProps) {
+  const { next, locked, seconds, bottom, low, onNext, onCancel, onReplay, onPhone } = props
   const { locale } = useVorda()
   const price = next?.priceCoins
 
@@ -60,6 +64,7 @@ export function EndCard({ next, locked, seconds, bottom, low, onNext, onCancel, 
       <View style={[styles.others, low && styles.together]}>
         {seconds !== null && <Quiet onPress={onCancel}>{phrase(PLAYER_TEXTS.cancelAutoplay, locale)}</Quiet>}
         <Quiet onPress={onReplay}>{phrase(PLAYER_TEXTS.watchAgain, locale)}</Quiet>
+        {onPhone && <Quiet onPress={onPhone}>{message(locale, 'tv.watchOnPhone')}</Quiet>}
       </View>
     </View>
   )

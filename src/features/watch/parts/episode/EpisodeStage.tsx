@@ -65,7 +65,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const [box, setBox] = useState({ width: 0, height: 0 })
 
   const { aspect, ...picture } = video
-  const shownInset = controls ? inset : 0
+  /** A TV's stage has no controls of the player. */
+  const shownInset = controls && !casting ? inset : 0
   const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
 
   /** Where there is room, it lies above the controls. */
@@ -110,7 +111,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
       style={[styles.stage, style, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
       {!casting && <EpisodeVideo player={player} {...picture} onFirstFrame={markFrame} />}
-      {casting && (
+      {casting && !ended && (
         <CastStage
           cast={played.tv}
           onReplay={episode.moves.replay}
@@ -177,6 +178,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onNext={onNext}
           onCancel={autoplay.cancel}
           onReplay={episode.moves.replay}
+          onPhone={casting ? played.tv.stop : null}
         />
       )}
       {replaced && wayOut}
