@@ -54,7 +54,7 @@ export function CommentCard({
   reply,
   onSeek,
   onDeleted,
-  onRequiredHeight,
+  onRequiredHeight: tellRequiredHeight,
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
@@ -72,6 +72,8 @@ export function CommentCard({
   const translation = useCommentTranslation(folded || moderated ? null : comment)
   const card = useBackInSight(form === 'edit')
 
+  /** The form comes and goes without moving what lies above the list. */
+  const onRequiredHeight = form === 'edit' ? undefined : tellRequiredHeight
   const [whole, setWhole] = useState(0)
   const [text, setText] = useState(0)
   const { fontScale } = useWindowDimensions()

@@ -58,7 +58,13 @@ export function CommentThread({ threadBase, ...card }: CommentThreadProps) {
       </>
     )
   }
-  return <CommentCard {...card}>{replies}</CommentCard>
+  /** The video must not move because of what the viewer opens below a comment. */
+  const atRest = open ? undefined : card.onRequiredHeight
+  return (
+    <CommentCard {...card} onRequiredHeight={atRest}>
+      {replies}
+    </CommentCard>
+  )
 }
 
 interface RepliesProps extends Pick<

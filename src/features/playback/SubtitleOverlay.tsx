@@ -9,12 +9,14 @@ interface SubtitleOverlayProps {
   frame: { width: number; height: number }
   /** Below the text, up to the edge of the stage. */
   bottom?: number
+  /** The buttons of a small stage leave it no room. */
+  crowded?: boolean
 }
 
 /** What is being said, over the picture. */
-export function SubtitleOverlay({ subtitles, frame, bottom = 96 }: SubtitleOverlayProps) {
+export function SubtitleOverlay({ subtitles, frame, bottom = 96, crowded = false }: SubtitleOverlayProps) {
   const { text, preference } = subtitles
-  if (!text) return null
+  if (!text || crowded) return null
   const fontSize = captionFontSize(preference.size, frame)
   return (
     <View testID="subtitles" style={[styles.place, { bottom }]}>

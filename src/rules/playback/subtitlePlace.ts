@@ -7,6 +7,8 @@ interface Box {
 
 /** Between the picture's edge, or the controls there, and the words. */
 const GAP = 8
+/** What the buttons in the middle of the stage and one line of words take of its lower half. */
+const BUTTONS_AND_LINE = 42
 
 interface SubtitleStage {
   stage: Box
@@ -17,7 +19,7 @@ interface SubtitleStage {
   fullscreen: boolean
 }
 
-/** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles stand. */
+/** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles have room to stand. */
 export function subtitlePlace({ stage, aspect, controls, fullscreen }: SubtitleStage) {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
@@ -27,5 +29,7 @@ export function subtitlePlace({ stage, aspect, controls, fullscreen }: SubtitleS
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /** In a page the clock is on top and has air above it; a low stage needs that to keep words off its buttons. */
   const aboveControls = controls + (!fullscreen && isLowStage(stage.height) ? -GAP : GAP)
-  return { frame, bottom: controls > 0 ? Math.max(inPicture, aboveControls) : inPicture }
+  const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
+  const crowded = controls > 0 && stage.height / 2 - bottom < BUTTONS_AND_LINE
+  return { frame, bottom, crowded }
 }

@@ -154,11 +154,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         />
       )}
       {!casting && !covered && !ended && (
-        <SubtitleOverlay
-          subtitles={subtitles}
-          frame={words.frame}
-          bottom={Math.max(words.bottom, aboveChip)}
-        />
+        <SubtitleOverlay subtitles={subtitles} {...words} bottom={Math.max(words.bottom, aboveChip)} />
       )}
       {covered && (
         <FailureCover
