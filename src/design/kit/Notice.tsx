@@ -1,5 +1,5 @@
 import { Children, isValidElement, type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius } from '../appStyles'
@@ -51,6 +51,7 @@ export function Notice({
   retryTestID = 'retry',
 }: NoticeProps) {
   const { locale } = useVorda()
+  const { fontScale } = useWindowDimensions()
   const text = (key: PlainMessageKey) => message(locale, key)
   const error = kind === 'error'
   const sign = mark ?? (error && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
@@ -61,7 +62,7 @@ export function Notice({
       accessibilityLiveRegion={error ? 'assertive' : 'polite'}
       style={[styles.box, error && styles.error]}
     >
-      <View style={[styles.body, onClose && styles.wholeLine]}>
+      <View style={[styles.body, { flexBasis: onClose ? '100%' : WORDS_PT * Math.max(1, fontScale) }]}>
         {!!sign && <View style={styles.mark}>{sign}</View>}
         <View style={styles.words}>
           {typeof title === 'string' ? <Text style={noticeText.title}>{title}</Text> : title}
@@ -108,6 +109,9 @@ function messageOf(children: ReactNode): ReactNode {
   return Children.map(pieces, piece => (isWord(piece) ? <Text style={noticeText.body}>{piece}</Text> : piece))
 }
 
+/** Where the words would be narrower, the actions stand below them. With a close button, which keeps its corner, they always do. */
+const WORDS_PT = 224
+
 /** An error has a border and gives its width from the padding, so that both kinds are equally large. */
 const border = theme.borderWidth[1]
 
@@ -134,11 +138,8 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 224,
     gap: theme.space[10],
   },
-  /** The close button keeps its corner, and the actions stand below. */
-  wholeLine: { flexBasis: '100%' },
   mark: { marginTop: (14 * 1.5 - kit.ibtnSIcon) / 2 },
   words: { flex: 1, gap: theme.space[4] },
   actions: {
