@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { hasLongWord } from '@/rules/design/hasLongWord'
 import { Artwork } from '../artwork/Artwork'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
@@ -57,7 +58,14 @@ export function KThumb({
   const narrow = size === 's' || (ratio === 'short' && !!time)
   const instead = (
     <View style={styles.fallback}>
-      <Text numberOfLines={3} style={[styles.title, narrow && [styles.small, !!time && styles.raised]]}>
+      <Text
+        numberOfLines={3}
+        style={[
+          styles.title,
+          (narrow || hasLongWord(fallback)) && styles.small,
+          narrow && !!time && styles.raised,
+        ]}
+      >
         {fallback}
       </Text>
     </View>

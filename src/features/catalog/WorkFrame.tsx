@@ -53,7 +53,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     <>
       <ConsumerHeader back />
       {!share && (
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+        <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
           {title}
         </Text>
       )}

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { Pressable, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { answerStatus } from '@/client/load/loadView'
 import { useRead } from '@/client/useRead'
@@ -11,6 +11,7 @@ import { listRowLook } from '@/design/kit/KListRow'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import {
@@ -89,7 +90,9 @@ function Choices({ viewer }: { viewer: Viewer }) {
 
   return (
     <>
-      <LoadState state={read} />
+      <View style={(!!read.error || !shown) && styles.state}>
+        <LoadState state={read} />
+      </View>
       {shown && (
         <SettingSwitch
           testID="notification-replies"
@@ -111,3 +114,6 @@ function Choices({ viewer }: { viewer: Viewer }) {
     </>
   )
 }
+
+/** Keeps a failure off the line of the next setting. */
+const styles = StyleSheet.create({ state: { paddingBottom: theme.space[16] } })

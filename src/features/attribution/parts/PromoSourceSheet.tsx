@@ -61,6 +61,11 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: theme.space[16] },
   title: { ...appText.headline, color: web.text1 },
-  list: { maxHeight: 320, marginVertical: theme.space[8] },
+  /** Its entries begin where the title does. */
+  list: {
+    maxHeight: 320,
+    marginVertical: theme.space[8],
+    marginHorizontal: -menuItemLook.item.paddingHorizontal,
+  },
   row: { minHeight: 48 },
 })

@@ -4,6 +4,7 @@ import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { web } from '@/design/theme'
+import { hasLongWord } from '@/rules/design/hasLongWord'
 import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
 
 interface WorkPosterProps {
@@ -27,7 +28,7 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
         <Text numberOfLines={1} style={styles.channel}>
           {creator.name}
         </Text>
-        <Text numberOfLines={3} style={styles.title}>
+        <Text numberOfLines={3} style={[styles.title, hasLongWord(work.title) && styles.smaller]}>
           {work.title}
         </Text>
       </View>
@@ -53,4 +54,5 @@ const styles = StyleSheet.create({
   drawn: { justifyContent: 'flex-end', padding: '12%', backgroundColor: web.surface2 },
   channel: { ...appText.label, color: web.text2, textAlign: 'center' },
   title: { ...appText.display, color: web.text1, textAlign: 'center' },
+  smaller: appText.headline,
 })
