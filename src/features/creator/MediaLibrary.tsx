@@ -1,18 +1,16 @@
 import { useEffect, useEffectEvent } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/subtitles'
-import { theme } from '@/design/theme'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
 import { ArtworkPreview } from './ArtworkPreview'
-import { Button } from './Button'
 import { Card, Section } from './Card'
 import { Copy } from './Copy'
 import { DirectUpload } from './DirectUpload'
 import { Feedback } from './Feedback'
+import { RefreshButton } from './RefreshButton'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
 import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
@@ -52,17 +50,14 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
     >
       <DirectUpload workId={workId} workTitle={workTitle} refresh={reload} disabled={disabled} />
       <Upload url={path} refresh={reload} disabled={disabled} />
-      <View style={styles.refresh}>
-        <Button variant="quiet" onPress={() => void reload()}>
-          {t('Refresh processing status', '처리 상태 새로고침', '処理状況を再読み込み', {
-            'zh-Hant': '重新整理處理狀態',
-            'zh-Hans': '刷新处理状态',
-            pt: 'Atualizar o processamento',
-            es: 'Actualizar el procesamiento',
-          })}
-        </Button>
-        <Feedback busy={loading} />
-      </View>
+      <RefreshButton busy={loading} onPress={() => void reload()}>
+        {t('Refresh processing status', '처리 상태 새로고침', '処理状況を再読み込み', {
+          'zh-Hant': '重新整理處理狀態',
+          'zh-Hans': '刷新处理状态',
+          pt: 'Atualizar o processamento',
+          es: 'Actualizar el procesamiento',
+        })}
+      </RefreshButton>
       <Feedback error={error} />
       {data?.map(asset => (
         <MediaAsset key={asset.id} asset={asset} settled={!error} />
@@ -92,7 +87,3 @@ function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) 
     </Card>
   )
 }
-
-const styles = StyleSheet.create({
-  refresh: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
-})

@@ -1,17 +1,17 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
 import { formatCount, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
-import { theme, web } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
+import { web } from '@/design/theme'
 import { Card } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
 import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
+import { RefreshButton } from '@/features/creator/RefreshButton'
 import type { Phrase } from '@/rules/phrase'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
@@ -122,12 +122,10 @@ export function AudienceScreen() {
         options={[{ value: '', label: say(AUDIENCE_WORDS.allWorks) }, ...works]}
         onChange={setWorkId}
       />
-      <View style={styles.refresh}>
-        <Button variant="quiet" onPress={() => void reload()}>
-          {say(AUDIENCE_WORDS.refresh)}
-        </Button>
-        <Feedback error={error} busy={loading} />
-      </View>
+      <Feedback error={error} />
+      <RefreshButton busy={loading} onPress={() => void reload()}>
+        {say(AUDIENCE_WORDS.refresh)}
+      </RefreshButton>
       {data && <Report audience={data} />}
     </Page>
   )
@@ -135,5 +133,4 @@ export function AudienceScreen() {
 
 const styles = StyleSheet.create({
   title: { ...appText.titleSm, color: web.text1 },
-  refresh: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
 })

@@ -10,6 +10,7 @@ import { Copy } from '@/features/creator/Copy'
 import { confirmDiscard } from '@/features/creator/confirmDiscard'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
+import { RefreshButton } from '@/features/creator/RefreshButton'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { COMMUNITY_WORDS } from '../parts/communityWords'
@@ -86,10 +87,10 @@ export function CommunityScreen() {
         ]}
         onChange={choose}
       />
-      <Feedback error={error} busy={loading} />
-      <Button variant="quiet" onPress={() => void reload()}>
+      <Feedback error={error} />
+      <RefreshButton busy={loading} onPress={() => void reload()}>
         {say(COMMUNITY_WORDS.refresh)}
-      </Button>
+      </RefreshButton>
       <Copy muted>{say(COMMUNITY_WORDS.total, { total: data?.total ?? '—' })}</Copy>
       {data?.items.map(comment => (
         <ModeratedComment

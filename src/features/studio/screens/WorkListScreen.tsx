@@ -16,6 +16,7 @@ import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Field } from '@/features/creator/Field'
 import { Page } from '@/features/creator/Page'
+import { RefreshButton } from '@/features/creator/RefreshButton'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
@@ -111,10 +112,14 @@ export function WorkListScreen() {
   return (
     <Page head={<StudioLinks />} title={say(LIST_WORDS.title)} testID="studio-works-screen">
       <Field label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
-      <Feedback error={refused ?? works.error} busy={busy || works.loading} inSight={refused !== null} />
-      <Button variant="quiet" disabled={works.loading} onPress={() => void works.reload()}>
+      <Feedback error={refused ?? works.error} inSight={refused !== null && !busy} />
+      <RefreshButton
+        busy={busy || works.loading}
+        disabled={works.loading}
+        onPress={() => void works.reload()}
+      >
         {say(LIST_WORDS.refresh)}
-      </Button>
+      </RefreshButton>
       {found?.map(work => (
         <WorkCard key={work.id} work={work} />
       ))}
