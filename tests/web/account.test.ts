@@ -49,6 +49,16 @@ test('the picture and the name of a profile change, however often Save is tapped
   assert.deepEqual(app.complaints, [])
 })
 
+test('a channel that is followed brings its news into the inbox, where a tap opens them', async () => {
+  const page = await app.visit('/creator/lantern-row')
+  await page.getByRole('button', { name: 'Follow', exact: true }).click()
+  await page.getByTestId('channel-notification-bell').waitFor()
+  await page.goto(`${app.service.url}/notification-inbox`)
+  await page.getByRole('link', { name: /One of the forty-one letters/ }).click()
+  await page.getByText('From here it costs 30 coins').waitFor()
+  assert.deepEqual(app.complaints, [])
+})
+
 test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   const viewerId = await page.evaluate(async () => (await (await fetch('/api/me')).json()).data.id)

@@ -6,6 +6,7 @@ import { labelled } from '../kit/labelled'
 import { KThumb, type KThumbProps } from '../kit/KThumb'
 import { leadsTo } from '../navigation/leadsTo'
 import { kit, theme, web } from '../theme'
+import { useLargeText } from '../useLargeText'
 
 export const MEDIA_ROW = {
   pad: theme.space[8],
@@ -85,6 +86,7 @@ function Content({
   meta,
   trailing,
 }: Pick<MediaRowProps, 'thumb' | 'lead' | 'title' | 'meta' | 'trailing'>) {
+  const sentence = useLargeText() ? 5 : 3
   const picture = thumb && (
     <KThumb
       {...thumb}
@@ -99,7 +101,7 @@ function Content({
     <>
       {lead ? <View style={styles.firm}>{lead}</View> : picture}
       <View style={styles.words}>
-        <Text numberOfLines={lead ? 3 : 2} style={lead ? styles.quietTitle : styles.title}>
+        <Text numberOfLines={lead ? sentence : 2} style={lead ? styles.quietTitle : styles.title}>
           {title}
         </Text>
         {labelled(

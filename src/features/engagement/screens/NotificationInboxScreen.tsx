@@ -17,7 +17,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
-import { MediaRow } from '@/design/rows/MediaRow'
+import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
 import { kit, theme, web } from '@/design/theme'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
@@ -125,6 +125,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
       }
       meta={[quote, postedAt(at, locale, now)]}
       thumb={thumbnailUrl ? { ratio: 'wide', image: thumbnailUrl } : undefined}
+      layout={styles.row}
       {...leadsTo(path)}
     />
   )
@@ -133,6 +134,8 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   title: { flex: 1 },
+  /** Its pictures begin at the page's margin; what a press lights up reaches past them. */
+  row: { marginHorizontal: -MEDIA_ROW.pad },
   name: { color: web.text1, fontWeight: '700' },
   mark: {
     width: 40,
