@@ -314,6 +314,10 @@ const styles = StyleSheet.create({
     right: 88,
     gap: theme.space[12],
     alignItems: 'flex-start',
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    /** The picture behind may be bright. */
+    backgroundColor: web.scrimHalf,
   },
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
   creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },

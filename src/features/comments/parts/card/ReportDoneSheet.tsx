@@ -9,6 +9,7 @@ import { KCard } from '@/design/kit/KCard'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 
 interface ReportDoneSheetProps {
@@ -54,16 +55,18 @@ export function ReportDoneSheet({
         onClose={onClose}
       />
       {canBlock && (
-        <KCard tone="surface2">
-          <View style={styles.card}>
-            <Text style={styles.name}>{authorName}</Text>
-            <Text style={styles.text}>{message(locale, 'report.blockLead')}</Text>
-            <KButton size="l" variant="tonal" loading={busy} onPress={onBlock}>
-              {message(locale, 'report.blockAuthor', { name: authorName })}
-            </KButton>
-            <Text style={styles.hint}>{message(locale, 'comments.blockHintSettings')}</Text>
-          </View>
-        </KCard>
+        <SheetScrollView>
+          <KCard tone="surface2">
+            <View style={styles.card}>
+              <Text style={styles.name}>{authorName}</Text>
+              <Text style={styles.text}>{message(locale, 'report.blockLead')}</Text>
+              <KButton size="l" variant="tonal" loading={busy} onPress={onBlock}>
+                {message(locale, 'report.blockAuthor', { name: authorName })}
+              </KButton>
+              <Text style={styles.hint}>{message(locale, 'comments.blockHintSettings')}</Text>
+            </View>
+          </KCard>
+        </SheetScrollView>
       )}
       <KButton size="l" variant="primary" disabled={busy} onPress={onClose}>
         {message(locale, 'report.done')}
@@ -73,7 +76,7 @@ export function ReportDoneSheet({
 }
 
 const styles = StyleSheet.create({
-  sheet: { gap: theme.space[20], paddingHorizontal: web.gutter },
+  sheet: { maxHeight: '90%', gap: theme.space[20], paddingHorizontal: web.gutter },
   card: { gap: theme.space[8] },
   name: { ...appText.titleSm, color: web.text1 },
   text: { ...appText.body, color: web.text2 },
