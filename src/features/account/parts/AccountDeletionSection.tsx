@@ -211,7 +211,9 @@ export function DeletionDate({ date }: { date: string }) {
   const { locale } = useVorda()
   return (
     <View style={styles.state}>
-      <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
+      <KBadge tone="fail" layout={styles.level}>
+        {message(locale, 'accountDeletion.scheduled')}
+      </KBadge>
       <Text style={styles.head}>{date}</Text>
     </View>
   )
@@ -234,5 +236,7 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: theme.space[2] },
   head: { ...appText.titleSm, color: web.text1 },
   prominent: { ...appText.title, color: web.brandText },
+  /** With the date beside it. */
+  level: { alignSelf: 'center' },
   state: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[10] },
 })

@@ -41,7 +41,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
         <ProfileRow viewer={viewer} onEdit={onEditProfile} />
         <Row label={phrase(ACCOUNT_TEXTS.email, locale)}>
           <Text style={styles.value}>{email}</Text>
-          <KBadge tone={emailVerified ? 'ok' : 'wait'}>
+          <KBadge tone={emailVerified ? 'ok' : 'wait'} layout={styles.level}>
             {text(emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired')}
           </KBadge>
         </Row>
@@ -80,7 +80,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
           href="/account/delete"
           detail={
             scheduledFor && (
-              <KBadge tone="fail">
+              <KBadge tone="fail" layout={styles.level}>
                 {message(locale, 'accountDeletion.scheduledOn', {
                   date: formatDate(scheduledFor, locale),
                 })}
@@ -117,5 +117,7 @@ function ProfileRow({ viewer, onEdit }: { viewer: Viewer; onEdit: () => void }) 
 }
 
 const styles = StyleSheet.create({
+  /** With the words beside it. */
+  level: { alignSelf: 'center' },
   value: { ...appText.body, flexGrow: 1, flexShrink: 1, color: web.text1 },
 })
