@@ -4,7 +4,6 @@ import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { useInSight } from '@/design/sheet/useInSight'
-import { useToast } from '@/design/toast/useToast'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
@@ -13,7 +12,7 @@ import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import type { RentalCharge } from './ChargeToast'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useInstantRent } from './useInstantRent'
-import { useRentalText } from './useRentalText'
+import { useRentalNews } from './useRentalNews'
 
 interface WatchRentalOptions {
   /** Null while there is no grant. */
@@ -34,8 +33,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
   const rentable = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewer.id : null)
-  const text = useRentalText()
-  const toast = useToast()
+  const news = useRentalNews()
   const seen = useInSight()
 
   /** What belongs to another request is as good as none. */
@@ -46,10 +44,6 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const [decidedId, setDecidedId] = useState<string | null>(null)
   /** The request that is renting now; a second tap comes before the first is drawn. */
   const renting = useRef<string | null>(null)
-
-  /** Whoever has gone on to something else sees nothing of what the coins went for. */
-  const tellElsewhere = (title: string, { coins, balance }: RentalCharge) =>
-    toast(`${title} · ${text('charged', { coins, balance })}`)
 
   function openSheet({ episodeId, title }: Playback, reason: AutoRentReason | null) {
     if (!work) return
@@ -81,7 +75,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
       if (stays) openSheet(episode, result.reason)
       return
     }
-    if (!stays || !seen.current) return tellElsewhere(episode.title, result)
+    if (!stays || !seen.current) return news.charged(episode.title, result)
     setCharge({ key: requestKey, coins: result.coins, balance: result.balance })
     renew()
   }
@@ -131,7 +125,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
         void instant.reload()
         const stays = currentKey.current === requestKey
         if (stays) setTarget(null)
-        if (!stays || !seen.current) return tellElsewhere(playback?.title ?? '', rented)
+        if (!stays || !seen.current) return news.charged(playback?.title ?? '', rented)
         setCharge({ key: requestKey, ...rented })
         carryFullscreen(true)
         renew()

@@ -1,7 +1,9 @@
 import { useNavigation, usePathname } from 'expo-router'
+import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
+import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { useToast } from '@/design/toast/useToast'
@@ -58,20 +60,19 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const push = usePush()
   const { notice, added, write } = CONTROLS[kind]
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
-  const request = useWrite((wish: Wish) => write(id, wish), {
-    onError(sentence) {
-      onFailure(sentence)
-      /** Elsewhere nothing else would say why the button has turned back. */
-      if (!page.isFocused()) toast(sentence)
-    },
-  })
+  const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
   const change = useUndoable()
 
   /** The service has the last word on what holds now. */
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
     show(wish.on, true)
-    const held = await request.send(wish)
+    const session = requestScope.capture()
+    const held = await request.send(wish).catch((failure: unknown) => {
+      /** Elsewhere nothing else would say why the button has turned back, and whoever came since has no part in it. */
+      if (!page.isFocused() && requestScope.accepts(session)) toast(errorMessage(failure, locale))
+      throw failure
+    })
     show(held)
     onChanged?.(held)
     if (kind === 'follows') {

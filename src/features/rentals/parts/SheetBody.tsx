@@ -16,7 +16,6 @@ import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { useInSight } from '@/design/sheet/useInSight'
 import { theme, web } from '@/design/theme'
-import { useToast } from '@/design/toast/useToast'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { openSupport } from '@/features/wallet/openSupport'
@@ -38,6 +37,7 @@ import { keepWatchingDecided, rememberKeepWatchingDecided } from '../keepWatchin
 import { purchaseOffer } from '../purchaseOffer'
 import { setKeepWatching } from '../rentalSettings'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
+import { useRentalNews } from '../useRentalNews'
 import { ConsentView } from './ConsentView'
 import { CreditedLine } from './CreditedLine'
 import { RentControls } from './RentControls'
@@ -64,7 +64,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const viewerId = viewer?.id ?? ''
   const walletText = useWalletText()
   const store = useStore()
-  const toast = useToast()
+  const news = useRentalNews()
   const { workId, workSlug, workTitle, episodeId, episodeTitle } = target
   const viaStore = config?.payments === 'STORE'
 
@@ -137,13 +137,10 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     try {
       await purchaseOffer(viewerId, offer)
     } catch (failure) {
-      const why = autoRentReasonForCode(errorCodeOf(failure))
-      /** Behind a closed sheet nothing else would tell it, and only to whom it concerns. */
-      if (!seen.current && requestScope.accepts(session)) {
-        toast(`${episodeTitle} · ${autoRentNotCharged(locale, why)}`)
-      }
+      /** Whoever has signed in since has no part in it. */
+      if (!seen.current && requestScope.accepts(session)) news.failed(episodeTitle, failure)
       setPriceBefore(offer.coins)
-      setReason(why)
+      setReason(autoRentReasonForCode(errorCodeOf(failure)))
       setStep('main')
       setRentsItself(false)
       await Promise.all([offers.reload(), wallet.reload(), settings.reload()])

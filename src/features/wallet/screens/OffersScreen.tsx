@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
+import { requestScope } from '@/client/api'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
@@ -15,10 +16,12 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
+import { useInSight } from '@/design/sheet/useInSight'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
+import { useRentalNews } from '@/features/rentals/useRentalNews'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
@@ -62,6 +65,8 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const thanks = useThanksPolicy()
   const answered = useAnswered([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
+  const news = useRentalNews()
+  const seen = useInSight()
   /** The offer that waits for a second press. Another price is another question. */
   const [confirming, setConfirming] = useState<string | null>(null)
   const keepsWatching = settings.data?.skipRentalConfirm === true
@@ -78,14 +83,19 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   async function rent(offer: AvailableCoinOffer) {
     if (!viewer) return
+    const session = requestScope.capture()
     const { id } = await purchaseOffer(viewer.id, offer).catch((failure: unknown) => {
+      /** Whoever has signed in since has no part in it. */
+      if (!seen.current && requestScope.accepts(session)) news.failed(detail.work.title, failure)
       /** A refusal says that the page is out of date; after a lost answer the same offer is sent again. */
       const refused = autoRentReasonForCode(errorCodeOf(failure)) !== 'network'
       if (refused) void Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
     setConfirming(null)
-    goTo(`/purchases/${encodeURIComponent(id)}`)
+    if (seen.current) return goTo(`/purchases/${encodeURIComponent(id)}`)
+    const balance = (wallet.data?.balance ?? offer.coins) - offer.coins
+    news.charged(detail.work.title, { coins: offer.coins, balance })
   }
 
   async function turnOnAndRent(offer: AvailableCoinOffer) {

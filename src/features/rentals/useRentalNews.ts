@@ -1,0 +1,19 @@
+import { useVorda } from '@/client/useVorda'
+import { errorCodeOf } from '@/copy/errorKind'
+import { useToast } from '@/design/toast/useToast'
+import { autoRentNotCharged, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
+import type { RentalCharge } from './ChargeToast'
+import { useRentalText } from './useRentalText'
+
+/** Tells how a rental ended to viewers who have gone on to something else, where nothing else shows it. */
+export function useRentalNews() {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const text = useRentalText()
+  return {
+    charged: (title: string, { coins, balance }: RentalCharge) =>
+      toast(`${title} · ${text('charged', { coins, balance })}`),
+    failed: (title: string, failure: unknown) =>
+      toast(`${title} · ${autoRentNotCharged(locale, autoRentReasonForCode(errorCodeOf(failure)))}`),
+  }
+}
