@@ -73,7 +73,7 @@ test('a rental that is answered late names its episode and leaves the sheet of t
   })
   await page.getByTestId('sheet-rent').click()
   await page.getByTestId('rental-sheet-close').click()
-  await page.getByText(`Episode ${next.number} ·`).last().click()
+  await page.getByText(`Episode ${next.number}`, { exact: true }).last().click()
   const ask = page.getByText(`Rent Episode ${next.number}?`)
   await ask.waitFor()
   answer()
