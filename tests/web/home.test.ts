@@ -53,3 +53,14 @@ test('words that come late reach every corner of the page', async () => {
   assert.equal(await page.locator('html').getAttribute('lang'), 'es')
   await page.evaluate(() => localStorage.removeItem('vorda-secure:vorda.locale'))
 })
+
+test('large text in a long language leaves a guest the names of the channels', async () => {
+  const large = await openApp({ width: 360, height: 800, text: 1.3, locale: 'es-ES' })
+  try {
+    const name = (await large.visit('/channels')).getByText('Two Umbrellas', { exact: true })
+    await name.waitFor()
+    assert.ok(await name.evaluate(({ scrollWidth, clientWidth }) => scrollWidth <= clientWidth))
+  } finally {
+    await large.close()
+  }
+})

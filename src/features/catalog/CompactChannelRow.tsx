@@ -59,9 +59,21 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 72, gap: theme.space[12] },
+  /** A guest's button is long: where it would leave the name no room, it takes a line of its own. */
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    minHeight: 72,
+    columnGap: theme.space[12],
+    rowGap: theme.space[8],
+    paddingVertical: theme.space[8],
+  },
   link: {
     flex: 1,
+    minWidth: '50%',
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'stretch',

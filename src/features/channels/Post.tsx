@@ -123,9 +123,9 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
             <Text style={[styles.title, styles.grow]}>{postTextPlain(title)}</Text>
           </View>
         )}
-        <View style={styles.head}>
+        <View style={[styles.head, styles.wrapping]}>
           <KAvatar size={36} name={channel.name} imageUrl={channel.imageUrl} />
-          <View style={styles.grow}>
+          <View style={styles.author}>
             <KTextButton tone="strong" {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)}>
               {channel.name}
             </KTextButton>
@@ -192,6 +192,9 @@ const styles = StyleSheet.create({
     backgroundColor: web.canvas,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10] },
+  wrapping: { flexWrap: 'wrap' },
+  /** The button to follow takes a line of its own where it would leave the name no room. */
+  author: { flex: 1, minWidth: '33%' },
   name: { ...appText.labelMedium, fontWeight: '700', flexShrink: 1, color: web.text1 },
   age: { ...appText.caption, color: web.text3 },
   words: { gap: theme.space[6] },

@@ -208,9 +208,11 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   title: { ...appText.display, flex: 1, color: web.text1 },
   lead: { fontSize: theme.fontSize[18], lineHeight: 28, color: web.text2 },
-  byline: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
+  /** A guest's button is long: where it would leave the channel no room, it takes a line of its own. */
+  byline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[12] },
   author: {
     flex: 1,
+    minWidth: '45%',
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: appSize.target,
