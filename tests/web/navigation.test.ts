@@ -79,6 +79,18 @@ test('the Tab key stays on the page on top', async () => {
 
 test('the pages so far have nothing to complain of', () => assert.deepEqual(app.complaints, []))
 
+test('links to what the viewer does not have say so', async () => {
+  const page = await app.visit('/legal')
+  const data = { email: 'viewer@vorda.example', password: 'watch-it-all' }
+  const headers = { origin: app.service.url }
+  await page.request.post(`${app.service.url}/api/auth/sign-in/email`, { data, headers })
+  for (const path of ['/purchases/x', '/checkout/x', '/thanks/x', '/support/x']) {
+    await page.goto(app.service.url + path)
+    await page.getByText(/We couldn.t find this .* in your account/).waitFor()
+  }
+  await page.context().clearCookies()
+})
+
 test('a page opens without a connection and says what it misses', async () => {
   const page = await app.visit('/')
   const card = page.getByRole('button', { name: 'The Understudy' }).first()

@@ -63,6 +63,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
+    /** The row is as high without the actions, whose buttons are the highest. */
+    alignContent: 'center',
     justifyContent: 'space-between',
     minHeight: appSize.header,
     gap: theme.space[12],

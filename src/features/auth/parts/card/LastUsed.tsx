@@ -27,12 +27,13 @@ export const LastUsed = ({ on, label, children }: LastUsedProps) => (
 const POINTER = 5
 
 const styles = StyleSheet.create({
-  over: { zIndex: 1 },
+  over: { zIndex: 1, marginTop: theme.space[4] },
   badge: {
     position: 'absolute',
     top: 0,
     right: theme.space[24],
-    transform: [{ translateY: '-50%' }],
+    /** Also large text of the option itself stays clear of it. */
+    transform: [{ translateY: '-65%' }],
     paddingHorizontal: theme.space[8],
     paddingVertical: theme.space[2],
     borderRadius: appRadius.pill,
