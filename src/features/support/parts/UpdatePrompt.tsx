@@ -1,6 +1,6 @@
 import { usePathname } from 'expo-router'
 import { useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
@@ -23,6 +23,8 @@ export function UpdatePrompt() {
   /** It comes up by itself, maybe under a finger that was after something else. */
   const meant = usePastDoubleTap(visible)
   const text = updateCopy(locale)
+  /** Side by side while their words fit on a line. */
+  const button = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
   const applying = status === 'applying'
   return (
     <UpdateDialog
@@ -37,7 +39,7 @@ export function UpdatePrompt() {
           secondary
           testID="update-later"
           disabled={applying}
-          layout={styles.button}
+          layout={button}
           onPress={() => meant() && controller.dismiss()}
         >
           {text.later}
@@ -45,7 +47,7 @@ export function UpdatePrompt() {
         <UpdateButton
           testID="update-apply"
           disabled={applying || !safe}
-          layout={styles.button}
+          layout={button}
           onPress={() => meant() && void apply()}
         >
           {applying ? text.applying : text.apply}
@@ -57,5 +59,4 @@ export function UpdatePrompt() {
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
-  button: { flexGrow: 1, flexBasis: 120 },
 })
