@@ -3,6 +3,7 @@ import type { Order } from '@/contract/commerce'
 import type { SupportCase, SupportMessage } from '@/contract/library'
 import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
 import { answeredCases, articles } from '../content/support'
+import { sampleId } from '../content/sampleId'
 import { notFound } from '../http/refusal'
 import { isoOf, textFor, type Reader } from '../records/reader'
 import type { Account } from '../world/createWorld'
@@ -63,6 +64,7 @@ export const supportReplies = (reader: Reader, account: Account) =>
 /** An older purchase for money, as nobody can make it any more. */
 function orderOf(reader: Reader): Order {
   const price = { amountMinor: 4900, currency: 'KRW' }
+  const episodeIds = [1, 2].map(number => sampleId('episode', 'the-last-ferry-waits', number))
   const createdAt = isoOf(reader, -40)
   return {
     id: 'order-4021',
@@ -73,7 +75,7 @@ function orderOf(reader: Reader): Order {
     status: 'PAID',
     isTest: true,
     createdAt,
-    episodeIds: [],
+    episodeIds,
     snapshot: {
       offerId: 'season-pass',
       offerVersion: 1,
@@ -82,12 +84,15 @@ function orderOf(reader: Reader): Order {
       termsHash: 'terms',
       unit: 'WORK_PASS',
       price,
-      episodeIds: [],
+      episodeIds,
       accessDurationDays: null,
       capturedAt: createdAt,
     },
   }
 }
+
+const ordersOf = (call: Reader): Order[] =>
+  signedIn(call) && call.world.start.supportReplied ? [orderOf(call)] : []
 
 export const supportHandlers: Handlers = {
   supportInbox: call => ({
@@ -133,6 +138,11 @@ export const supportHandlers: Handlers = {
     saved: [],
     continueWatching: [],
     owned: [],
-    orders: signedIn(call) && call.world.start.supportReplied ? [orderOf(call)] : [],
+    orders: ordersOf(call),
   }),
+  order: call => {
+    const found = ordersOf(call).find(({ id }) => id === param(call, 'id'))
+    if (!found) throw notFound('ORDER_NOT_FOUND')
+    return found
+  },
 }

@@ -73,6 +73,8 @@ export function ThanksForm({
     busy ||
     (!locked && !(complete && draft.body.trim())) ||
     thanks.journal?.receiptId
+  /** Other errands, such as leaving for more coins, are too short for words. */
+  const sending = busy && locked
   const asks = draft.coins >= THANKS_CONFIRM_COINS && !locked
   const amount = thanksCoins(draft.coins, locale)
   const stops = thanksSliderStops(availablePolicy)
@@ -90,7 +92,7 @@ export function ThanksForm({
   }
 
   function sendLabel() {
-    if (busy) return text('pending')
+    if (sending) return text('pending')
     if (outcomeUnknown) return message(locale, 'thanks.retrySame')
     if (locked) return text('retry')
     if (short) return message(locale, 'coins.topUp')
@@ -203,8 +205,9 @@ export function ThanksForm({
             size="l"
             variant="brand"
             testID="thanks-send"
-            loading={busy}
-            disabled={Boolean(cannotSend) && !busy}
+            loading={busy && !sending}
+            disabled={Boolean(cannotSend) && (sending || !busy)}
+            accessibilityState={{ disabled: Boolean(cannotSend), busy }}
             onPress={send}
           >
             {sendLabel()}

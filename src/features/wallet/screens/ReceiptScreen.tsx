@@ -43,6 +43,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const read = { purchase, legacy: order, thanks }[kind]
   const answered = useAnswered([read], viewer?.id)
   const retry = useAction()
+  const refresh = useAction()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
   const retryMessage = async () => {
@@ -62,7 +63,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
             {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
           </Copy>
         )}
-        <LoadState state={read} />
+        <LoadState state={read} skeleton={read.data ? null : undefined} />
         {read.data && <Paid receipt={read.data} />}
         {thanks.data && (
           <>
@@ -84,7 +85,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
         {retry.error && <Copy accessibilityRole="alert">{retry.error}</Copy>}
         {answered && (
           <>
-            <Button variant="secondary" onPress={() => void read.reload()}>
+            <Button variant="secondary" busy={refresh.busy} onPress={() => void refresh.run(read.reload)}>
               {text('refreshReceipt')}
             </Button>
             <Nav href="/support">{text('needHelp')}</Nav>

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { dimmed } from '@/design/kit/control'
+import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
 import { FAILURE_TEXTS, PLAYER_TEXTS } from '@/rules/watch/playerTexts'
@@ -15,13 +16,16 @@ interface FailureCoverProps {
   onLeave: () => void
 }
 
+/** Large text fills the stage up to where the way back stands. */
+const besideLeave = { paddingHorizontal: theme.space[24] }
+
 export function FailureCover({ failure, renewing, onRetry, onLeave }: FailureCoverProps) {
   const { locale } = useVorda()
   const gone = failure === 'deleted'
   const title = renewing || !failure ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[failure]
   return (
     <View testID="playback-failure" style={coverLook.cover}>
-      <Text accessibilityLiveRegion="polite" style={coverLook.title}>
+      <Text accessibilityLiveRegion="polite" style={[coverLook.title, besideLeave]}>
         {phrase(title, locale)}
       </Text>
       {!renewing && !gone && (
