@@ -90,7 +90,7 @@ function Told({ charge: { coins, balance }, onDone }: ChargeToastProps & { charg
         <View style={styles.mark}>
           <Icon name="check" size={18} color={web.onBrand} />
         </View>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={styles.words}>
+        <Text numberOfLines={2} adjustsFontSizeToFit style={styles.words}>
           {told}
         </Text>
       </Pressable>
@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 52,
     gap: theme.space[10],
+    paddingVertical: theme.space[8],
     paddingLeft: theme.space[14],
   },
   mark: {

@@ -71,7 +71,14 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
-  words: { ...appText.label, flex: 1, color: web.text2 },
+  /** The action stands below words that it would leave too little room. */
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: theme.space[12],
+    rowGap: theme.space[4],
+  },
+  words: { ...appText.label, flexGrow: 1, flexShrink: 1, flexBasis: 190, color: web.text2 },
   action: { alignSelf: 'center' },
 })

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -16,10 +16,15 @@ interface ConsentViewProps {
   onLater: () => void
 }
 
+const MARK = 18
+
 /** Asks once whether later episodes may be rented without a question. */
 export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps) {
   const { locale } = useVorda()
   const text = useRentalText()
+  const { fontScale } = useWindowDimensions()
+  /** The mark meets the middle of the first line, however large the phone's text is. */
+  const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>
       <Text accessibilityRole="header" style={styles.title}>
@@ -28,7 +33,9 @@ export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps
       <Copy muted>{text('checkFour')}</Copy>
       {skipConfirmConditions(locale).map(condition => (
         <View key={condition} style={styles.condition}>
-          <Icon name="check" size={18} color={web.brandText} />
+          <View style={{ marginTop }}>
+            <Icon name="check" size={MARK} color={web.brandText} />
+          </View>
           <Text style={styles.words}>{condition}</Text>
         </View>
       ))}

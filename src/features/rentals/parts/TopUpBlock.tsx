@@ -183,7 +183,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
             onPick={pack => void tap(pack)}
           />
           {guidance && !store?.verifying && (
-            <InSight>
+            <View>
               <BillingHelp
                 store={store}
                 snapshot={store?.diagnostic ?? null}
@@ -192,7 +192,9 @@ export function TopUpBlock(props: TopUpBlockProps) {
                 leave={onClose}
                 testID="sheet-billing-help"
               />
-            </InSight>
+              {/* The packs above it go while their offer is read again, and push it down as they return. */}
+              {!starter.loading && <InSight>{null}</InSight>}
+            </View>
           )}
           {!guidance && !store?.verifying && <Outcome {...{ error, store, onSupport }} />}
           {!viaStore && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
