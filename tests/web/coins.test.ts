@@ -61,6 +61,7 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
   )
 })
 
+<<<<<<< HEAD
 test('a rental that is answered late names its episode and leaves the sheet of the next one open', async () => {
   const [, episode, next] = priced
   assert.ok(episode && next)
@@ -79,4 +80,26 @@ test('a rental that is answered late names its episode and leaves the sheet of t
   answer()
   await page.getByText(`${episode.title.en} · ${episode.price} coins charged`).waitFor()
   assert.ok(await ask.isVisible())
+=======
+test('help after a failed top-up comes into sight, though the packs above it return later', async () => {
+  const [episode] = priced
+  assert.ok(episode)
+  const { url } = app.service
+  const service = await app.visit('/service')
+  await service.request.post(`${url}/service`, {
+    form: { start: 'short-of-coins' },
+    headers: { origin: url },
+  })
+  const { page } = await visitSignedIn(`/watch/${episode.id}`)
+  await page.setViewportSize({ width: 360, height: 640 })
+  await page.getByTestId('sheet-pack-PACK_490').click()
+  const offerRead = page.waitForResponse(/starter-offer/)
+  await page.getByText('Fail', { exact: true }).click()
+  await offerRead
+  await page.getByTestId('sheet-pack-PACK_490').waitFor()
+  await page.waitForFunction(() => {
+    const button = document.querySelector('[data-testid="sheet-billing-help-primary"]')
+    return button && button.getBoundingClientRect().bottom < innerHeight
+  })
+>>>>>>> b319fd9 (What a rental cost is told whole, and the card of the setting keeps off the row below it)
 })

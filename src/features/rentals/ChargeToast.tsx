@@ -90,9 +90,7 @@ function Told({ charge: { coins, balance }, onDone }: ChargeToastProps & { charg
         <View style={styles.mark}>
           <Icon name="check" size={18} color={web.onBrand} />
         </View>
-        <Text numberOfLines={2} adjustsFontSizeToFit style={styles.words}>
-          {told}
-        </Text>
+        <Text style={styles.words}>{told}</Text>
       </Pressable>
       <Pressable
         testID="auto-rent-settings"

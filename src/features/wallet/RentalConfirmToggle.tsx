@@ -59,8 +59,13 @@ export const ActionRow = ({ label, detail, onPress, disabled = false, testID }: 
   </Pressable>
 )
 
+interface RentalConfirmToggleProps {
+  /** Another row follows at once, which a card must not touch. */
+  rowBelow?: boolean
+}
+
 /** Turns renting without a question on and off. */
-export function RentalConfirmToggle() {
+export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
   const text = useWalletText()
   const settings = useRentalSettings(viewer !== null)
@@ -88,7 +93,7 @@ export function RentalConfirmToggle() {
     )
   }
   return (
-    <KCard outline>
+    <KCard outline layout={rowBelow && styles.aboveRow}>
       <View style={styles.card}>
         <Copy>{message(locale, on ? 'skipConfirm.onLead' : 'skipConfirm.offLead')}</Copy>
         {!on && (
@@ -130,6 +135,7 @@ export function RentalConfirmToggle() {
 }
 
 const styles = StyleSheet.create({
+  aboveRow: { marginBottom: theme.space[20] },
   conditions: { gap: theme.space[6] },
   row: {
     flexDirection: 'row',

@@ -238,7 +238,7 @@ function Wallet({ target }: CoinsScreenProps) {
               <>
                 {viaStore ? storeTopUp.body : testTopUp.body}
                 <View>
-                  <RentalConfirmToggle />
+                  <RentalConfirmToggle rowBelow={storeTopUp.restore !== null} />
                   {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
                 </View>
                 {storeTopUp.notice}
