@@ -61,7 +61,6 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
   )
 })
 
-<<<<<<< HEAD
 test('a rental that is answered late names its episode and leaves the sheet of the next one open', async () => {
   const [, episode, next] = priced
   assert.ok(episode && next)
@@ -80,7 +79,8 @@ test('a rental that is answered late names its episode and leaves the sheet of t
   answer()
   await page.getByText(`${episode.title.en} · ${episode.price} coins charged`).waitFor()
   assert.ok(await ask.isVisible())
-=======
+})
+
 test('help after a failed top-up comes into sight, though the packs above it return later', async () => {
   const [episode] = priced
   assert.ok(episode)
@@ -101,5 +101,4 @@ test('help after a failed top-up comes into sight, though the packs above it ret
     const button = document.querySelector('[data-testid="sheet-billing-help-primary"]')
     return button && button.getBoundingClientRect().bottom < innerHeight
   })
->>>>>>> b319fd9 (What a rental cost is told whole, and the card of the setting keeps off the row below it)
 })

@@ -16,6 +16,7 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
+import { InSight } from '@/design/sheet/InSight'
 import { useInSight } from '@/design/sheet/useInSight'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
@@ -125,7 +126,11 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
         state={[offers, wallet]}
         skeleton={!offers.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
       />
-      {action.error && <Copy accessibilityRole="alert">{action.error}</Copy>}
+      {action.error && (
+        <InSight>
+          <Copy accessibilityRole="alert">{action.error}</Copy>
+        </InSight>
+      )}
       {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
         <OfferCard
           key={offer.id}
