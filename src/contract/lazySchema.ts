@@ -1,10 +1,11 @@
 import { z } from 'zod'
 
-/**
- * Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. Nor are
- * values looked through for circles: what is checked here was JSON.
- */
-z.config({ jitless: true, memoizer: undefined })
+z.config({
+  /** Code made for each schema pays only after thousands of records, and the phone's engine cannot run any. */
+  jitless: true,
+  /** Watches for values that hold themselves; what is checked here was JSON, and the watching takes time. */
+  memoizer: { attach() {}, guard() {}, alloc: (_schema, _payload, empty) => empty },
+})
 
 /**
  * A schema that is built when it is first used. Building hundreds of schemas costs a phone a

@@ -13,7 +13,10 @@ export const empty = lazySchema(() => z.strictObject({}))
 
 /** Queries arrive as text: digits are read as a whole number within the bounds. */
 const digits = (min: number, max: number) =>
-  z.string().regex(/^\d+$/).transform(Number).pipe(z.int().min(min).max(max))
+  z
+    .string()
+    .refine(text => /^\d+$/.test(text) && Number(text) >= min && Number(text) <= max)
+    .transform(Number)
 
 export const integer = (max: number) => digits(0, max)
 
