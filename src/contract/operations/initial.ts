@@ -17,7 +17,8 @@ import { PlaybackSchema, PublicWorkVideoSchema, WorkDetailSchema } from '../work
 import { listOf } from './answers'
 import { defineOperations } from './defineOperations'
 
-const viewerOrNobody = lazySchema(() => ViewerSchema.nullable())
+/** Written so that a guest's start does not build what describes a viewer. */
+const viewerOrNobody = lazySchema(() => z.nullable(ViewerSchema))
 const followedEpisodes = lazySchema(() => z.strictObject({ works: z.array(CatalogWorkCardSchema).max(12) }))
 
 /** What a first screen needs. They stand apart so that a start need not load all the others. */

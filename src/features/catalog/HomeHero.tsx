@@ -134,6 +134,8 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
           style={styles.ring}
         >
           {works.map((shown, index) => {
+            /** The others come after the first picture. */
+            if (!drawn && index !== middle) return null
             const away = Math.abs(slideOffset(index, middle, count))
             const uri = workArtwork(shown)
             return (
@@ -146,7 +148,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
                 away={away}
                 still={still}
               >
-                {(index === middle || (drawn && away <= NEAR)) && (
+                {away <= NEAR && (
                   <PosterZoomSource id={`${id}${index}`}>
                     <FadingPoster uri={uri} onLoad={() => uri && arrived(uri)} />
                   </PosterZoomSource>
