@@ -40,11 +40,12 @@ export function useSearchView(search: CatalogSearch) {
   const mostWatched = shown.ranking?.items.map(({ work }) => work) ?? []
   const offered = mostWatched.length > 0 ? mostWatched : shown.works
   const popular = shown.blank && shown.ranked ? offered.slice(0, MOST_POPULAR) : []
+  const listed = shown.blank ? popular.length : shown.works.length + shown.matches.length
   return {
     ...shown,
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
     /** Nothing stands there yet. A further page shows its wait on the button that asked for it. */
-    awaits: reading && popular.length + shown.works.length + shown.matches.length === 0 && !shown.nothing,
+    awaits: reading && listed === 0 && !shown.nothing,
   }
 }
