@@ -24,9 +24,11 @@ import { useNotificationReads } from '../useNotificationReads'
 function useSettingsAnswered() {
   const { viewer, ready } = useVorda()
   useIsFirstContent()
+  const age = useAdultVerification(viewer !== null)
   const reads = [
     ...useNotificationReads(),
-    useAdultVerification(viewer !== null),
+    /** It is read at each visit, and what was known stands meanwhile. */
+    { loading: age.loading && age.data === null },
     useRead<'commentTranslationPreference'>(viewer && '/api/beta/comment-translation-preference'),
   ]
   return useAnswered(reads, ready ? (viewer?.id ?? '') : undefined)
