@@ -161,6 +161,7 @@ test('what stands on a page stays in its place when an answer comes late', async
   await callerAs(MINA, page)
   for (const [path, late] of [
     ['/search', '/api/catalog/ranking'],
+    ['/library', 'section=following'],
     ['/coins', '/api/beta/wallet'],
     ['/account', '/api/me/push-preferences'],
     ['/support', '/api/me/notifications'],
