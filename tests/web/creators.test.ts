@@ -12,10 +12,9 @@ test('a page of the website inside the app leads on, saves files, and is not lef
   const page = await app.visit(`/creator-tools?path=${encodeURIComponent('/en/creators/partners/sns')}`)
   const site = page.frameLocator('iframe')
   await site.getByRole('button', { name: 'A page of the creator center' }).click()
-  const settings = page.getByTestId('creator-section-settings')
-  await settings.click()
+  await page.getByTestId('creator-section-settings').click()
   await site.getByText('/settings').waitFor()
-  assert.equal(await settings.getAttribute('aria-selected'), 'true')
+  await page.locator('[data-testid=creator-section-settings][aria-selected=true]').waitFor()
 
   const notes = site.getByRole('textbox', { name: 'Notes' })
   await notes.fill('The ferry leaves at ten.')
