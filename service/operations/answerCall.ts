@@ -77,7 +77,8 @@ export async function answerCall(
     world,
     account,
     locale: locale ?? 'en',
-    origin: url.origin,
+    /** The machine has several names, and the app trusts only the one it was opened at. */
+    origin: `http://${request.headers.host ?? url.host}`,
     inBrowser: 'sec-fetch-site' in request.headers,
     endSessions,
     params: pathParams(endpoint.path, url.pathname),

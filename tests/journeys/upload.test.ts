@@ -6,6 +6,7 @@ import { authClient } from '@/client/auth'
 import { publicConfig } from '@/client/config'
 import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
 import { appActivity } from '@/platform/appActivity'
+import { build } from '@/platform/build'
 import { http } from '@/platform/http'
 import { holdFile, picker, pickNext } from '@/platform/picker/fake'
 import { random } from '@/platform/random'
@@ -15,6 +16,8 @@ import { openService } from './openService'
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
   service = await openService()
+  /** The phone may know the service by another name than the service itself. */
+  build.apiOrigin = service.url.replace('localhost', '127.0.0.1')
 })
 afterAll(() => service.close())
 
