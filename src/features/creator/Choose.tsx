@@ -6,7 +6,7 @@ import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/creator/controlId'
-import { labelStyle } from './Field'
+import { aboveField } from './Field'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { useStudioText } from './useStudioText'
 
@@ -59,8 +59,8 @@ export function Choose({
 
   return (
     <View style={styles.choice}>
-      <Text style={labelStyle}>{label}</Text>
-      <IssueText issueKey={issueKey} message={error} />
+      <Text style={aboveField}>{label}</Text>
+      <IssueText field issueKey={issueKey} message={error} />
       <View>
         <Pressable
           testID={id}

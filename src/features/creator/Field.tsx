@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
-import { theme, web } from '@/design/theme'
+import { kit, theme, web } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { registerStudioField } from './studioFields'
@@ -48,7 +48,7 @@ export function Field({
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (
     <View style={styles.field}>
-      <Text style={styles.label}>{label}</Text>
+      <Text style={aboveField}>{label}</Text>
       <Input
         ref={register}
         testID={testID ?? `field-${controlId(label)}`}
@@ -62,7 +62,7 @@ export function Field({
         disabled={disabled}
         layout={[multiline && styles.tall, !!error && styles.wrong]}
       />
-      <IssueText issueKey={issueKey} message={error} />
+      <IssueText field issueKey={issueKey} message={error} />
     </View>
   )
 }
@@ -74,5 +74,8 @@ const styles = StyleSheet.create({
   wrong: { borderWidth: 1, borderColor: ERROR_COLOR },
 })
 
-/** The look of a control's label. */
+/** The look of a small heading in a form. */
 export const labelStyle = styles.label
+
+/** A field's label lines up with the text inside the field. */
+export const aboveField = [styles.label, { marginHorizontal: kit.input.paddingX }]

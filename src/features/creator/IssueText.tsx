@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { kit } from '@/design/theme'
 
 /** The colour of whatever is wrong in a form. */
 export const ERROR_COLOR = '#ff6b6b'
@@ -7,14 +8,23 @@ export const ERROR_COLOR = '#ff6b6b'
 interface IssueTextProps {
   issueKey?: string
   message?: string | null
+  /** It stands at an input, in line with the text there. */
+  field?: boolean
 }
 
 /** What is wrong with one field. */
-export const IssueText = ({ issueKey, message }: IssueTextProps) =>
+export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
-    <Text testID={issueKey && `issue-${issueKey}`} accessibilityRole="alert" style={styles.error}>
+    <Text
+      testID={issueKey && `issue-${issueKey}`}
+      accessibilityRole="alert"
+      style={[styles.error, field && styles.field]}
+    >
       {message}
     </Text>
   ) : null
 
-const styles = StyleSheet.create({ error: { ...appText.label, color: ERROR_COLOR } })
+const styles = StyleSheet.create({
+  error: { ...appText.label, color: ERROR_COLOR },
+  field: { marginHorizontal: kit.input.paddingX },
+})

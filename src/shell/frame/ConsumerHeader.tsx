@@ -3,8 +3,6 @@ import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appHeader, appSize } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
-import { BackButton } from '@/design/sheet/BackButton'
 import { theme, web } from '@/design/theme'
 import { isAuthPath } from '@/rules/shell/isAuthPath'
 import { upTarget } from '@/rules/shell/upTarget'
@@ -12,6 +10,7 @@ import { AccountControl } from './header/AccountControl'
 import { BrandLink } from './header/BrandLink'
 import { HeaderActions } from './header/HeaderActions'
 import { usePagePath } from './header/usePagePath'
+import { HeaderBack } from './HeaderBack'
 import { useGoUp } from './useGoUp'
 import { useOpener } from './useOpener'
 
@@ -49,13 +48,7 @@ function UpButton({ path, onBack }: { path: string; onBack?: () => void }) {
 
   const get = (name: string) => [params[name]].flat()[0] ?? null
   const leave = () => goUp(upTarget(path, { get }, opener) ?? '/')
-  return (
-    <BackButton label={message(locale, 'header.back')} testID="header-back" onPress={onBack ?? leave}>
-      <View style={styles.glyph}>
-        <Icon name="back" size={appHeader.icon} color={web.text2} />
-      </View>
-    </BackButton>
-  )
+  return <HeaderBack label={message(locale, 'header.back')} testID="header-back" onPress={onBack ?? leave} />
 }
 
 const styles = StyleSheet.create({
@@ -78,5 +71,4 @@ const styles = StyleSheet.create({
     gap: appHeader.gap,
     marginRight: -appHeader.inset,
   },
-  glyph: { transform: [{ translateX: (-7.15 / 24) * appHeader.icon }] },
 })

@@ -10,12 +10,12 @@ import Animated, {
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { Spoken } from '@/design/pieces/Spoken'
+import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
-import { vordaTheme } from '@/design/vordaTheme'
 import { AppWindow } from '@/platform/appWindow'
 import { deletionDay, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
@@ -54,13 +54,13 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
         if (!busy && !leaving) onLeave()
       }}
     >
-      <Animated.View style={[StyleSheet.absoluteFill, styles.scrim, shade]} />
-      <ScrollView contentContainerStyle={styles.room}>
+      <Animated.View style={[StyleSheet.absoluteFill, dialogLook.scrim, shade]} />
+      <ScrollView contentContainerStyle={dialogLook.room}>
         <Animated.View
           testID="deletion-pending-prompt"
           aria-modal
           accessibilityViewIsModal
-          style={[styles.card, rising]}
+          style={[dialogLook.card, rising]}
         >
           <Question {...question} />
         </Animated.View>
@@ -84,14 +84,14 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text accessibilityRole="header" style={dialogLook.title}>
         {phrase(DELETION_TEXTS.promptTitle, locale)}
       </Text>
       <Text style={styles.date}>
         {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
-      {error && <Spoken style={styles.error}>{error}</Spoken>}
+      {error && <Spoken style={dialogLook.error}>{error}</Spoken>}
       <View style={styles.buttons}>
         <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
           {keep}
@@ -105,19 +105,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
 }
 
 const styles = StyleSheet.create({
-  scrim: { backgroundColor: vordaTheme.color.bg['overlay-half'] },
-  room: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: web.gutter },
-  card: {
-    width: '100%',
-    maxWidth: 440,
-    gap: theme.space[12],
-    padding: theme.space[20],
-    borderRadius: appRadius.card,
-    backgroundColor: web.surface2,
-  },
-  title: { ...appText.headline, color: web.text1 },
   date: { ...appText.titleSm, color: web.text1 },
   text: { ...appText.body, color: web.text2 },
-  error: { ...appText.label, color: web.brandText },
   buttons: { gap: theme.space[8], paddingTop: theme.space[4] },
 })

@@ -5,13 +5,12 @@ import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { KButton } from '@/design/kit/KButton'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
-import { Spoken } from '@/design/pieces/Spoken'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
+import { NoticesNotLoaded } from '../NoticesNotLoaded'
 
 const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
 const WAITING_ROWS = ['first', 'second', 'third']
@@ -49,16 +48,7 @@ export function NoticeList() {
       </View>
     )
   }
-  if (error) {
-    return (
-      <View style={styles.failed}>
-        <Spoken style={styles.title}>{message(locale, 'notice.loadError')}</Spoken>
-        <KButton size="s" testID="notice-list-retry" onPress={() => void reload()}>
-          {message(locale, 'notice.retry')}
-        </KButton>
-      </View>
-    )
-  }
+  if (error) return <NoticesNotLoaded retryTestID="notice-list-retry" reload={reload} />
   return (
     <SkeletonGroup testID="notice-list-loading" label={message(locale, 'notice.tabNotices')}>
       {WAITING_ROWS.map(row => (
@@ -86,6 +76,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: theme.space[4] },
   title: { ...appText.body, color: web.text1 },
   date: { ...appText.label, color: web.text2 },
-  failed: { alignItems: 'flex-start', gap: theme.space[12] },
   waiting: { ...line, gap: theme.space[10], paddingVertical: theme.space[16] },
 })

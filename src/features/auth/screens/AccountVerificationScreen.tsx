@@ -1,12 +1,10 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
-import { BackButton } from '@/design/sheet/BackButton'
-import { kit, theme, web } from '@/design/theme'
+import { web } from '@/design/theme'
 import { adultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
+import { TitleHeader } from '@/shell/frame/TitleHeader'
 import { useGoUp } from '@/shell/frame/useGoUp'
 import { AccountVerification } from '../parts/verification/AccountVerification'
 
@@ -17,14 +15,12 @@ export function AccountVerificationScreen() {
   const goUp = useGoUp()
   return (
     <Screen top>
-      <View style={styles.header}>
-        <BackButton label={copy.back} onPress={() => goUp('/account')} layout={styles.back}>
-          <Icon name="back" size={kit.ibtnIcon} color={web.text1} />
-        </BackButton>
-        <Text accessibilityRole="header" style={styles.title}>
-          {copy.title}
-        </Text>
-      </View>
+      <TitleHeader
+        title={copy.title}
+        backLabel={copy.back}
+        onBack={() => goUp('/account')}
+        layout={styles.header}
+      />
       <Session>
         <AccountVerification copy={copy} />
       </Session>
@@ -33,8 +29,6 @@ export function AccountVerificationScreen() {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: theme.space[4] },
-  /** The glyph lines up with the page's content. */
-  back: { marginLeft: -(kit.ibtn - kit.ibtnIcon) / 2 },
-  title: { ...appText.headline, flexShrink: 1, color: web.text1 },
+  /** Reaches the edges of the page's column. */
+  header: { margin: -web.gutter, marginBottom: 0 },
 })

@@ -71,5 +71,5 @@ export function AgeVerificationScreen({ next, intent }: AgeVerificationScreenPro
 const styles = StyleSheet.create({
   ground: { flex: 1, backgroundColor: web.canvas },
   sheet: { maxHeight: '94%' },
-  content: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: theme.space[20] },
+  content: { width: '100%', maxWidth: 560, alignSelf: 'center', paddingHorizontal: web.gutter },
 })

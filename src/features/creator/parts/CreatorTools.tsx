@@ -2,12 +2,10 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appHeader, appSpace, appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
+import { appSpace, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
-import { KIconButton } from '@/design/kit/KIconButton'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -15,6 +13,7 @@ import { SiteView } from '@/platform/siteView'
 import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
 import { creatorEmbedPublicPath } from '@/rules/creator/creatorEmbedPath'
 import { creatorSections } from '@/rules/creator/creatorSections'
+import { TitleHeader } from '@/shell/frame/TitleHeader'
 import { useCreatorTools } from './useCreatorTools'
 
 interface CreatorToolsProps {
@@ -38,14 +37,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
 
   return (
     <Screen top scroll={false} testID="creator-tools-screen">
-      <View style={styles.header}>
-        <KIconButton label={message(locale, 'header.back')} onPress={tools.back}>
-          <Icon name="back" size={20} color={web.text1} />
-        </KIconButton>
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-      </View>
+      <TitleHeader title={title} backLabel={message(locale, 'header.back')} arrow={20} onBack={tools.back} />
       {sections.length > 0 && (
         <KChips
           scroll
@@ -116,14 +108,6 @@ const centred = {
 } as const
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space[8],
-    minHeight: appHeader.target,
-    paddingHorizontal: web.gutter,
-  },
-  title: { ...appText.titleSm, flex: 1, color: web.text1 },
   sections: { paddingHorizontal: web.gutter, paddingVertical: theme.space[8] },
   host: { flex: 1 },
   site: { flex: 1, backgroundColor: web.canvas },

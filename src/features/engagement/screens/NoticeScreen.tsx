@@ -4,8 +4,6 @@ import { useVorda } from '@/client/useVorda'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { KButton } from '@/design/kit/KButton'
-import { Copy } from '@/design/pieces/Copy'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { Title } from '@/design/pieces/Title'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
@@ -13,6 +11,7 @@ import { Screen } from '@/design/screen/Screen'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
+import { NoticesNotLoaded } from '@/features/account/NoticesNotLoaded'
 import { PostBody } from '@/features/channels/PostBody'
 import { usePostCopy } from '@/features/channels/usePostCopy'
 import { noticeHtmlFromText } from '@/rules/engagement/noticeText'
@@ -55,12 +54,7 @@ export function NoticeScreen({ id }: { id: string }) {
       {status === 404 || status === 400 ? (
         <EmptyShowcase compact art="comments" title={message(locale, 'notice.notFound')} />
       ) : (
-        <>
-          <Copy accessibilityRole="alert">{message(locale, 'notice.loadError')}</Copy>
-          <KButton size="s" testID="notice-retry" layout={styles.retry} onPress={() => void reload()}>
-            {message(locale, 'notice.retry')}
-          </KButton>
-        </>
+        <NoticesNotLoaded retryTestID="notice-retry" reload={reload} />
       )}
     </Screen>
   )
@@ -69,5 +63,4 @@ export function NoticeScreen({ id }: { id: string }) {
 const styles = StyleSheet.create({
   head: { gap: theme.space[8] },
   date: { ...appText.label, color: web.text3 },
-  retry: { alignSelf: 'flex-start' },
 })

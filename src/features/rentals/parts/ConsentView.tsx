@@ -4,6 +4,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { Notice } from '@/design/kit/Notice'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
@@ -40,9 +41,9 @@ export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps
         </View>
       ))}
       {error && (
-        <View testID="sheet-consent-failed">
-          <Copy accessibilityRole="alert">{error}</Copy>
-        </View>
+        <Notice kind="error" testID="sheet-consent-failed">
+          {error}
+        </Notice>
       )}
       <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={busy} onPress={onTurnOn}>
         {message(locale, 'skipConfirm.turnOn')}

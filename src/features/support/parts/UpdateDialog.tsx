@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import { appRadius, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
+import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
-import { vordaTheme } from '@/design/vordaTheme'
 import { Modal } from '@/platform/appWindow'
 import { useAsksForUpdate } from '../useUpdateAsked'
 
@@ -28,10 +28,10 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
       navigationBarTranslucent
       onRequestClose={onBack}
     >
-      <View style={styles.scrim}>
-        <View testID={testID} aria-modal accessibilityViewIsModal style={styles.card}>
+      <View style={[dialogLook.room, dialogLook.scrim, styles.room]}>
+        <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogLook.card, styles.card]}>
           <ScrollView contentContainerStyle={styles.content}>
-            <Text accessibilityRole="header" style={styles.title}>
+            <Text accessibilityRole="header" style={dialogLook.title}>
               {title}
             </Text>
             <Text accessibilityLiveRegion="polite" style={styles.body}>
@@ -46,21 +46,9 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
 }
 
 const styles = StyleSheet.create({
-  scrim: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: theme.space[20],
-    backgroundColor: vordaTheme.color.bg['overlay-medium'],
-  },
-  card: {
-    width: '100%',
-    maxWidth: 480,
-    maxHeight: '90%',
-    borderRadius: appRadius.card,
-    backgroundColor: web.surface2,
-  },
-  content: { gap: theme.space[8], padding: theme.space[20] },
-  title: { ...appText.title, color: web.text1 },
-  body: { ...appText.body, color: web.text2, marginBottom: theme.space[12] },
+  room: { flex: 1 },
+  /** Its content scrolls, with the same space around it. */
+  card: { maxHeight: '90%', padding: 0 },
+  content: { gap: theme.space[12], padding: theme.space[20] },
+  body: { ...appText.body, color: web.text2 },
 })

@@ -3,9 +3,9 @@ import { useAdultVerification } from '@/client/reads'
 import type { AdultVerificationStatus } from '@/contract/attribution'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
-import { Copy } from '@/design/pieces/Copy'
 import { useOnReturn } from '@/design/screen/useOnReturn'
 import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
@@ -24,12 +24,9 @@ export function AccountVerification({ copy }: { copy: AdultVerificationCopy }) {
 
   if (error !== null) {
     return (
-      <>
-        <Copy spoken>{error}</Copy>
-        <Button variant="secondary" onPress={() => void reload()}>
-          {copy.retry}
-        </Button>
-      </>
+      <Notice kind="error" retryLabel={copy.retry} onRetry={() => void reload()}>
+        {error}
+      </Notice>
     )
   }
   if (!status) {

@@ -2,13 +2,13 @@ import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'rea
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appButton, appRadius, appText } from '@/design/appStyles'
+import { appButton, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { useAction } from '@/design/pieces/useAction'
+import { dialogLook } from '@/design/sheet/dialogLook'
 import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
-import { vordaTheme } from '@/design/vordaTheme'
 import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
 import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
@@ -115,13 +115,13 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
       onRequestClose={onCancel}
       onShow={() => screenReader.focus(heading.current)}
     >
-      <ScrollView contentContainerStyle={styles.scrim}>
-        <View aria-modal accessibilityViewIsModal onAccessibilityEscape={onCancel} style={styles.card}>
+      <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
+        <View aria-modal accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
           <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
             <Text style={styles.text}>{text}</Text>
           </View>
           {error && (
-            <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={styles.error}>
+            <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={dialogLook.error}>
               {error}
             </Text>
           )}
@@ -147,23 +147,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
 }
 
 const styles = StyleSheet.create({
-  scrim: {
-    flexGrow: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    padding: web.gutter,
-    backgroundColor: vordaTheme.color.bg['overlay-half'],
-  },
-  card: {
-    width: '100%',
-    maxWidth: 480,
-    gap: theme.space[12],
-    padding: theme.space[20],
-    borderRadius: appRadius.card,
-    backgroundColor: web.surface2,
-  },
   text: { ...appText.body, color: web.text1 },
-  error: { ...appText.label, color: web.brandText },
   confirm: { height: 'auto', minHeight: kit.btn.l.height, paddingVertical: theme.space[4] },
   confirmText: { ...appButton.l.text, ...appButton.tonalText, flexShrink: 1, textAlign: 'center' },
 })

@@ -1,0 +1,20 @@
+import { StyleSheet } from 'react-native'
+import { appRadius, appText } from '../appStyles'
+import { theme, web } from '../theme'
+import { sheetLook } from './sheetLook'
+
+/** A card in the middle of the screen that asks or tells something before anything else goes on. */
+export const dialogLook = StyleSheet.create({
+  scrim: sheetLook.scrim,
+  room: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: web.gutter },
+  card: {
+    width: '100%',
+    maxWidth: 480,
+    gap: theme.space[12],
+    padding: theme.space[20],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface2,
+  },
+  title: { ...appText.headline, color: web.text1 },
+  error: { ...appText.label, color: web.brandText },
+})

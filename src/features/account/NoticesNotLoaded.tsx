@@ -1,0 +1,23 @@
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Notice } from '@/design/kit/Notice'
+
+interface NoticesNotLoadedProps {
+  retryTestID: string
+  reload: () => Promise<void>
+}
+
+/** In place of notices that could not be read. */
+export function NoticesNotLoaded({ retryTestID, reload }: NoticesNotLoadedProps) {
+  const { locale } = useVorda()
+  return (
+    <Notice
+      kind="error"
+      retryTestID={retryTestID}
+      retryLabel={message(locale, 'notice.retry')}
+      onRetry={() => void reload()}
+    >
+      {message(locale, 'notice.loadError')}
+    </Notice>
+  )
+}

@@ -1,0 +1,34 @@
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import { appSize, appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import { HeaderBack } from './HeaderBack'
+
+interface TitleHeaderProps {
+  title: string
+  backLabel: string
+  onBack: () => void
+  /** The measure of the arrow. */
+  arrow?: number
+  layout?: StyleProp<ViewStyle>
+}
+
+/** The bar of a page that has its title beside the way back, which stands where it does on other pages. */
+export const TitleHeader = ({ title, backLabel, onBack, arrow, layout }: TitleHeaderProps) => (
+  <View style={[styles.header, layout]}>
+    <HeaderBack label={backLabel} size={arrow} onPress={onBack} />
+    <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      {title}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: appSize.header,
+    paddingTop: theme.space[4],
+    paddingHorizontal: web.gutter,
+  },
+  title: { ...appText.headline, flex: 1, color: web.text1 },
+})
