@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -12,7 +12,8 @@ import type { RentalSheetTarget } from './RentalSheetTarget'
 interface RentalSheetProps {
   /** Null closes the sheet. */
   target: RentalSheetTarget | null
-  onClose: () => void
+  /** `owned` when the sheet has found that the episode is the viewer's already. */
+  onClose: (owned: boolean) => void
   onRented: (charge: RentalCharge) => void
   /** The episode could be watched all along. */
   onUnlocked: () => void
@@ -22,10 +23,11 @@ interface RentalSheetProps {
 export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)
+  const owned = useRef(false)
   /** A receipt that is being settled must not get lost behind a closed sheet. */
   const verifying = useStore()?.verifying === true
   const close = () => {
-    if (!verifying) onClose()
+    if (!verifying) onClose(owned.current)
   }
 
   const overlay = target && status && (
@@ -54,6 +56,7 @@ export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalShe
           onRented={onRented}
           onUnlocked={onUnlocked}
           onStatus={setStatus}
+          onOwned={now => void (owned.current = now)}
         />
       )}
     </BottomSheet>

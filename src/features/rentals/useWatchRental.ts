@@ -117,9 +117,11 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     clearCharge: () => setCharge(null),
     sheet: {
       target: target?.key === requestKey ? target : null,
-      onClose() {
+      /** A rental whose answer was lost leaves the page behind a lock that is gone. */
+      onClose(owned: boolean) {
         setTarget(null)
         void instant.reload()
+        if (owned) renew()
       },
       onRented(rented: RentalCharge) {
         void instant.reload()

@@ -56,9 +56,10 @@ interface SheetBodyProps {
   onRented: (charge: RentalCharge) => void
   onUnlocked: () => void
   onStatus: (status: SheetStatus) => void
+  onOwned: (owned: boolean) => void
 }
 
-export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: SheetBodyProps) {
+export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus, onOwned }: SheetBodyProps) {
   const { viewer, config, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const viewerId = viewer?.id ?? ''
@@ -106,6 +107,11 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
   const owned = found === 'unavailable' && offer?.unavailableReason === 'ALREADY_OWNED'
   const view = action === 'rent' ? 'rent' : owned ? 'owned' : found
+  const tellOwned = useEffectEvent(onOwned)
+  useEffect(() => {
+    tellOwned(view === 'owned')
+    return () => tellOwned(false)
+  }, [view])
   const [credit, setCredit] = useState<Credit | null>(null)
   const [tappedPack, setTappedPack] = useState<CoinPack | null>(null)
   const [priceBefore, setPriceBefore] = useState<number | null>(null)

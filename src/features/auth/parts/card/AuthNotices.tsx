@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { InSight } from '@/design/sheet/InSight'
 import type { AuthCardParts } from '@/rules/auth/authCard'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { deliveryMessage } from '@/rules/auth/deliveryMessage'
@@ -19,8 +20,16 @@ export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNotice
       {parts.reward && <AppRewardSignInNotice busy={busy} />}
       {parts.noSignIn && <AuthMessage kind="info">{t(...AUTH_TEXTS.noSignIn)}</AuthMessage>}
       {parts.noEmail && <AuthMessage kind="info">{t(...AUTH_TEXTS.noEmail)}</AuthMessage>}
-      {!!failure && <AuthMessage>{failure}</AuthMessage>}
-      {!!form.error && <AuthMessage>{form.error}</AuthMessage>}
+      {!!failure && (
+        <InSight>
+          <AuthMessage>{failure}</AuthMessage>
+        </InSight>
+      )}
+      {!!form.error && (
+        <InSight>
+          <AuthMessage>{form.error}</AuthMessage>
+        </InSight>
+      )}
       {parts.delivery && (
         <AuthMessage kind="info">{deliveryMessage(config?.emailDelivery, t, form.signUpSent)}</AuthMessage>
       )}
