@@ -1,5 +1,7 @@
+import { use } from 'react'
 import type { ButtonVariant } from '../kit/buttonLook'
 import { KButton, type KButtonProps } from '../kit/KButton'
+import { SheetDrag } from '../sheet/SheetPanel'
 import { shrinking } from './shrinking'
 
 interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disabled' | 'testID'> {
@@ -10,6 +12,7 @@ interface ButtonProps extends Pick<KButtonProps, 'children' | 'onPress' | 'disab
   inert?: boolean
 }
 
+/** In a sheet it is as high as the main buttons of all sheets. */
 export function Button({
   disabled = false,
   busy = false,
@@ -18,9 +21,11 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const off = disabled && !busy
+  const inSheet = use(SheetDrag) !== null
   return (
     <KButton
       {...rest}
+      size={inSheet ? 'l' : undefined}
       variant={variant === 'secondary' ? 'tonal' : variant}
       disabled={off}
       loading={busy}

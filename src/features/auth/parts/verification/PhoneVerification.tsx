@@ -3,8 +3,8 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import type { AdultVerificationStart } from '@/contract/attribution'
-import { appSpace, appText } from '@/design/appStyles'
-import { Button } from '@/design/pieces/Button'
+import { appText } from '@/design/appStyles'
+import { KButton } from '@/design/kit/KButton'
 import { Spoken } from '@/design/pieces/Spoken'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { theme, web } from '@/design/theme'
@@ -76,9 +76,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           <Text accessibilityRole="header" style={styles.title}>
             {copy.title}
           </Text>
-          <Button variant="secondary" onPress={() => settle('cancelled')}>
-            {copy.cancel}
-          </Button>
+          <KButton onPress={() => settle('cancelled')}>{copy.cancel}</KButton>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>
         {stuck && <Spoken style={styles.alert}>{copy.externalFailed}</Spoken>}
@@ -107,10 +105,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: theme.space[8],
-    paddingHorizontal: appSpace.inset,
+    paddingHorizontal: web.gutter,
   },
   title: { ...appText.headline, color: web.text1 },
-  help: { ...appText.label, color: web.text2, paddingHorizontal: appSpace.inset },
-  alert: { ...appText.label, color: web.brandText, paddingHorizontal: appSpace.inset },
+  help: { ...appText.label, color: web.text2, paddingHorizontal: web.gutter },
+  alert: { ...appText.label, color: web.brandText, paddingHorizontal: web.gutter },
   page: { flex: 1, backgroundColor: web.canvas },
 })

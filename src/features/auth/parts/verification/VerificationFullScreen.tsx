@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
     maxWidth: 560,
     alignSelf: 'center',
     gap: theme.space[24],
-    paddingHorizontal: theme.space[20],
+    paddingHorizontal: web.gutter,
     paddingTop: theme.space[24],
     paddingBottom: theme.space[16],
   },
