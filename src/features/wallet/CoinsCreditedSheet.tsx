@@ -32,15 +32,24 @@ interface CoinsCreditedSheetProps {
   onDone: () => void
   /** What the coins were bought for. */
   action: { label: string; onPress: () => void } | null
+  /** Whether the coins suffice for it is still being read. */
+  undecided?: boolean
   storeName: string
 }
 
 /** Tells what became of a top-up. Good news without a next step closes by itself. */
-export function CoinsCreditedSheet({ order, balance, onDone, action, storeName }: CoinsCreditedSheetProps) {
+export function CoinsCreditedSheet({
+  order,
+  balance,
+  onDone,
+  action,
+  undecided = false,
+  storeName,
+}: CoinsCreditedSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const brief = order?.status === 'PAID' && !action
-  const briefId = brief ? order.id : null
+  const briefId = brief && !undecided ? order.id : null
   const announce = useEffectEvent(() =>
     AccessibilityInfo.announceForAccessibility(coinsAddedLabel(order?.coins ?? 0, locale)),
   )
@@ -74,7 +83,7 @@ export function CoinsCreditedSheet({ order, balance, onDone, action, storeName }
   )
 }
 
-interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order'> {
+interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
   order: CoinTopUp
   brief: boolean
 }

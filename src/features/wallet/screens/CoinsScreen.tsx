@@ -270,6 +270,7 @@ function Wallet({ target }: CoinsScreenProps) {
         balance={wallet.data?.balance ?? null}
         storeName={viaStore ? storeName(store?.platform) : text('testPayment')}
         onDone={clearOrder}
+        undecided={target !== null && mayGoBack && wallet.loading}
         action={
           enough && mayGoBack
             ? {
