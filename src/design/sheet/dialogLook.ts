@@ -16,5 +16,4 @@ export const dialogLook = StyleSheet.create({
     backgroundColor: web.surface2,
   },
   title: { ...appText.headline, color: web.text1 },
-  error: { ...appText.label, color: web.brandText },
 })

@@ -4,11 +4,10 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
-import { Spoken } from '@/design/pieces/Spoken'
-import { kit, theme, web } from '@/design/theme'
+import { Failure } from '@/design/pieces/Failure'
+import { kit, theme } from '@/design/theme'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { slideOffset } from '@/rules/catalog/slidePlace'
 import { workArtwork } from '@/rules/catalog/workArtwork'
@@ -170,7 +169,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
           {icon && <Icon name={icon} size={16} color={kit.primaryFg} filled />}
           {message(locale, text)}
         </KButton>
-        {failed && <Spoken style={styles.error}>{message(locale, 'homeHero.playError')}</Spoken>}
+        {failed && <Failure style={styles.error}>{message(locale, 'homeHero.playError')}</Failure>}
       </View>
       {count > 1 && <HeroDots works={works} selected={middle} />}
       {active && count > 1 && !held && !loading && (
@@ -193,5 +192,5 @@ const styles = StyleSheet.create({
   },
   /** Large text makes it wider. */
   play: { minWidth: 200, maxWidth: '100%' },
-  error: { ...appText.label, color: web.brandText, textAlign: 'center' },
+  error: { textAlign: 'center' },
 })

@@ -13,7 +13,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { textButtonIcon } from '@/design/kit/textButtonLook'
 import { leadsTo } from '@/design/navigation/leadsTo'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -179,7 +179,7 @@ function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
           <Icon name="share" {...textButtonIcon()} />
         </KTextButton>
       </View>
-      {like.error !== '' && <Spoken style={styles.error}>{like.error}</Spoken>}
+      {like.error !== '' && <Failure>{like.error}</Failure>}
     </>
   )
 }
@@ -206,7 +206,6 @@ const styles = StyleSheet.create({
   priceText: { ...appText.label, flexShrink: 1, color: appAccess.coinInk },
   actions: { flexDirection: 'row', alignItems: 'center', gap: theme.space[20] },
   share: { alignSelf: 'center' },
-  error: { ...appText.label, color: web.brandText },
   frame: {
     gap: theme.space[12],
     padding: appSpace.inset,

@@ -6,6 +6,7 @@ import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { ThanksBadge } from '@/features/thanks/ThanksBadge'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
@@ -151,11 +152,7 @@ export function CommentCard({
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />
-        {actions.error && (
-          <Text accessibilityRole="alert" style={styles.error}>
-            {actions.error}
-          </Text>
-        )}
+        {actions.error && <Failure>{actions.error}</Failure>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
     </View>
@@ -207,7 +204,6 @@ const styles = StyleSheet.create({
   },
   name: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   quiet: { ...appText.caption, color: web.text3 },
-  error: { ...appText.label, color: web.brandText },
   folded: {
     flexDirection: 'row',
     alignItems: 'center',

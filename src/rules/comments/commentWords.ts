@@ -238,12 +238,12 @@ export const commentWords = {
   },
   workEmptyText: {
     en: "Comments on this work's episodes and shorts gather here.",
-    ko: '이 작품의 회차와 숏폼에 달린 댓글이 여기에 모여요.',
+    ko: '이 작품의 에피소드와 Shorts에 달린 댓글이 여기에 모여요.',
     ja: 'この作品のエピソードとショートへのコメントがここに集まります。',
     'zh-Hant': '這部作品的集數與短片留言都會收在這裡。',
     'zh-Hans': '这部作品的剧集与短片评论都会汇集在这里。',
-    pt: 'Os comentários dos episódios e curtas desta obra ficam aqui.',
-    es: 'Aquí se reúnen los comentarios de los episodios y cortos de esta obra.',
+    pt: 'Os comentários dos episódios e Shorts desta obra ficam aqui.',
+    es: 'Aquí se reúnen los comentarios de los episodios y Shorts de esta obra.',
   },
   all: {
     en: 'All',

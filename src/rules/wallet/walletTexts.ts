@@ -279,7 +279,7 @@ export const WALLET_TEXTS = {
     ja: '接続を確認して、もう一度お試しください。',
     'zh-Hant': '請檢查連線後再試一次。',
     'zh-Hans': '请检查网络后重试。',
-    pt: 'Verifique sua conexão e tente de novo.',
+    pt: 'Verifique sua conexão e tente novamente.',
     es: 'Revisa tu conexión e inténtalo de nuevo.',
   },
   pausedTitle: {

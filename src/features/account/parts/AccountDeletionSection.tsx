@@ -15,7 +15,7 @@ import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
@@ -55,10 +55,10 @@ export const CardTitle = ({ children }: { children: string }) => (
   </Text>
 )
 
-const Failure = ({ children }: { children: string | null }) =>
+const SeenFailure = ({ children }: { children: string | null }) =>
   children && (
     <InSight>
-      <Spoken style={styles.error}>{children}</Spoken>
+      <Failure>{children}</Failure>
     </InSight>
   )
 
@@ -142,7 +142,7 @@ function RequestCard({ viewer, onRequested }: AccountDeletionSectionProps) {
       >
         {message(locale, 'accountDeletion.deleteAccount')}
       </KButton>
-      <Failure>{error}</Failure>
+      <SeenFailure>{error}</SeenFailure>
     </Card>
   )
 }
@@ -202,7 +202,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
       >
         {keep}
       </KButton>
-      <Failure>{error}</Failure>
+      <SeenFailure>{error}</SeenFailure>
     </Card>
   )
 }
@@ -221,7 +221,6 @@ export function DeletionDate({ date }: { date: string }) {
 
 const styles = StyleSheet.create({
   title: { ...appText.title, color: web.text1 },
-  error: { ...appText.label, color: web.brandText },
   steps: { gap: theme.space[16] },
   step: { flexDirection: 'row', gap: theme.space[12] },
   number: {

@@ -13,7 +13,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { AppWindow } from '@/platform/appWindow'
@@ -91,7 +91,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
         {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>
       <Text style={styles.text}>{phrase(DELETION_TEXTS.promptExplained, locale, { keep, leave })}</Text>
-      {error && <Spoken style={dialogLook.error}>{error}</Spoken>}
+      {error && <Failure>{error}</Failure>}
       <View style={styles.buttons}>
         <KButton size="l" variant="primary" testID="deletion-prompt-keep" loading={busy} onPress={onKeep}>
           {keep}

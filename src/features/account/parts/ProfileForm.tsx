@@ -6,13 +6,12 @@ import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
-import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
-import { theme, web } from '@/design/theme'
+import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { picker } from '@/platform/picker'
 import { editedChannel } from '@/rules/account/editedChannel'
@@ -169,7 +168,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
           onSubmitEditing={save}
         />
       </KField>
-      {error && <Spoken style={styles.error}>{error}</Spoken>}
+      {error && <Failure>{error}</Failure>}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
           {text('common.cancel')}
@@ -192,7 +191,6 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
 
 const styles = StyleSheet.create({
   form: { gap: theme.space[16] },
-  error: { ...appText.label, color: web.brandText },
   buttons: { flexDirection: 'row', gap: theme.space[8] },
   button: { flex: 1 },
 })

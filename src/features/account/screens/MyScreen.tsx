@@ -13,7 +13,7 @@ import { KCard } from '@/design/kit/KCard'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
@@ -114,7 +114,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
         <Icon name="signout" size={20} color={web.text1} />
         <Text style={styles.label}>{message(locale, 'account.signOut')}</Text>
       </Pressable>
-      {error && <Spoken style={styles.error}>{error}</Spoken>}
+      {error && <Failure>{error}</Failure>}
     </KCard>
   )
 }
@@ -206,7 +206,6 @@ const styles = StyleSheet.create({
   busy: { opacity: 0.6 },
   label: { ...appText.body, flex: 1, color: web.text1 },
   line: { height: StyleSheet.hairlineWidth, marginVertical: theme.space[8], backgroundColor: web.line },
-  error: { ...appText.label, color: web.brandText },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
   names: { flex: 1 },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },

@@ -10,6 +10,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { Button } from '@/design/pieces/Button'
+import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -49,11 +50,7 @@ export function PushSetupSheet() {
           </Text>
         )}
         {choosing && preferences && <Question preferences={preferences} />}
-        {error && (
-          <Text accessibilityRole="alert" testID="push-setup-error" style={styles.alert}>
-            {error}
-          </Text>
-        )}
+        {error && <Failure testID="push-setup-error">{error}</Failure>}
         {choosing && !preferences && !loading && (
           <Button onPress={() => void setup.reload()}>{message(locale, 'pushSetup.retry')}</Button>
         )}
@@ -197,7 +194,6 @@ const styles = StyleSheet.create({
   title: { ...appText.headline, color: web.text1 },
   centred: { textAlign: 'center' },
   words: { ...appText.body, color: web.text2 },
-  alert: { ...appText.body, color: web.brandText },
   small: { ...appText.caption, color: web.text3 },
   reward: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   rewardWords: { ...appText.labelMedium, flex: 1, color: web.text1 },

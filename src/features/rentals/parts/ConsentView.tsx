@@ -4,8 +4,8 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
-import { Notice } from '@/design/kit/Notice'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
 import { useRentalText } from '../useRentalText'
@@ -40,11 +40,7 @@ export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps
           <Text style={styles.words}>{condition}</Text>
         </View>
       ))}
-      {error && (
-        <Notice kind="error" testID="sheet-consent-failed">
-          {error}
-        </Notice>
-      )}
+      {error && <Failure testID="sheet-consent-failed">{error}</Failure>}
       <KButton size="l" variant="brand" testID="sheet-consent-rent" loading={busy} onPress={onTurnOn}>
         {message(locale, 'skipConfirm.turnOn')}
       </KButton>

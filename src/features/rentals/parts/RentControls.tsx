@@ -7,6 +7,7 @@ import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
+import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { purchaseCta } from '@/rules/rentals/purchaseWords'
 
@@ -51,11 +52,7 @@ export function RentControls({
       <Text testID="sheet-balance" style={styles.balance}>
         {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
       </Text>
-      {error && (
-        <Text accessibilityRole="alert" style={styles.error}>
-          {error}
-        </Text>
-      )}
+      {error && <Failure style={styles.error}>{error}</Failure>}
     </View>
   )
 }
@@ -65,5 +62,5 @@ const styles = StyleSheet.create({
   /** In line with what stands around it. */
   switch: { paddingHorizontal: 0 },
   balance: { ...appText.label, color: web.text2, textAlign: 'center' },
-  error: { ...appText.label, color: web.brandText, textAlign: 'center' },
+  error: { textAlign: 'center' },
 })

@@ -14,7 +14,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { ChannelLinkRow } from '@/features/channels/ChannelLinkRow'
@@ -116,7 +116,7 @@ function Actions({ pending, error, onManage, children }: ChannelChoice & { child
         </KLinkButton>
         {children}
       </View>
-      {error && <Spoken style={styles.error}>{error}</Spoken>}
+      {error && <Failure>{error}</Failure>}
     </>
   )
 }
@@ -177,7 +177,6 @@ const styles = StyleSheet.create({
   links: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   linkRow: { flex: 1 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
-  error: { ...appText.label, color: web.brandText },
   others: { gap: theme.space[8] },
   label: { ...appText.label, color: web.text2 },
   chip: {

@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AdultVerificationStart } from '@/contract/attribution'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
@@ -79,7 +79,7 @@ export function PhoneVerification({ started, callback, onResult, onCancel }: Pho
           <KButton onPress={() => settle('cancelled')}>{copy.cancel}</KButton>
         </View>
         <Text style={styles.help}>{copy.providerHelp}</Text>
-        {stuck && <Spoken style={styles.alert}>{copy.externalFailed}</Spoken>}
+        {stuck && <Failure style={styles.alert}>{copy.externalFailed}</Failure>}
         <PrivateWebView
           html={nativeVerificationHtml(started, callback)}
           origin={new URL(callback).origin}
@@ -109,6 +109,6 @@ const styles = StyleSheet.create({
   },
   title: { ...appText.headline, color: web.text1 },
   help: { ...appText.label, color: web.text2, paddingHorizontal: web.gutter },
-  alert: { ...appText.label, color: web.brandText, paddingHorizontal: web.gutter },
+  alert: { paddingHorizontal: web.gutter },
   page: { flex: 1, backgroundColor: web.canvas },
 })

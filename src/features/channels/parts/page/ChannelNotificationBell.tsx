@@ -7,13 +7,12 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
@@ -106,16 +105,11 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
       <KLinkButton href="/notifications">
         {message(locale, 'notificationInbox.notificationSettings')}
       </KLinkButton>
-      {write.error && (
-        <Spoken testID="channel-notification-error" style={styles.error}>
-          {write.error}
-        </Spoken>
-      )}
+      {write.error && <Failure testID="channel-notification-error">{write.error}</Failure>}
     </View>
   )
 }
 
 const styles = StyleSheet.create({
   content: { gap: theme.space[16], paddingTop: theme.space[8] },
-  error: { ...appText.label, color: web.brandText },
 })

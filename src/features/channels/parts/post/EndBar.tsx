@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import type { PublicChannelPost } from '@/contract/posts'
-import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { PostLikeToggle } from '../../PostLikeToggle'
@@ -38,7 +37,7 @@ export function EndBar({ post, title, copy }: EndBarProps) {
           {copy.report}
         </KButton>
       )}
-      {like.error !== '' && <Spoken style={styles.error}>{like.error}</Spoken>}
+      {like.error !== '' && <Failure style={styles.error}>{like.error}</Failure>}
     </View>
   )
 }
@@ -46,5 +45,5 @@ export function EndBar({ post, title, copy }: EndBarProps) {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
   end: { marginLeft: 'auto' },
-  error: { ...appText.label, width: '100%', color: web.brandText },
+  error: { width: '100%' },
 })

@@ -16,7 +16,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
-import { Spoken } from '@/design/pieces/Spoken'
+import { Failure } from '@/design/pieces/Failure'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -137,7 +137,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
             )}
           </SummaryCard>
         )}
-        {error && <Spoken style={styles.error}>{error}</Spoken>}
+        {error && <Failure>{error}</Failure>}
         {balance !== null && missing === 0 && (
           <>
             <Text style={styles.note}>{copy.buyNote}</Text>
@@ -176,6 +176,5 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
 
 const styles = StyleSheet.create({
   body: { gap: theme.space[16], paddingTop: theme.space[16] },
-  error: { ...appText.label, color: web.brandText },
   note: { ...appText.label, color: web.text2 },
 })

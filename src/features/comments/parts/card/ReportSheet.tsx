@@ -1,15 +1,15 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KRadio } from '@/design/kit/KRadio'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { Notice } from '@/design/kit/Notice'
+import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
@@ -83,11 +83,7 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
         </Notice>
       </SheetScrollView>
       <View style={[styles.foot, { paddingBottom: bottom + theme.space[16] }]}>
-        {error && (
-          <Text accessibilityRole="alert" style={styles.error}>
-            {error}
-          </Text>
-        )}
+        {error && <Failure>{error}</Failure>}
         <View style={styles.buttons}>
           <KButton size="l" variant="tonal" disabled={busy} onPress={onClose} layout={styles.button}>
             {message(locale, 'common.cancel')}
@@ -113,7 +109,6 @@ const styles = StyleSheet.create({
   body: { gap: theme.space[16], paddingVertical: theme.space[12] },
   /** In sight also where the questions have to scroll. */
   foot: { gap: theme.space[12], paddingTop: theme.space[8] },
-  error: { ...appText.label, color: web.brandText },
   buttons: { flexDirection: 'row', gap: theme.space[8] },
   button: { flex: 1 },
 })

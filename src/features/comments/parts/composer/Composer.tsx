@@ -11,6 +11,7 @@ import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
@@ -197,11 +198,7 @@ export function Composer(props: ComposerProps) {
           layout={styles.indented}
         />
       )}
-      {action.error && (
-        <Text accessibilityRole="alert" style={[styles.error, styles.indented]}>
-          {action.error}
-        </Text>
-      )}
+      {action.error && <Failure style={styles.indented}>{action.error}</Failure>}
     </View>
   )
 }
@@ -215,5 +212,4 @@ const styles = StyleSheet.create({
   /** Beside the last line, in the middle of a single one. */
   avatar: { marginBottom: (kit.input.height - COMMENT_AVATAR_SIZE.composer) / 2 },
   field: { flex: 1 },
-  error: { ...appText.label, color: web.brandText },
 })

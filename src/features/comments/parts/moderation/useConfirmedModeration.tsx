@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appButton, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { kit, theme, web } from '@/design/theme'
@@ -120,11 +121,7 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
           <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
             <Text style={styles.text}>{text}</Text>
           </View>
-          {error && (
-            <Text accessibilityRole="alert" accessibilityLiveRegion="polite" style={dialogLook.error}>
-              {error}
-            </Text>
-          )}
+          {error && <Failure>{error}</Failure>}
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
             {message(locale, 'common.cancel')}
           </KButton>
