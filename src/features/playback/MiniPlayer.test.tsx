@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
 import { askPlayback } from '@/client/askPlayback'
 import type { Playback } from '@/contract/works'
+import type { UiLocale } from '@/copy/locales'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { players } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
@@ -40,8 +41,8 @@ const TARGET = {
 
 async function browse(path: string) {
   jest.mocked(usePathname).mockReturnValue(path)
-  const page = () => (
-    <InVorda>
+  const page = (locale: UiLocale = 'en') => (
+    <InVorda locale={locale}>
       <MiniPlayer />
     </InVorda>
   )
@@ -52,6 +53,7 @@ async function browse(path: string) {
       jest.mocked(usePathname).mockReturnValue(next)
       await act(async () => view.rerender(page()))
     },
+    speak: (locale: UiLocale) => act(async () => view.rerender(page(locale))),
   }
 }
 
@@ -95,6 +97,20 @@ test('after an error it goes on where it stopped, with a new grant', async () =>
   expect(player).toMatchObject({ currentTime: 70, playing: true })
   expect(screen.getByText('The Last Ferry Waits')).toBeTruthy()
   expect(screen.getByLabelText('Pause')).toBeTruthy()
+})
+
+test('an episode that has ended stays at its end when the language changes', async () => {
+  const { speak } = await browse('/')
+  const player = await load()
+  await act(async () => {
+    player.emit('playToEnd')
+    player.stop()
+  })
+  await speak('ko')
+  await load()
+  /** A player that still runs plays each new source at once. */
+  expect(player.running).toBe(false)
+  expect(screen.getByLabelText('재생')).toBeTruthy()
 })
 
 test('an episode that only its page can play says so', async () => {

@@ -125,6 +125,8 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
+      /** A player at its end still runs, and would play what it is given next. */
+      if (store.get().ended) player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
       const { signal } = controller
