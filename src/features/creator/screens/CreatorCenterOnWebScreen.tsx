@@ -39,7 +39,7 @@ export function CreatorCenterOnWebScreen({ path }: CreatorCenterOnWebScreenProps
                 variant="tonal"
                 testID="creator-center-back"
                 layout={styles.button}
-                onPress={() => router.replace('/account/channels')}
+                onPress={() => router.dismissTo('/account/channels')}
               >
                 {message(locale, 'creatorCenterWeb.back')}
               </KButton>

@@ -25,7 +25,7 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
           key={viewerId}
           onSaved={async ({ id }) => {
             await selectChannel(id, viewerId)
-            router.replace('/account/channels')
+            router.dismissTo('/account/channels')
           }}
         />
       </Session>
