@@ -10,7 +10,7 @@ import { KCard } from '@/design/kit/KCard'
 import { KProgress } from '@/design/kit/KProgress'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
@@ -68,8 +68,8 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
           </>
         )}
         {status && status.eligible !== false && <GoalLine status={status} />}
-        {error && !status && <Copy accessibilityRole="alert">{error}</Copy>}
-        {checkIn.error && <Copy accessibilityRole="alert">{checkIn.error}</Copy>}
+        {error && !status && <Failure>{error}</Failure>}
+        {checkIn.error && <Failure>{checkIn.error}</Failure>}
         {status?.claimedToday && <Done status={status} />}
         {status && !status.claimedToday && status.eligible === false && (
           <Text testID="attendance-ineligible" style={styles.note}>

@@ -7,6 +7,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
 import { localDayKey } from '@/rules/engagement/localDayKey'
@@ -114,7 +115,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           onChange={on => void update({ nightEnabled: on })}
         />
       </View>
-      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      {error && <Failure>{error}</Failure>}
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       {reward.enabled && !reward.claimed && (
         <Button testID="push-settings-reward" disabled={busy} onPress={show}>

@@ -13,6 +13,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
@@ -110,11 +111,7 @@ export function WatchThreadEngagement({
         {children}
       </View>
       {/* The answer may have been lost although the service has done as it was told. */}
-      {error && liked !== wanted && (
-        <View style={styles.error}>
-          <Copy accessibilityLiveRegion="polite">{error}</Copy>
-        </View>
-      )}
+      {error && liked !== wanted && <Failure style={styles.error}>{error}</Failure>}
     </>
   )
 }

@@ -8,6 +8,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
@@ -104,7 +105,7 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
             <SkipConfirmConditions />
           </>
         )}
-        {action.error && <Copy accessibilityRole="alert">{action.error}</Copy>}
+        {action.error && <Failure>{action.error}</Failure>}
         {on ? (
           <Button
             variant="secondary"

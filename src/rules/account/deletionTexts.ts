@@ -83,7 +83,7 @@ export const DELETION_TEXTS = {
     pt: 'Sua conta foi excluída.',
     es: 'Se eliminó tu cuenta.',
   },
-  ok: { en: 'OK', ko: '확인', ja: 'OK', 'zh-Hant': '好', 'zh-Hans': '好', pt: 'OK', es: 'OK' },
+  ok: { en: 'OK', ko: '확인', ja: 'OK', 'zh-Hant': '確定', 'zh-Hans': '知道了', pt: 'OK', es: 'Aceptar' },
   requested: {
     en: 'Deletion requested',
     ko: '삭제 요청 완료',

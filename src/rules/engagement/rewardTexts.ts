@@ -47,15 +47,6 @@ export const REWARD_TEXTS = {
     pt: 'Não foi possível confirmar sua recompensa',
     es: 'No se pudo confirmar tu recompensa',
   },
-  explore: {
-    en: 'Explore stories',
-    ko: '작품 둘러보기',
-    ja: '作品を見てみる',
-    'zh-Hant': '探索故事',
-    'zh-Hans': '探索故事',
-    pt: 'Explorar histórias',
-    es: 'Explorar historias',
-  },
   signInAgain: {
     en: 'Sign in again',
     ko: '다시 로그인',
@@ -118,15 +109,6 @@ export const REWARD_TEXTS = {
     'zh-Hans': '使用 VORDA 账号登录',
     pt: 'Entrar com sua conta VORDA',
     es: 'Iniciar sesión con tu cuenta de VORDA',
-  },
-  checkAgain: {
-    en: 'Check reward again',
-    ko: '보상 다시 확인',
-    ja: '特典をもう一度確認',
-    'zh-Hant': '再次確認獎勵',
-    'zh-Hans': '再次确认奖励',
-    pt: 'Verificar a recompensa de novo',
-    es: 'Volver a comprobar la recompensa',
   },
   signOutAndIn: {
     en: 'Sign out and sign in again',
@@ -219,15 +201,6 @@ export const REWARD_TEXTS = {
     'zh-Hans': '正在确认期限…',
     pt: 'Verificando o vencimento…',
     es: 'Comprobando el vencimiento…',
-  },
-  expiryInCoins: {
-    en: 'Check the expiry in My coins.',
-    ko: '기한은 내 코인에서 확인하세요.',
-    ja: '有効期限はマイコインでご確認ください。',
-    'zh-Hant': '請在「我的金幣」查看期限。',
-    'zh-Hans': '请在“我的金币”查看期限。',
-    pt: 'Veja o vencimento em Minhas moedas.',
-    es: 'Consulta el vencimiento en Mis monedas.',
   },
   expired: {
     en: 'These free coins have expired.',

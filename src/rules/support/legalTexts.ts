@@ -2,7 +2,7 @@
 export const legalTexts = {
   heading: {
     en: 'Privacy policy and terms of service',
-    ko: '개인정보 처리방침과 이용약관',
+    ko: '개인정보처리방침과 이용약관',
     ja: 'プライバシーポリシーと利用規約',
     'zh-Hant': '隱私權政策與服務條款',
     'zh-Hans': '隐私政策与服务条款',
@@ -20,7 +20,7 @@ export const legalTexts = {
   },
   privacy: {
     en: 'Privacy policy',
-    ko: '개인정보 처리방침',
+    ko: '개인정보처리방침',
     ja: 'プライバシーポリシー',
     'zh-Hant': '隱私權政策',
     'zh-Hans': '隐私政策',
@@ -87,7 +87,7 @@ export const legalTexts = {
   },
   fullPolicy: {
     en: 'Read the full privacy policy',
-    ko: '개인정보 처리방침 전문 보기',
+    ko: '개인정보처리방침 전문 보기',
     ja: 'プライバシーポリシーの全文を読む',
     'zh-Hant': '閱讀完整隱私權政策',
     'zh-Hans': '阅读完整隐私政策',

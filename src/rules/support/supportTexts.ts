@@ -24,7 +24,7 @@ export const supportTexts = {
     ja: 'お問い合わせ',
     'zh-Hant': '聯絡我們',
     'zh-Hans': '联系我们',
-    pt: 'Fale conosco',
+    pt: 'Fale com a gente',
     es: 'Contáctanos',
   },
   signInFirst: {

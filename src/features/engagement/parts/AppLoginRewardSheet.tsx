@@ -77,7 +77,7 @@ function Told({ close, leaveFor }: ToldProps) {
         <Head icon="gift" title={text('added', { coins })} body={message(locale, 'appReward.receivedBody')} />
         <Receipt coins={coins} expiresAt={status.expiresAt} />
         <Actions
-          label={text('explore')}
+          label={message(locale, 'library.exploreStories')}
           onPress={close}
           other={message(locale, 'appReward.viewMyCoins')}
           onOther={() => leaveFor('/coins')}

@@ -61,7 +61,7 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
     if (zone && isUsable(until, zone, locale)) {
       return `${rewardExpiryLabel(until, locale, zone)} · ${text('accountZone')}`
     }
-    return text(wallet.loading ? 'checkingExpiry' : 'expiryInCoins')
+    return wallet.loading ? text('checkingExpiry') : message(locale, 'appReward.expiryInMyCoins')
   }
   return (
     <KCard outline testID="app-reward-card">

@@ -12,6 +12,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -113,7 +114,7 @@ function StatusCard() {
         )}
         {phase === 'error' && (
           <KButton size="l" variant="primary" testID="app-reward-retry" onPress={() => void retry()}>
-            {text('checkAgain')}
+            {message(locale, 'appReward.checkAgain')}
           </KButton>
         )}
         {phase === 'relogin' && (
@@ -127,7 +128,7 @@ function StatusCard() {
             {text('signOutAndIn')}
           </KButton>
         )}
-        {leaving.error && <Copy accessibilityRole="alert">{text('signOutFailed')}</Copy>}
+        {leaving.error && <Failure>{text('signOutFailed')}</Failure>}
       </View>
     </KCard>
   )

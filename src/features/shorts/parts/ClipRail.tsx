@@ -32,7 +32,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
   const short = thread.kind === 'CLIP'
   const likeLabel = short
     ? words(liked ? 'unlikeShort' : 'likeShort')
-    : words(liked ? 'unlikeEpisode' : 'likeEpisode')
+    : message(locale, liked ? 'reactions.unlikeEpisode' : 'reactions.likeEpisode')
   /** One blank keeps the line while a number is on its way. */
   const textOf = (count: number | null, word: string, failed: boolean) => {
     if (count) return formatCompactCount(count, locale)
@@ -47,7 +47,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-like"
         label={likeLabel}
         value={likeCount === null ? undefined : formatCount(likeCount, LIKE_FORMS, locale)}
-        text={textOf(likeCount, words('like'), likeWord)}
+        text={textOf(likeCount, message(locale, 'reactions.like'), likeWord)}
         on={liked}
         onPress={engagement.toggleLike}
       >

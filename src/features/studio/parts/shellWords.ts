@@ -7,7 +7,7 @@ export const SHELL_WORDS = {
     ja: 'クリエイターセンター',
     'zh-Hant': '創作者中心',
     'zh-Hans': '创作者中心',
-    pt: 'Central de Criadores',
+    pt: 'Central do criador',
     es: 'Centro de Creadores',
   },
   signInToManage: {
@@ -40,11 +40,11 @@ export const SHELL_WORDS = {
   retry: {
     en: 'Retry',
     ko: '다시 시도',
-    ja: '再試行',
-    'zh-Hant': '重試',
+    ja: 'もう一度試す',
+    'zh-Hant': '再試一次',
     'zh-Hans': '重试',
-    pt: 'Tentar de novo',
-    es: 'Reintentar',
+    pt: 'Tentar novamente',
+    es: 'Intentar de nuevo',
   },
   yourChannels: {
     en: 'Your channels',

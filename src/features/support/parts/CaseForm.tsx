@@ -13,7 +13,7 @@ import { KInput } from '@/design/kit/KInput'
 import { KSelect } from '@/design/kit/KSelect'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { Button } from '@/design/pieces/Button'
-import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { theme, web } from '@/design/theme'
@@ -162,7 +162,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
         </View>
       )}
       <P muted>{phrase(supportTexts.attached, locale)}</P>
-      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      {error && <Failure>{error}</Failure>}
       <Button testID="support-send" busy={busy} onPress={send}>
         {message(locale, prefill ? 'support.sendAsIs' : 'support.createCase')}
       </Button>

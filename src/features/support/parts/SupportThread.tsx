@@ -13,7 +13,7 @@ import { KCard } from '@/design/kit/KCard'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { Notice } from '@/design/kit/Notice'
 import { Button } from '@/design/pieces/Button'
-import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useAction } from '@/design/pieces/useAction'
@@ -166,7 +166,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
         value={reply}
         onChangeText={setReply}
       />
-      {error && <Copy accessibilityRole="alert">{error}</Copy>}
+      {error && <Failure>{error}</Failure>}
       <Button testID="support-send" busy={busy} disabled={!reply.trim()} onPress={() => void send()}>
         {message(locale, 'support.sendReply')}
       </Button>

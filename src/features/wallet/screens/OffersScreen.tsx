@@ -10,6 +10,7 @@ import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Nav } from '@/design/pieces/Nav'
 import { Session } from '@/design/pieces/Session'
@@ -128,7 +129,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       />
       {action.error && (
         <InSight>
-          <Copy accessibilityRole="alert">{action.error}</Copy>
+          <Failure>{action.error}</Failure>
         </InSight>
       )}
       {offersForEpisode(offers.data ?? [], episodeId).map(offer => (

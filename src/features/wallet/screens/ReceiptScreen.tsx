@@ -11,6 +11,7 @@ import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
+import { Failure } from '@/design/pieces/Failure'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Nav } from '@/design/pieces/Nav'
 import { Session } from '@/design/pieces/Session'
@@ -82,7 +83,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
             {text('watchEpisode')}
           </Nav>
         ))}
-        {retry.error && <Copy accessibilityRole="alert">{retry.error}</Copy>}
+        {retry.error && <Failure>{retry.error}</Failure>}
         {answered && (
           <>
             <Button variant="secondary" busy={refresh.busy} onPress={() => void refresh.run(read.reload)}>

@@ -106,7 +106,11 @@ function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void>
   return (
     <>
       <Title>{text('receipt')}</Title>
-      {isTest && <Copy muted>{text('simulated')}</Copy>}
+      {isTest && (
+        <Copy muted>
+          {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
+        </Copy>
+      )}
       <SummaryCard>
         <SummaryRow
           label={message(locale, 'topUpReceipt.topUp')}

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { Failure } from '@/design/pieces/Failure'
 import { Spoken } from '@/design/pieces/Spoken'
 import { web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
@@ -20,7 +21,7 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
   <>
     {error !== null && (
       <>
-        <Spoken style={[styles.error, centred && styles.centred]}>{error}</Spoken>
+        <Failure style={centred && styles.centred}>{error}</Failure>
         <VerificationAction quiet onPress={reload}>
           {copy.retry}
         </VerificationAction>
@@ -31,7 +32,6 @@ export const StatusNotes = ({ copy, error, unavailable, reload, centred = false 
 )
 
 const styles = StyleSheet.create({
-  error: { ...appText.body, color: web.text1 },
   muted: { ...appText.body, color: web.text2 },
   centred: { textAlign: 'center' },
 })
