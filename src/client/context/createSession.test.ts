@@ -159,6 +159,18 @@ test.each([
   expect(session.get()).toMatchObject({ viewer: { id: 'mina' }, uncertain: false, error: null })
 })
 
+test('settings that the start has missed come with the next answer of the service', async () => {
+  const { service, session, start, answered, tell, settle } = openApp()
+  service.viewer = () => mina
+  service.config = () => refusal(503)
+  await start()
+  expect(session.get()).toMatchObject({ viewer: { id: 'mina' }, config: null, error: expect.any(String) })
+  service.config = () => config
+  tell(answered)
+  await settle()
+  expect(session.get()).toMatchObject({ config, error: null })
+})
+
 test('coming back with nothing changed draws no screen again', async () => {
   const { service, session, start, activity, settle } = openApp()
   service.viewer = () => ({ ...mina })

@@ -60,6 +60,8 @@ export function createSession(services: SessionServices) {
   let generation = 0
   /** How many reads of the session are under way. */
   let reads = 0
+  /** Why the settings of the service did not come the last time; null when they did. */
+  let missedConfig: unknown = null
   /** Counts the picks of a language, and remembers the newest one in force. */
   let picks = 0
   let pickInForce = 0
@@ -106,6 +108,7 @@ export function createSession(services: SessionServices) {
     ])
     if (!isNow(owned)) return null
     if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
+    missedConfig = configRead.status === 'rejected' ? configRead.reason : null
 
     if (viewerRead.status === 'rejected') {
       const signedOut = viewerRead.reason instanceof ClientError && sessionReadSignedOut(viewerRead.reason)
@@ -194,9 +197,25 @@ export function createSession(services: SessionServices) {
     recovering = false
   }
 
-  /** The service is there again, so it can say who this is. The session's own reads tell nothing new. */
+  let fetching = false
+  /** Without the settings of the service there is no way to pay, and no coins for coming back. */
+  async function fetchMissedConfig() {
+    if (fetching) return
+    fetching = true
+    const [owned, missed] = [generation, missedConfig]
+    const config = await ask<'configuration'>('/api/config?profile=3').catch(() => null)
+    fetching = false
+    if (!config || !isNow(owned)) return
+    missedConfig = null
+    const { error } = store.get()
+    store.set({ config, error: error === sentence(missed) ? null : error })
+  }
+
+  /** The service is there again, so it can say what is missing. The session's own reads tell nothing new. */
   function askAgain() {
-    if (store.get().uncertain && reads === 0) void recover()
+    if (reads > 0) return
+    if (store.get().uncertain) void recover()
+    else if (missedConfig !== null) void fetchMissedConfig()
   }
 
   return {
