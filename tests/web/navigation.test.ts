@@ -41,6 +41,18 @@ test('a short that somebody shared opens as one and closes to its series', async
   await page.getByTestId('clip-watch').first().waitFor()
 })
 
+test('a link to a comment on a short shows it, once', async () => {
+  const page = await app.visit('/clips')
+  const read = async (path: string) =>
+    (await (await page.request.get(`${app.service.url}/api/beta/clips${path}`)).json()).data
+  const [, { id, work }] = (await read('?limit=2')).items
+  const [comment] = (await read(`/${id}/comments?sort=TOP&limit=1`)).items
+  await page.goto(`${app.service.url}/clips/${work.slug}?clip=${id}&comment=${comment.id}`)
+  await page.getByText('Linked comment').waitFor()
+  await page.getByTestId('close-comments').click()
+  await isAt(page, `/clips/${work.slug}?clip=${id}`)
+})
+
 test('a page opened from another leads back there, and the menu leads to the tabs', async () => {
   const page = await app.visit('/support')
   await page.getByTestId('header-coins').click()

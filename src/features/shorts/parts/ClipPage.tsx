@@ -43,6 +43,8 @@ interface ClipPageProps {
   bottom: number
   player: VideoPlayer | null
   active: boolean
+  /** The page was opened by a link to a comment of this short. */
+  linksComment: boolean
   failed: boolean
   paused: boolean
   muted: boolean
@@ -69,6 +71,7 @@ export function ClipPage({
   bottom,
   player,
   active,
+  linksComment,
   failed,
   paused,
   muted,
@@ -120,11 +123,18 @@ export function ClipPage({
     ...work.genres.slice(0, 3).map(genre => `#${genreLabel(genre, locale)}`),
   ].filter(Boolean)
 
+  function openComments(focus?: number) {
+    const { commentTotal: total, refreshComments: refresh, thread } = engagement
+    onComments({ thread, total, refresh, channel, focus })
+  }
   function writeComment() {
     if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
-    const { commentTotal: total, refreshComments: refresh, thread } = engagement
-    onComments({ thread, total, refresh, channel, focus: Date.now() })
+    openComments(Date.now())
   }
+  const showLinked = useEffectEvent(() => openComments())
+  useEffect(() => {
+    if (linksComment) showLinked()
+  }, [linksComment])
   const verified = viewer?.emailVerified === true
   const prompt = !viewer
     ? 'comments.signInToJoin'

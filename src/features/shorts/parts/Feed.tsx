@@ -24,6 +24,7 @@ import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
+import { usePageParams } from '@/design/navigation/usePageParams'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { appActivity } from '@/platform/appActivity'
@@ -78,6 +79,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const still = useReducedMotion()
   const stage = use(ZoomStageTop)
   const toast = useToast()
+  const { params, drop } = usePageParams()
   const viewerId = viewer?.id ?? null
 
   const [feed, setFeed] = useState<ClipFeed>(EMPTY_CLIP_FEED)
@@ -277,6 +279,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
               bottom={insets.bottom + TABS}
               player={players.player(index)}
               active={index === active}
+              linksComment={Boolean(params.comment) && clip.id === clipStartId(start)}
               failed={players.failed(index)}
               paused={paused}
               muted={muted}
@@ -343,6 +346,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
             onClose={() => {
               sheet?.refresh()
               setSheet(before => before && { ...before, open: false })
+              drop('comment')
             }}
           />
           {onClose && (
