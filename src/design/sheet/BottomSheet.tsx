@@ -9,6 +9,7 @@ import { scrimOpacity } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFront'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
 import { WindowToasts } from '../toast/ToastRegion'
+import { openSheets } from './openSheets'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
 import { usePastDoubleTap } from './usePastDoubleTap'
@@ -81,6 +82,9 @@ function OpenedSheet({
   const onBack = useEffectEvent(back)
   const listens = inline && visible && inFront
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
+
+  const covers = !inline && visible && inFront
+  useEffect(() => (covers ? openSheets.add() : undefined), [covers])
 
   const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
 

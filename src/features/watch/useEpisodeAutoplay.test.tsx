@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native'
+import { openSheets } from '@/design/sheet/openSheets'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { useEpisodeAutoplay } from './useEpisodeAutoplay'
@@ -23,6 +24,9 @@ test('the count to the next episode stands still while nobody watches it, and st
   appActivity.change(false)
   await pass(10)
   appActivity.change(true)
+  const closeSheet = openSheets.add()
+  await pass(10)
+  closeSheet()
   rerender({ ...end, held: true })
   await pass(10)
   expect(result.current).toMatchObject({ running: false, seconds: 3 })

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { openSheets } from '@/design/sheet/openSheets'
 import { appActivity } from '@/platform/appActivity'
 import { canAutoAdvance } from '@/rules/watch/canAutoAdvance'
 import { readAutoplayNext, saveAutoplayNext } from './autoplayNext'
@@ -45,8 +46,8 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
   const running = canAutoAdvance({ ended, enabled, canceled, playable, held })
 
   const step = useEffectEvent(() => {
-    /** Nobody watches the count in the background. */
-    if (!appActivity.isActive()) return
+    /** Nobody watches the count in the background, or below a sheet. */
+    if (!appActivity.isActive() || openSheets.any()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return
