@@ -16,7 +16,7 @@ interface TitleHeaderProps {
 export const TitleHeader = ({ title, backLabel, onBack, arrow, layout }: TitleHeaderProps) => (
   <View style={[styles.header, layout]}>
     <HeaderBack label={backLabel} size={arrow} onPress={onBack} />
-    <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+    <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
       {title}
     </Text>
   </View>
