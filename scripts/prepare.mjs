@@ -71,7 +71,6 @@ const SOURCES = [
   'src/',
   'assets/',
   'public/',
-  'public/',
   'app.config.ts',
   'babel.config.js',
   'metro.config.js',
