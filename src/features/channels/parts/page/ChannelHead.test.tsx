@@ -66,6 +66,7 @@ test('whoever follows a channel can silence it, and finds it silenced the next t
   screen.getByText('@lantern · 1,200 followers · 3 series')
   expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Follow' })))
+  screen.getByText('@lantern · 1,201 followers · 3 series')
 
   await press('channel-notification-bell')
   await screen.findByTestId('channel-notification-level-row')

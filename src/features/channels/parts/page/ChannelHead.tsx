@@ -29,9 +29,12 @@ interface ChannelHeadProps {
 
 /** Whose page this is, and what a viewer can do about it. */
 export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
-  const { locale } = useVorda()
-  const { slug, name, imageUrl, bannerUrl } = channel
-  const stats = [`@${slug}`, ...channelCounts(channel, locale)].slice(0, 3)
+  const { viewer, locale } = useVorda()
+  const { slug, name, imageUrl, bannerUrl, followed } = channel
+  const { on } = useShownRelationship('follows', channel.id, viewer?.id, followed)
+  /** Whoever follows here counts at once. */
+  const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
+  const stats = [`@${slug}`, ...channelCounts({ ...channel, followerCount }, locale)].slice(0, 3)
   /** The line breaks between facts: a count that is cut off would be another number. */
   const whole = stats.map(fact => fact.replaceAll(' ', '\u00a0'))
   return (
