@@ -105,6 +105,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
     sending.current = true
     setBusy(true)
     setError(null)
+    /** The same words again are news only after they were gone. */
+    setMessage(null)
     const sent = { mode, open, form, expectedViewer: viewerId, known: data, lost: lost.current }
     const failure = await sendSubmission(sent).then(
       async answer => {
