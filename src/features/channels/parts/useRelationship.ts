@@ -1,4 +1,5 @@
 import { useNavigation, usePathname } from 'expo-router'
+import { useRef } from 'react'
 import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
@@ -13,6 +14,9 @@ import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
 import { useShownRelationship } from './useShownRelationship'
+
+/** The second of two taps that were meant as one. */
+const DOUBLE_TAP_MS = 300
 
 interface Wish {
   on: boolean
@@ -62,6 +66,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
   const change = useUndoable()
+  const pressedAt = useRef(0)
 
   /** The service has the last word on what holds now. */
   async function send(wish: Wish): Promise<boolean> {
@@ -95,7 +100,12 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
 
   async function press() {
     if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
-    if (!isAsked()) await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
+    if (isAsked()) return
+    /** A quick service has answered the first tap already, and the second would take it back. */
+    const now = Date.now()
+    if (Math.abs(now - pressedAt.current) < DOUBLE_TAP_MS) return
+    pressedAt.current = now
+    await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
   }
 
   return { on, guest: !viewer, busy: asked, press: () => void press() }
