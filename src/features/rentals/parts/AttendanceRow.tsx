@@ -8,6 +8,7 @@ import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
+import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
 import { useRentalText } from '../useRentalText'
@@ -29,6 +30,8 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
   const text = useRentalText()
   const large = useLargeText()
   const { status, claim } = useAttendance()
+  /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */
+  useIsFirstContent()
   const [claiming, setClaiming] = useState(false)
   const running = useRef(false)
   const help = attendanceCoversShortfall(status, missing)
