@@ -238,10 +238,8 @@ export function createSession(services: SessionServices) {
       ]
       /** Words that lie on the device need not wait for a slow service. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
-      /** In a turn of its own: what has just been drawn comes onto the screen first. */
-      const soon = setTimeout(() => void refresh(), 0)
+      void refresh()
       return () => {
-        clearTimeout(soon)
         generation += 1
         measurement.invalidateMmpSession()
         stops.forEach(stop => stop())
