@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -26,12 +27,7 @@ test('nothing is measured before a choice, and a refusal reaches the service as 
   const page = await app.visit('/creator/lantern-row')
   await page.setViewportSize({ width: 360, height: 752 })
   await page.getByText('The Last Ferry Waits').first().waitFor()
-  const answer = await page.getByTestId('app-analytics-deny').boundingBox()
-  if (!answer) throw new Error('There is nothing to answer.')
-  for (const _ of ['an impatient finger', 'taps twice']) {
-    await page.touchscreen.tap(answer.x + answer.width / 2, answer.y + answer.height / 2)
-    await page.waitForTimeout(150)
-  }
+  await doubleTap(page.getByTestId('app-analytics-deny'))
   await page.getByTestId('app-analytics-choice').waitFor({ state: 'detached' })
   await page.waitForTimeout(500)
   assert.equal(new URL(page.url()).pathname, '/creator/lantern-row', 'the second tap goes nowhere')
