@@ -27,7 +27,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
           accessibilityLabel={name}
           style={({ pressed }) => [styles.link, pressed && styles.pressed]}
         >
-          <ChannelMark name={name} imageUrl={imageUrl} size={48} />
+          <ChannelMark name={name} imageUrl={imageUrl} size={MARK} />
           <View style={styles.words}>
             <Text numberOfLines={1} style={styles.name}>
               {name}
@@ -56,6 +56,10 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   )
 }
 
+const MARK = 48
+/** Where the words begin, and under them a button that has a line of its own. */
+const WORDS = MARK + theme.space[12]
+
 const styles = StyleSheet.create({
   item: { borderBottomWidth: appLine.width, borderBottomColor: appLine.color },
   sentence: { paddingBottom: theme.space[12] },
@@ -67,20 +71,22 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     minHeight: 72,
     columnGap: theme.space[12],
-    rowGap: theme.space[8],
-    paddingVertical: theme.space[8],
+    rowGap: theme.space[4],
+    paddingVertical: theme.space[12],
+    paddingLeft: WORDS,
   },
   link: {
     flex: 1,
-    minWidth: '50%',
-    minHeight: 56,
+    minWidth: '60%',
+    marginLeft: -WORDS,
+    minHeight: 48,
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'stretch',
     gap: theme.space[12],
   },
   pressed: { opacity: 0.6 },
-  words: { flex: 1, gap: theme.space[2], paddingVertical: theme.space[8] },
+  words: { flex: 1, gap: theme.space[2], paddingVertical: theme.space[4] },
   name: { ...appText.titleSm, color: web.text1 },
   meta: { ...appText.caption, color: web.text3 },
 })

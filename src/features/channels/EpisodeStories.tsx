@@ -55,7 +55,12 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
             : undefined
         }
       />
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        style={styles.rail}
+        contentContainerStyle={styles.cards}
+      >
         {stories.slice(0, SHOWN).map(post => (
           <StoryCard key={post.id} post={post} width={width} />
         ))}
@@ -94,7 +99,9 @@ function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) 
 
 const styles = StyleSheet.create({
   section: { gap: theme.space[12], paddingHorizontal: web.gutter },
-  cards: { gap: theme.space[8] },
+  /** Scrolls under the page's edges. */
+  rail: { marginHorizontal: -web.gutter },
+  cards: { gap: theme.space[8], paddingHorizontal: web.gutter },
   pressed: { opacity: 0.85 },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   title: { ...appText.labelMedium, flex: 1, color: web.text1 },

@@ -6,13 +6,13 @@ import { phrase, type Phrase } from '@/rules/phrase'
 import type { WatchListEntry } from './watchListEntries'
 
 const AFTER: Phrase = {
-  en: '{label} · After {episode}',
-  ko: '{label} · {episode} 다음',
-  ja: '{label}・{episode}の後',
-  'zh-Hant': '{label} · 接在{episode}之後',
-  'zh-Hans': '{label} · 接在{episode}之后',
-  pt: '{label} · Depois do {episode}',
-  es: '{label} · Después del {episode}',
+  en: 'After {episode}',
+  ko: '{episode} 다음',
+  ja: '{episode}の後',
+  'zh-Hant': '接在{episode}之後',
+  'zh-Hans': '接在{episode}之后',
+  pt: 'Depois do {episode}',
+  es: 'Después del {episode}',
 }
 
 /** What a row of the list under the player says. */
@@ -30,7 +30,7 @@ export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiL
   return {
     title: special ? item.title : title || name,
     label: special || !title || title === name ? null : name,
-    place: episode ? phrase(AFTER, locale, { label: name, episode }) : null,
+    place: episode ? { kind: name, after: phrase(AFTER, locale, { episode }) } : null,
     spoken: `${name} · ${item.title}${told}`,
   }
 }

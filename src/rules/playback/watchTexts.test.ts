@@ -63,7 +63,7 @@ test('each row of the list says what it is, once', () => {
     watchListTexts({ ...row, item: special('At sea'), after: episode(2, 'Salt') }, 0, 'en'),
   ).toMatchObject({
     label: null,
-    place: 'Side story · After Episode 2',
+    place: { kind: 'Side story', after: 'After Episode 2' },
   })
   expect(watchListTexts({ ...row, item: trailer, video: true }, 0, 'en').spoken).toBe('Trailer · First look')
 })

@@ -4,6 +4,7 @@ import type { Access } from '@/contract/works'
 import { message } from '@/copy/message'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { DotPair } from '@/design/pieces/DotPair'
 import { theme, web } from '@/design/theme'
 import { TaggedLine } from '../TaggedLine'
 
@@ -13,7 +14,7 @@ interface ListCopyProps {
   /** How many posts belong to the item. */
   posts: number
   /** Behind which episode it stands. */
-  place: string | null
+  place: { kind: string; after: string } | null
   access: Access | null
 }
 
@@ -38,7 +39,11 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
         )}
       </View>
       <TaggedLine label={label} access={access} />
-      {place !== null && <Text style={styles.label}>{place}</Text>}
+      {place && (
+        <DotPair first={place.kind} look={styles.place}>
+          <Text style={[styles.place, styles.after]}>{place.after}</Text>
+        </DotPair>
+      )}
     </View>
   )
 }
@@ -47,7 +52,8 @@ const styles = StyleSheet.create({
   words: { flex: 1, gap: theme.space[2] },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: theme.space[4] },
   title: { ...appText.labelMedium, flexShrink: 1, fontWeight: '700', color: web.text1 },
-  label: { ...appType.caption, color: web.text3 },
+  place: { ...appType.caption, color: web.text3 },
+  after: { flexShrink: 1 },
   posts: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -101,7 +101,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               </EmptyShowcase>
             </View>
           )}
-          {resultsShown && more && (
+          {resultsShown && more && !awaits && (
             <KButton loading={results.loading} disabled={pending} onPress={search.more}>
               {message(locale, 'discovery.moreStories')}
             </KButton>

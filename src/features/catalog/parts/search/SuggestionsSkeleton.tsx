@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { appSize, appSpace, appText } from '@/design/appStyles'
+import { appRadius, appSize, appSpace, appText } from '@/design/appStyles'
 import { Bone } from '@/design/skeleton/Bone'
 import { times } from '@/design/skeleton/times'
 import { kit, theme } from '@/design/theme'
@@ -11,7 +11,7 @@ export const SuggestionsSkeleton = () => (
       <Bone w={140} h={HEADING} />
       <View style={styles.chips}>
         {CHIPS.map((width, place) => (
-          <Bone key={place} w={width} h={appSize.chip} r={appSize.chip / 2} />
+          <Bone key={place} w={width} h={appSize.chip} r={appRadius.media} />
         ))}
       </View>
     </View>

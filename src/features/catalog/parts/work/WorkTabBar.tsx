@@ -40,7 +40,7 @@ export function WorkTabBar({ tabs, active, counts, top, onTab }: WorkTabBarProps
 
   return (
     <Animated.View style={[styles.bar, following]}>
-      <KTabs>
+      <KTabs inset={web.gutter}>
         {tabs.map(tab => (
           <KTab
             key={tab}
@@ -62,7 +62,6 @@ export function WorkTabBar({ tabs, active, counts, top, onTab }: WorkTabBarProps
 const styles = StyleSheet.create({
   bar: {
     zIndex: 2,
-    paddingHorizontal: web.gutter,
     backgroundColor: web.canvas,
   },
   tab: { flexGrow: 1, paddingHorizontal: theme.space[4] },

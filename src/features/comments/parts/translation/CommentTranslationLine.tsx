@@ -2,7 +2,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { theme, web } from '@/design/theme'
+import { DotPair } from '@/design/pieces/DotPair'
+import { web } from '@/design/theme'
 import { commentTranslationLine } from '@/rules/comments/commentTranslationLine'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
@@ -20,16 +21,12 @@ export function CommentTranslationLine({ id, view, controller }: CommentTranslat
   if (view.kind === 'translated' || view.kind === 'original') {
     const original = message(locale, 'translation.showOriginal')
     return (
-      <View style={styles.line}>
-        <Text style={styles.quiet}>{commentTranslationLine(locale, view.sourceLanguage)}</Text>
-        <Text aria-hidden style={styles.quiet}>
-          ·
-        </Text>
+      <DotPair first={commentTranslationLine(locale, view.sourceLanguage)} look={styles.quiet}>
         <Choice
           label={view.kind === 'translated' ? original : show}
           onPress={() => controller?.toggleOriginal(id)}
         />
-      </View>
+      </DotPair>
     )
   }
   if (view.kind === 'none') return null
@@ -55,7 +52,7 @@ const Choice = ({ label, onPress }: { label: string; onPress: () => void }) => (
 const REACH = { top: 12, bottom: 12, left: 6, right: 6 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[6] },
+  line: { flexDirection: 'row' },
   quiet: { ...appText.caption, color: web.text3 },
   choice: { minHeight: 20, justifyContent: 'center' },
   label: { ...appText.caption, color: web.brandText },
