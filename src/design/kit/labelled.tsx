@@ -12,7 +12,7 @@ const numbersHeld = (child: ReactNode) =>
 export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines = 1) =>
   Children.map(children, child =>
     isWord(child) ? (
-      <Text numberOfLines={lines} style={style}>
+      <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
         {lines > 1 ? numbersHeld(child) : child}
       </Text>
     ) : (

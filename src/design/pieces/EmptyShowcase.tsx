@@ -15,7 +15,7 @@ interface EmptyShowcaseProps {
   /** Buttons. */
   action?: ReactNode
   compact?: boolean
-  /** Lies on a sheet, whose colour a card otherwise has itself. */
+  /** Lies on a sheet or in a card, whose colour it otherwise has itself. */
   raised?: boolean
   testID?: string
 }
@@ -42,7 +42,11 @@ export function EmptyShowcase({
           <ShowcaseArt kind={art} />
         </View>
       )}
-      <Text accessibilityRole="header" style={[styles.title, compact ? appType.title : appType.display]}>
+      <Text
+        accessibilityRole="header"
+        textBreakStrategy="balanced"
+        style={[styles.title, compact ? appType.title : appType.display]}
+      >
         {title}
       </Text>
       {!!children && <Text style={styles.text}>{children}</Text>}
