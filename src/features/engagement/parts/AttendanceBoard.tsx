@@ -5,6 +5,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
+import { FittedText } from '@/platform/fittedText'
 import { attendanceBoard, type AttendanceCell } from '@/rules/engagement/attendanceBoard'
 import { Stamp } from './Stamp'
 import { useAttendanceText } from './useAttendanceText'
@@ -59,14 +60,9 @@ function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: Cel
         stamp
       ) : (
         <>
-          <Text
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            maxFontSizeMultiplier={1.2}
-            style={[styles.label, today && styles.strong]}
-          >
+          <FittedText maxFontSizeMultiplier={1.2} style={[styles.label, today && styles.strong]}>
             {label}
-          </Text>
+          </FittedText>
           {stamp}
           <Text
             numberOfLines={1}
@@ -83,7 +79,7 @@ function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: Cel
 
 const styles = StyleSheet.create({
   board: { flexDirection: 'row', justifyContent: 'space-between' },
-  whole: { minHeight: BOARD_HEIGHT, alignItems: 'center' },
+  whole: { minHeight: BOARD_HEIGHT, alignItems: 'center', gap: theme.space[4] },
   compact: { width: '100%', maxWidth: 320, alignSelf: 'center' },
   cell: { flex: 1, alignItems: 'center', gap: theme.space[6] },
   label: { ...appText.caption, color: web.text2, textAlign: 'center' },

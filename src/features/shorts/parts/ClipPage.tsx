@@ -18,6 +18,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
+import { FittedText } from '@/platform/fittedText'
 import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
@@ -259,9 +260,9 @@ export function ClipPage({
           <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
           {/** A field would cut off what is too long for it. */}
           <View aria-hidden style={styles.prompt}>
-            <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.7} style={styles.promptText}>
+            <FittedText minimumFontScale={0.7} style={styles.promptText}>
               {message(locale, prompt)}
-            </Text>
+            </FittedText>
           </View>
         </Pressable>
       )}

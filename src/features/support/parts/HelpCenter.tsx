@@ -69,7 +69,7 @@ function Help({ viewerId }: { viewerId: string }) {
           </View>
         ))}
         {data?.articles.length === 0 && (
-          <EmptyShowcase compact title={text('noArticles')}>
+          <EmptyShowcase compact raised title={text('noArticles')}>
             {text('noArticlesHint')}
           </EmptyShowcase>
         )}
@@ -86,7 +86,7 @@ function Help({ viewerId }: { viewerId: string }) {
             </View>
           )}
           {data?.cases.length === 0 && (
-            <EmptyShowcase compact title={text('noCases')}>
+            <EmptyShowcase compact raised title={text('noCases')}>
               {text('noCasesHint')}
             </EmptyShowcase>
           )}

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { appButton } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { kit } from '@/design/theme'
+import { FittedText } from '@/platform/fittedText'
 import type { SocialProvider } from '@/rules/auth/authError'
 import { authPalette } from './authPalette'
 import { ProviderIcon } from './ProviderIcon'
@@ -38,9 +39,9 @@ export const ProviderButton = ({
     <View style={[styles.side, styles.mark]}>
       <ProviderIcon provider={provider} />
     </View>
-    <Text numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.85} style={styles.label}>
+    <FittedText minimumFontScale={0.85} style={styles.label}>
       {label}
-    </Text>
+    </FittedText>
     <View style={styles.side} />
   </Pressable>
 )
