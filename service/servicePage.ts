@@ -3,6 +3,7 @@ import { PRETEND_MEASUREMENT } from '@/rules/attribution/pretendMeasurement'
 import { PRETEND_PUSH } from '@/rules/engagement/pretendPush'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import { PRETEND_TV_KEY } from '@/rules/playback/pretendTv'
+import { PRETEND_STOREFRONT_KEY } from '@/rules/wallet/pretendStore'
 import { sendPage } from './http/sendPage'
 import { isWeather, WEATHERS, type Weather } from './http/weather'
 import type { Mailbox } from './mailbox'
@@ -49,6 +50,13 @@ const tvForm = `<p><label><input id="tv" type="checkbox"> There is a TV in the r
 tv.checked = localStorage.getItem('${PRETEND_TV_KEY}') === 'near'
 tv.onchange = function () { localStorage.setItem('${PRETEND_TV_KEY}', tv.checked ? 'near' : 'away') }</script>`
 
+/** The store sells nothing in some countries. The app asks where it is when it starts. */
+const storeForm = `<p><label>Country of the store <select id="storefront"><option value="US">United States</option>
+<option value="CN">China, where it takes no payments</option></select></label></p>
+<script>var storefront = document.getElementById('storefront')
+storefront.value = localStorage.getItem('${PRETEND_STOREFRONT_KEY}') || 'US'
+storefront.onchange = function () { localStorage.setItem('${PRETEND_STOREFRONT_KEY}', storefront.value) }</script>`
+
 /** Plays the measurement service: brings the app the link of a campaign, and shows what the app has told. */
 const campaignForm = `<form id="campaign"><p><label>A campaign leads to <input name="link" value="vorda://work/the-last-ferry-waits"></label></p>
 <button>Follow it in the open app</button></form><ul id="measured"></ul>
@@ -92,6 +100,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
 <h2>Updates of the app</h2>${updateForm}
 <h2>Measurement</h2>${campaignForm}
 <h2>TV</h2>${tvForm}
+<h2>Store</h2>${storeForm}
 <h2>E-mails</h2><ul>${mails().join('') || '<li>None yet</li>'}</ul>`
 
   return async (request: IncomingMessage, response: ServerResponse, url: URL) => {

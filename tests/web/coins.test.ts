@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
@@ -81,7 +82,13 @@ test('a rental that is answered late names its episode and leaves the sheet of t
   assert.ok(await ask.isVisible())
 })
 
-test('help after a failed top-up comes into sight, though the packs above it return later', async () => {
+const inSight = (page: Page, testID: string) =>
+  page.waitForFunction(id => {
+    const news = document.querySelector(`[data-testid="${id}"]`)
+    return news && news.getBoundingClientRect().bottom <= innerHeight
+  }, testID)
+
+test('what became of a top-up comes into sight below the packs, also when it brought no coins', async () => {
   const [episode] = priced
   assert.ok(episode)
   const { url } = app.service
@@ -92,13 +99,37 @@ test('help after a failed top-up comes into sight, though the packs above it ret
   })
   const { page } = await visitSignedIn(`/watch/${episode.id}`)
   await page.setViewportSize({ width: 360, height: 640 })
-  await page.getByTestId('sheet-pack-PACK_490').click()
+  const pack = page.getByTestId('sheet-pack-PACK_490')
+  await pack.click()
+  /** The packs above the help go while their offer is read again, and push it down as they return. */
   const offerRead = page.waitForResponse(/starter-offer/)
   await page.getByText('Fail', { exact: true }).click()
   await offerRead
-  await page.getByTestId('sheet-pack-PACK_490').waitFor()
-  await page.waitForFunction(() => {
-    const button = document.querySelector('[data-testid="sheet-billing-help-primary"]')
-    return button && button.getBoundingClientRect().bottom < innerHeight
-  })
+  await pack.waitFor()
+  await inSight(page, 'sheet-billing-help-primary')
+
+  await page.getByTestId('sheet-billing-help-close').click()
+  const id = crypto.randomUUID()
+  const money = { amountMinor: 499, currency: 'USD' }
+  const underReview = {
+    id,
+    packId: id,
+    checkoutId: 'VORDA-1',
+    status: 'REVIEW_REQUIRED',
+    coins: 490,
+    ...money,
+    charged: money,
+    isTest: false,
+    createdAt: new Date().toISOString(),
+  }
+  await page.route('**/api/beta/store-purchases', call => call.fulfill({ json: { data: underReview } }))
+  await pack.click()
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByText('This purchase was not added').waitFor()
+  await inSight(page, 'sheet-topup-closed')
+
+  await page.goto(`${url}/coins`)
+  await page.getByTestId('store-topup-PACK_490').click()
+  await page.getByText('Cancel', { exact: true }).click()
+  await inSight(page, 'store-topup-notice')
 })

@@ -6,6 +6,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
+import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { checkStarterOffer } from './checkStarterOffer'
 import { PackChoice } from './PackChoice'
@@ -83,9 +84,11 @@ export function useTestTopUp({
         onPick={pay}
       />
       {error && (
-        <Text testID="test-topup-error" accessibilityRole="alert" style={stickyActionText.alert}>
-          {error}
-        </Text>
+        <InSight>
+          <Text testID="test-topup-error" accessibilityRole="alert" style={stickyActionText.alert}>
+            {error}
+          </Text>
+        </InSight>
       )}
       <Notice>{message(locale, 'commerce.refundBeforeUse')}</Notice>
       <RentalDisclosure offer={null} />

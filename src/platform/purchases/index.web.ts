@@ -1,3 +1,4 @@
+import { PRETEND_STOREFRONT_KEY } from '@/rules/wallet/pretendStore'
 import { STORE_PRODUCT_PREFIX, type StorePurchase } from '@/rules/wallet/storePurchase'
 import { dialogs } from '../dialogs/index.web'
 import type { Purchases, StoreEvents } from './types'
@@ -65,7 +66,7 @@ export const purchases: Purchases = {
         keep(listed.map(purchase => ({ ...purchase, purchaseState: 'purchased' })))
         return listed
       },
-      storefront: async () => 'US',
+      storefront: async () => localStorage.getItem(PRETEND_STOREFRONT_KEY) ?? 'US',
       reconnect: connect,
       close: () => void (closed = true),
     }

@@ -21,6 +21,7 @@ import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
 import { useWalletText } from '@/features/wallet/useWalletText'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import { coinsHref } from '@/rules/rentals/coinTarget'
+import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { useRentalText } from '../useRentalText'
@@ -114,6 +115,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
     if (!store?.connected || !accountToken || !pack.storeProductId) {
       return onError(text('connecting', { store: storeName(store?.platform) }))
     }
+    store.clearOrder()
     onBuying(store.busy || store.isProcessing() ? null : pack.id)
     await store.buy(pack.id, pack.storeProductId, accountToken, 'rental')
   }
@@ -211,7 +213,8 @@ type OutcomeProps = Pick<TopUpBlockProps, 'error' | 'onSupport'> & {
 function Outcome({ error, store, onSupport }: OutcomeProps) {
   const { locale } = useVorda()
   const text = useRentalText()
-  const { notice = null, noticeKind = null, errorCode = null } = store ?? {}
+  const walletText = useWalletText()
+  const { notice = null, noticeKind = null, errorCode = null, order = null } = store ?? {}
   const help = (code: string | null) => (
     <KTextButton
       underline
@@ -232,21 +235,42 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
       </InSight>
     )
   }
+  if (order && order.status !== 'PAID') {
+    return (
+      <InSight>
+        <View testID="sheet-topup-closed" accessibilityRole="alert">
+          <Text style={stickyActionText.alert}>{walletText('notAdded')}</Text>
+          <Text style={stickyActionText.note}>
+            {`${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`}
+          </Text>
+          {help(order.status)}
+        </View>
+      </InSight>
+    )
+  }
   if (noticeKind === 'cancelled') {
     return (
-      <Text style={stickyActionText.alert}>{message(locale, 'rentalSheet.youClosedThePaymentWindow')}</Text>
+      <InSight>
+        <Text style={stickyActionText.alert}>{message(locale, 'rentalSheet.youClosedThePaymentWindow')}</Text>
+      </InSight>
     )
   }
   if (notice) {
     const quiet = noticeKind === 'pending' || noticeKind === 'owned'
-    return <Text style={quiet ? stickyActionText.note : stickyActionText.alert}>{notice}</Text>
+    return (
+      <InSight key={noticeKind}>
+        <Text style={quiet ? stickyActionText.note : stickyActionText.alert}>{notice}</Text>
+      </InSight>
+    )
   }
   if (noticeKind !== 'nothing_to_restore') return null
   return (
-    <View testID="sheet-nothing-to-restore" accessibilityLiveRegion="polite">
-      <Text style={stickyActionText.note}>{message(locale, 'storeTopUp.nothingToRestore')}</Text>
-      {help(null)}
-    </View>
+    <InSight key={noticeKind}>
+      <View testID="sheet-nothing-to-restore" accessibilityLiveRegion="polite">
+        <Text style={stickyActionText.note}>{message(locale, 'storeTopUp.nothingToRestore')}</Text>
+        {help(null)}
+      </View>
+    </InSight>
   )
 }
 

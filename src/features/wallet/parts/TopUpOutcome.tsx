@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { topUpTrouble } from '@/rules/wallet/topUpTrouble'
@@ -53,28 +54,30 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
   const asksSupport = error !== null || ASKS_SUPPORT.includes(noticeKind)
   if (!line && !refreshes && !asksSupport) return null
   return (
-    <View testID="store-topup-outcome" style={styles.outcome}>
-      {line && (
-        <Text
-          testID={line.testID}
-          accessibilityRole={line.live === 'assertive' ? 'alert' : undefined}
-          accessibilityLiveRegion={line.live}
-          style={stickyActionText[line.tone]}
-        >
-          {line.text}
-        </Text>
-      )}
-      {refreshes && (
-        <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>
-          {text('reloadPacks')}
-        </KTextButton>
-      )}
-      {asksSupport && (
-        <KTextButton underline testID="store-topup-support" onPress={onSupport} layout={styles.link}>
-          {billingActionLabel('support', locale)}
-        </KTextButton>
-      )}
-    </View>
+    <InSight key={line?.testID}>
+      <View testID="store-topup-outcome" style={styles.outcome}>
+        {line && (
+          <Text
+            testID={line.testID}
+            accessibilityRole={line.live === 'assertive' ? 'alert' : undefined}
+            accessibilityLiveRegion={line.live}
+            style={stickyActionText[line.tone]}
+          >
+            {line.text}
+          </Text>
+        )}
+        {refreshes && (
+          <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>
+            {text('reloadPacks')}
+          </KTextButton>
+        )}
+        {asksSupport && (
+          <KTextButton underline testID="store-topup-support" onPress={onSupport} layout={styles.link}>
+            {billingActionLabel('support', locale)}
+          </KTextButton>
+        )}
+      </View>
+    </InSight>
   )
 }
 

@@ -1,6 +1,6 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
@@ -14,6 +14,7 @@ import { KTabs } from '@/design/kit/KTabs'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
+import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Bone } from '@/design/skeleton/Bone'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
@@ -166,10 +167,9 @@ function Wallet({ target }: CoinsScreenProps) {
 
   return (
     <>
-      <ScrollView
+      <SheetScrollView
         testID="coins-scroll"
         {...pageProps}
-        keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.page, { paddingBottom: floor }]}
       >
         {answered ? (
@@ -257,7 +257,7 @@ function Wallet({ target }: CoinsScreenProps) {
             </View>
           </SkeletonWhen>
         )}
-      </ScrollView>
+      </SheetScrollView>
       {checking && (
         <CenterStatus
           kind="wait"
