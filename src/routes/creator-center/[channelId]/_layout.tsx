@@ -1,3 +1,1 @@
-import { laterPage } from '@/shell/root/laterPage'
-
-export default laterPage(pages => pages.CreatorCenterOnWebScreen)
+export { CreatorCenterLayout as default } from '@/shell/root/CreatorCenterLayout'

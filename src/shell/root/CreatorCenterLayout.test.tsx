@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { openPage, openPath } from '@/design/fixtures/openPage'
+import { CreatorCenterOnWebScreen } from '@/features/creator/screens/CreatorCenterOnWebScreen'
+import { opened } from '@/platform/links/fake'
+import { CreatorCenterLayout } from './CreatorCenterLayout'
+
+jest.mock('@/client/api')
+
+const WORK = '/creator-center/c1/works/w1'
+
+const pages = {
+  index: () => null,
+  my: () => null,
+  'creator-center/[channelId]/_layout': CreatorCenterLayout,
+  'creator-center/[channelId]/index': CreatorCenterOnWebScreen,
+  'creator-center/[channelId]/works/[workId]': CreatorCenterOnWebScreen,
+}
+
+test.each([
+  ['a link', WORK, '/'],
+  ['a notification', '/my', '/my'],
+])(
+  'a work of the creator center that %s opened leads to that work on the web, and back out',
+  async (_, first, back) => {
+    opened.splice(0)
+    openPage(first, { pages })
+    if (first !== WORK) await act(async () => router.push(WORK))
+    /** Whatever lies above the page meanwhile changes nothing. */
+    await act(async () => router.push('/my'))
+    await act(async () => router.back())
+    fireEvent.press(screen.getByTestId('creator-center-open-web'))
+    expect(opened).toEqual([expect.stringMatching(new RegExp(`/en${WORK}$`))])
+    fireEvent.press(screen.getByTestId('header-back'))
+    expect(openPath()).toBe(back)
+  },
+)
