@@ -12,6 +12,14 @@ test('a failure wins over waiting, and trying again reads only what failed', () 
   expect(loads.map(({ reload }) => reload.mock.calls.length)).toEqual([0, 1, 0, 1])
 })
 
+test('what does not exist is not offered again', () => {
+  render(<LoadState state={{ ...load('We couldn’t find this receipt.'), status: 404 }} />, {
+    wrapper: InVorda,
+  })
+  expect(screen.getByTestId('load-error')).toHaveTextContent(/We couldn’t find this receipt\./)
+  expect(screen.queryByRole('button')).toBeNull()
+})
+
 test('a wait shows a spinner unless the screen wants nothing', () => {
   render(<LoadState state={load(null, true)} />, { wrapper: InVorda })
   expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()

@@ -6,7 +6,8 @@ import { Notice } from '../kit/Notice'
 import { SkeletonWhen } from '../skeleton/SkeletonWhen'
 import { LoadingSpinner } from './LoadingSpinner'
 
-type LoadProgress = Pick<Load<unknown>, 'error' | 'loading' | 'reload'>
+type LoadProgress = Pick<Load<unknown>, 'error' | 'loading' | 'reload'> &
+  Partial<Pick<Load<unknown>, 'status'>>
 
 interface LoadStateProps {
   state: LoadProgress | readonly LoadProgress[]
@@ -20,6 +21,8 @@ export function LoadState({ state, skeleton }: LoadStateProps) {
   const loads = [state].flat()
   const failed = loads.filter(load => load.error)
   const loading = loads.some(load => load.loading)
+  /** What does not exist will not exist at a second attempt either. */
+  const missing = failed.every(load => load.status === 404)
 
   if (failed.length) {
     return (
@@ -27,7 +30,7 @@ export function LoadState({ state, skeleton }: LoadStateProps) {
         kind="error"
         testID="load-error"
         title={message(locale, 'loadState.couldNotLoad')}
-        onRetry={() => failed.forEach(load => void load.reload())}
+        onRetry={missing ? undefined : () => failed.forEach(load => void load.reload())}
       >
         {failed[0]?.error}
       </Notice>

@@ -59,6 +59,9 @@ function Receipt({ id }: { id: string }) {
       </View>
     )
   }
+  if (read.status === 404) {
+    return <StateCard testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={read.error} />
+  }
   return (
     <StateCard testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={text('checkConnection')}>
       <CardButton testID="top-up-receipt-retry" busy={read.loading} onPress={() => void read.reload()}>
