@@ -165,6 +165,9 @@ export function viewCountLabel(n: number | null | undefined, locale: UiLocale): 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
 
+/** Lets a line break after a dot only: none begins with one. */
+export const dotsHeld = (line: string): string => line.replaceAll(' · ', '\u00a0· ')
+
 /** Lets a line of short parts break between them only, so that no number loses its unit. */
 export const wholeParts = (line: string): string =>
   line

@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { dotsHeld } from '@/copy/format'
 import { phrase } from '@/rules/phrase'
 import { RENTAL_SHEET_TEXTS, type RentalSheetText } from '@/rules/rentals/rentalSheetTexts'
 
@@ -6,5 +7,5 @@ import { RENTAL_SHEET_TEXTS, type RentalSheetText } from '@/rules/rentals/rental
 export function useRentalText() {
   const { locale } = useVorda()
   return (name: RentalSheetText, values?: Readonly<Record<string, string | number>>) =>
-    phrase(RENTAL_SHEET_TEXTS[name], locale, values)
+    dotsHeld(phrase(RENTAL_SHEET_TEXTS[name], locale, values))
 }

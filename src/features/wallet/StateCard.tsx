@@ -99,5 +99,5 @@ const styles = StyleSheet.create({
     gap: theme.space[8],
     marginTop: theme.space[8],
   },
-  link: { alignSelf: 'center', marginLeft: theme.space[4] },
+  link: { alignSelf: 'center' },
 })

@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { dotsHeld } from '@/copy/format'
 import { phrase } from '@/rules/phrase'
 import { WALLET_TEXTS, type WalletText } from '@/rules/wallet/walletTexts'
 
@@ -6,5 +7,5 @@ import { WALLET_TEXTS, type WalletText } from '@/rules/wallet/walletTexts'
 export function useWalletText() {
   const { locale } = useVorda()
   return (name: WalletText, values?: Readonly<Record<string, string | number>>) =>
-    phrase(WALLET_TEXTS[name], locale, values)
+    dotsHeld(phrase(WALLET_TEXTS[name], locale, values))
 }

@@ -34,8 +34,11 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
       </Text>
       {link(message(locale, 'footer.terms'), openTerms)}
       <Text style={styles.text}>{t(...AUTH_TEXTS.and)}</Text>
-      {link(message(locale, 'footer.privacy'), openPrivacy)}
-      <Text style={styles.text}>{t(...AUTH_TEXTS.consentEnd)}</Text>
+      {/** What follows the link may belong to its last word. */}
+      <View style={styles.line}>
+        {link(message(locale, 'footer.privacy'), openPrivacy)}
+        <Text style={styles.text}>{t(...AUTH_TEXTS.consentEnd)}</Text>
+      </View>
     </View>
   )
 }
