@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
-import { hasLongWord } from '@/rules/design/hasLongWord'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { appSize } from '../appStyles'
 import { Artwork } from '../artwork/Artwork'
+import { StandIn } from '../artwork/StandIn'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import type { Placed } from './control'
@@ -54,21 +55,15 @@ export function KThumb({
   ...rest
 }: KThumbProps) {
   const inset = INSETS[size]
-  /** Beside the time a narrow box has no room for a title. */
-  const narrow = size === 's' || (ratio === 'short' && !!time)
+  const textScale = Math.max(1, useWindowDimensions().fontScale)
+  const small = size === 's'
+  /** A title has no room beside the marks of a small or narrow box. */
+  const taken = {
+    below: time && (small || ratio === 'short') ? 2 * inset + timeLook.minHeight * textScale : 0,
+    beside: ageLabel && small ? 2 * inset + appSize.badge * textScale : 0,
+  }
   const instead = (
-    <View style={styles.fallback}>
-      <Text
-        numberOfLines={3}
-        style={[
-          styles.title,
-          (narrow || hasLongWord(fallback)) && styles.small,
-          narrow && !!time && styles.raised,
-        ]}
-      >
-        {fallback}
-      </Text>
-    </View>
+    <StandIn title={fallback} largest={small ? theme.fontSize[14] : theme.fontSize[20]} taken={taken} />
   )
   return (
     <View {...rest} style={[styles.box, ratio && RATIOS[ratio], layout]}>
@@ -96,20 +91,8 @@ export function KThumb({
   )
 }
 
-const title = (fontSize: number) => ({ fontSize, lineHeight: 1.15 * fontSize })
-
 const styles = StyleSheet.create({
   box: { overflow: 'hidden', borderRadius: root.cornerRadius, backgroundColor: root.color },
-  fallback: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    padding: '12%',
-    backgroundColor: web.surface2,
-  },
-  title: { ...title(theme.fontSize[20]), color: web.text1, fontWeight: '700', textAlign: 'center' },
-  small: title(theme.fontSize[14]),
-  raised: { marginBottom: timeLook.minHeight },
   time: {
     position: 'absolute',
     zIndex: 3,

@@ -30,7 +30,8 @@ export function ActionMenu({ items, chip = false, ...rest }: ActionMenuProps) {
 }
 
 const styles = StyleSheet.create({
-  end: { marginLeft: 'auto' },
+  /** Its dots end where the text of the row does. */
+  end: { marginLeft: 'auto', marginRight: -theme.space[6] },
   /** A larger target that leaves the text of the row where it is. */
-  beyond: { marginVertical: -theme.space[4], marginRight: -theme.space[6] },
+  beyond: { marginVertical: -theme.space[4] },
 })

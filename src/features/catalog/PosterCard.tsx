@@ -5,6 +5,7 @@ import type { WorkCard } from '@/contract/workCards'
 import { metaLine } from '@/copy/format'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { StandIn } from '@/design/artwork/StandIn'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -49,13 +50,7 @@ export function PosterCard({
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
-  const instead = (
-    <View style={styles.fallback}>
-      <Text numberOfLines={3} style={styles.name}>
-        {title}
-      </Text>
-    </View>
-  )
+  const instead = <StandIn title={title} largest={theme.fontSize[14]} />
 
   return (
     <Pressable
@@ -116,15 +111,6 @@ function Meta({ children }: { children: string }) {
 
 const styles = StyleSheet.create({
   art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },
-  fallback: { flex: 1, justifyContent: 'flex-end', padding: '12%' },
-  /** Three lines of it stay clear of the lock, also on the smallest poster. */
-  name: {
-    color: web.text1,
-    fontSize: theme.fontSize[14],
-    lineHeight: 17,
-    fontWeight: '700',
-    textAlign: 'center',
-  },
   lock: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -20,7 +20,12 @@ export function SubtitleOverlay({ subtitles, frame, bottom = 96, crowded = false
   const fontSize = captionFontSize(preference.size, frame)
   return (
     <View testID="subtitles" style={[styles.place, { bottom }]}>
-      <Text style={[styles.text, { fontSize, lineHeight: Math.round(fontSize * 1.3) }]}>{text}</Text>
+      <Text
+        textBreakStrategy="balanced"
+        style={[styles.text, { fontSize, lineHeight: Math.round(fontSize * 1.3) }]}
+      >
+        {text}
+      </Text>
     </View>
   )
 }

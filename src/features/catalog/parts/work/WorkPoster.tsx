@@ -1,10 +1,10 @@
 import { useEffect } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { web } from '@/design/theme'
-import { hasLongWord } from '@/rules/design/hasLongWord'
+import { standInLetters } from '@/rules/design/standInLetters'
 import { useWorkPoster, WORK_POSTER } from './useWorkPoster'
 
 interface WorkPosterProps {
@@ -18,17 +18,24 @@ interface WorkPosterProps {
 /** The poster of a work; without a picture its title and channel stand in. */
 export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDrawn }: WorkPosterProps) {
   const { size, box } = useWorkPoster()
+  const { fontScale } = useWindowDimensions()
   useEffect(() => {
     if (!art) onDrawn?.()
   }, [art, onDrawn])
 
   if (!art) {
+    const edge = EDGE * size.width
+    const room = {
+      width: (size.width - 2 * edge) / fontScale,
+      height: (size.height - 2 * edge) / fontScale - appText.label.lineHeight,
+    }
+    const { lines, ...letters } = standInLetters(work.title, room, appText.display.fontSize)
     return (
-      <View style={[box, styles.drawn]}>
+      <View style={[box, styles.drawn, { padding: edge }]}>
         <Text numberOfLines={1} style={styles.channel}>
           {creator.name}
         </Text>
-        <Text numberOfLines={3} style={[styles.title, hasLongWord(work.title) && styles.smaller]}>
+        <Text numberOfLines={lines} style={[styles.title, letters]}>
           {work.title}
         </Text>
       </View>
@@ -50,9 +57,10 @@ export function WorkPoster({ detail: { work, creator }, art, underStandIn, onDra
   )
 }
 
+const EDGE = 0.12
+
 const styles = StyleSheet.create({
-  drawn: { justifyContent: 'flex-end', padding: '12%', backgroundColor: web.surface2 },
+  drawn: { justifyContent: 'flex-end', backgroundColor: web.surface2 },
   channel: { ...appText.label, color: web.text2, textAlign: 'center' },
   title: { ...appText.display, color: web.text1, textAlign: 'center' },
-  smaller: appText.headline,
 })

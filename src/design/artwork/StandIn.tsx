@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { standInLetters } from '@/rules/design/standInLetters'
+import { web } from '../theme'
+
+interface StandInProps {
+  title: string | undefined
+  /** The size of its letters where there is room. */
+  largest: number
+  /** What marks take at the lower and the right edge. */
+  taken?: { below: number; beside: number }
+}
+
+const EDGE = 0.12
+const NOTHING = { below: 0, beside: 0 }
+
+/** A title in the place of a picture that there is not. */
+export function StandIn({ title = '', largest, taken: { below, beside } = NOTHING }: StandInProps) {
+  const { fontScale } = useWindowDimensions()
+  const [box, setBox] = useState<{ width: number; height: number } | null>(null)
+  const { width, height } = box ?? { width: 0, height: 0 }
+  const edge = EDGE * width
+  const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
+  const top = Math.min(edge, height / 16)
+  /** The phone enlarges these letters as it does all others. */
+  const room = { width: (width - left - right) / fontScale, height: (height - top - bottom) / fontScale }
+  const { lines, ...letters } = standInLetters(title, room, largest)
+  return (
+    <View
+      style={styles.box}
+      onLayout={({ nativeEvent: { layout } }) =>
+        setBox(last => (last?.width === layout.width && last.height === layout.height ? last : layout))
+      }
+    >
+      <Text
+        numberOfLines={lines}
+        style={[styles.title, letters, { left, right, bottom }, !box && styles.unseen]}
+      >
+        {title}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: { ...StyleSheet.absoluteFill, backgroundColor: web.surface2 },
+  title: { position: 'absolute', color: web.text1, fontWeight: '700', textAlign: 'center' },
+  unseen: { opacity: 0 },
+})
