@@ -96,3 +96,18 @@ test('an account on its way out can be kept, and is asked about once', async () 
   await page.getByTestId('deletion-pending-keep').last().click()
   await page.getByText('Deletion cancelled. Your account stays active.').waitFor()
 })
+
+test('a request to delete the account counts although its answer is lost', async () => {
+  const page = await app.visit('/account/delete')
+  await page.route('**/api/me', async route => {
+    if (route.request().method() !== 'DELETE') return route.fallback()
+    await route.fetch()
+    await route.abort()
+  })
+  await page.getByTestId('account-deletion-ack').click()
+  await page.getByTestId('account-deletion-confirm').fill('DELETE')
+  await page.getByTestId('account-deletion-grace').click()
+  await page.getByText('Deletion requested').waitFor()
+  await page.getByTestId('account-deletion-done').click()
+  await page.getByTestId('session-sign-in').waitFor()
+})

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { measurement } from '@/client/measurement'
 import { reportSessionChange } from '@/client/sessionChange'
 import { ClientError, useVorda } from '@/client/useVorda'
@@ -36,17 +37,20 @@ interface AccountDeletionSectionProps {
   viewer: Viewer
   /** Told what became of the request once the service has taken it. */
   onRequested: (result: DeletionResult) => void
+  /** Told what a request has come to if the service took it, when no answer arrives. */
+  onUnheard: (result: DeletionResult) => void
 }
 
 /** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
-export function AccountDeletionSection({ viewer, onRequested }: AccountDeletionSectionProps) {
+export function AccountDeletionSection(props: AccountDeletionSectionProps) {
+  const { viewer } = props
   const { scheduledFor } = useScheduledDeletion()
   const [kept, setKept] = useState(false)
   if (kept) return <KeptCard />
   if (scheduledFor !== null) {
     return <PendingCard viewer={viewer} scheduledFor={scheduledFor} onKept={() => setKept(true)} />
   }
-  return <RequestCard viewer={viewer} onRequested={onRequested} />
+  return <RequestCard {...props} />
 }
 
 export const CardTitle = ({ children }: { children: string }) => (
@@ -72,7 +76,10 @@ function KeptCard() {
   )
 }
 
-async function requestDeletion(viewerId: string): Promise<DeletionResult> {
+type OnUnheard = AccountDeletionSectionProps['onUnheard']
+
+async function requestDeletion(viewerId: string, onUnheard: OnUnheard): Promise<DeletionResult> {
+  const at = new Date(Date.now() + DELETION_GRACE_MS).toISOString()
   /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
   measurement.invalidateMmpSession()
   const answer = await ask<'deleteAccount'>('/api/me', {
@@ -80,7 +87,8 @@ async function requestDeletion(viewerId: string): Promise<DeletionResult> {
     body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
     expectedViewer: viewerId,
   }).catch((failure: unknown) => {
-    /** The service may have signed the person out although its answer never came. */
+    /** The service may have signed the person out all the same. */
+    if (isUnanswered(failure)) onUnheard({ kind: 'scheduled', at })
     reportSessionChange()
     throw failure
   })
@@ -89,7 +97,7 @@ async function requestDeletion(viewerId: string): Promise<DeletionResult> {
   return result
 }
 
-function RequestCard({ viewer, onRequested }: AccountDeletionSectionProps) {
+function RequestCard({ viewer, onRequested, onUnheard }: AccountDeletionSectionProps) {
   const { locale } = useVorda()
   const { busy, error, run } = useAction()
   const [acknowledged, setAcknowledged] = useState(false)
@@ -97,7 +105,7 @@ function RequestCard({ viewer, onRequested }: AccountDeletionSectionProps) {
   const [openedAt] = useState(() => Date.now())
   const keep = message(locale, 'accountDeletion.keepAccount')
   const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
-  const remove = () => run(async () => onRequested(await requestDeletion(viewer.id)))
+  const remove = () => run(async () => onRequested(await requestDeletion(viewer.id, onUnheard)))
   return (
     <Card>
       <CardTitle>{message(locale, 'accountDeletion.deleteAccount')}</CardTitle>

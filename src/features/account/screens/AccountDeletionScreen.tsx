@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react'
+import { useFocusEffect } from 'expo-router'
+import { useCallback, useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
@@ -17,8 +18,16 @@ import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/Accoun
  * signed the person out by then.
  */
 export function AccountDeletionScreen() {
-  const { viewer, resetSession } = useVorda()
+  const { viewer, ready, resetSession } = useVorda()
   const [result, setResult] = useState<DeletionResult | null>(null)
+  /** What became of a request whose answer was lost, if the service has taken it. */
+  const [unheard, setUnheard] = useState<DeletionResult | null>(null)
+  /** Nobody signs out on this page: a session that is gone was ended by the request. */
+  if (unheard && ready && !viewer) {
+    setUnheard(null)
+    setResult(unheard)
+  }
+  useFocusEffect(useCallback(() => () => setUnheard(null), []))
   /** The session ends with the card, also when somebody goes back in place of agreeing. */
   useEffect(() => {
     if (result) return resetSession
@@ -29,7 +38,11 @@ export function AccountDeletionScreen() {
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
       ) : (
-        <Session>{viewer && <AccountDeletionSection viewer={viewer} onRequested={setResult} />}</Session>
+        <Session>
+          {viewer && (
+            <AccountDeletionSection viewer={viewer} onRequested={setResult} onUnheard={setUnheard} />
+          )}
+        </Session>
       )}
     </Screen>
   )
