@@ -29,11 +29,10 @@ function put(set: Set<string>, id: string, wanted: boolean) {
 }
 
 function startedItem(reader: Reader, id: string, seconds: number): LibraryItem | null {
-  const work = shelvesOf(reader.world).series.find(({ episodes }) =>
-    episodes.some(episode => episode.id === id),
-  )
-  const episode = work?.episodes.find(one => one.id === id)
-  if (!work || !episode) return null
+  const all = ({ episodes, specials }: SampleSeries) => [...episodes, ...specials]
+  const work = shelvesOf(reader.world).series.find(one => all(one).some(item => item.id === id))
+  const episode = work && all(work).find(one => one.id === id)
+  if (!episode) return null
   return {
     id,
     kind: 'continue',
@@ -41,7 +40,9 @@ function startedItem(reader: Reader, id: string, seconds: number): LibraryItem |
     channel: catalogCard(reader, work).channel,
     episodeId: id,
     episodeTitle: textFor(reader, episode.title),
-    episodeNumber: episode.number,
+    ...('kind' in episode
+      ? { episodeNumber: null, specialKind: episode.kind }
+      : { episodeNumber: episode.number }),
     seconds,
     durationSeconds: episode.durationSeconds,
     episodeThumbnailUrl: mediaUrl(episode.thumbnail),
@@ -204,7 +205,7 @@ export const libraryHandlers: Handlers = {
     releases: followedReleases(call, signedIn(call)),
     posts: followedPosts(call, signedIn(call)),
     support: supportReplies(call, signedIn(call)),
-    replies: repliesTo(call, signedIn(call)),
+    ...repliesTo(call, signedIn(call)),
     workComments: commentsOnWorksOf(call, signedIn(call)),
     ...(channelsOf(call, signedIn(call)).length > 0 && { channelNotices: channelNews(call, signedIn(call)) }),
   }),

@@ -1,4 +1,4 @@
-import type { NotificationReply, NotificationWorkComment } from '@/contract/library'
+import type { NotificationReply, NotificationSpecialReply, NotificationWorkComment } from '@/contract/library'
 import type { Account } from '../world/createWorld'
 import { blockedBy } from './blocked'
 import { commentFor, commentsOf, placeOf, type StoredComment } from './comments'
@@ -8,7 +8,7 @@ import { channelsOf } from './team'
 const EXCERPT_LENGTH = 80
 const MOST = 20
 
-/** What others have written lately under episodes, as it may be quoted to the reader. */
+/** What others have written lately under episodes and specials, as it may be quoted to the reader. */
 function writtenByOthers(reader: Reader, account: Account, wanted: (comment: StoredComment) => boolean) {
   const blocked = blockedBy(account)
   return commentsOf(reader.world)
@@ -18,29 +18,35 @@ function writtenByOthers(reader: Reader, account: Account, wanted: (comment: Sto
     .slice(0, MOST)
     .flatMap(comment => {
       const place = placeOf(reader.world, comment.thread)
-      if (place?.kind !== 'EPISODE' || !('number' in place.item)) return []
+      if (place?.kind !== 'EPISODE') return []
       const { author, channel, body, createdAt } = commentFor(reader, comment)
       return {
-        episode: place.item,
-        author: channel?.name ?? author.name,
-        fromCreator: channel !== null,
+        item: place.item,
+        from: { author: channel?.name ?? author.name, fromCreator: channel !== null },
         told: {
           id: comment.id,
           excerpt: (body ?? '').slice(0, EXCERPT_LENGTH),
           workTitle: textFor(reader, place.work.title),
           episodeId: place.item.id,
-          episodeNumber: place.item.number,
           createdAt,
         },
       }
     })
 }
 
-export function repliesTo(reader: Reader, account: Account): NotificationReply[] {
+/** What others answered the person, under episodes and under specials. Nobody hears of answers under a trailer. */
+export function repliesTo(reader: Reader, account: Account) {
   const own = new Set(commentsOf(reader.world).flatMap(one => (one.author.id === account.id ? one.id : [])))
-  return writtenByOthers(reader, account, ({ parentId }) => parentId !== null && own.has(parentId)).map(
-    ({ told, author, fromCreator }) => ({ ...told, author, fromCreator }),
-  )
+  const replies: NotificationReply[] = []
+  const specialReplies: NotificationSpecialReply[] = []
+  const isAnswer = ({ parentId }: StoredComment) => parentId !== null && own.has(parentId)
+  for (const { told, from, item } of writtenByOthers(reader, account, isAnswer)) {
+    if ('kind' in item) {
+      const episodeTitle = textFor(reader, item.title)
+      specialReplies.push({ ...told, ...from, specialKind: item.kind, episodeTitle })
+    } else if (item.number > 0) replies.push({ ...told, ...from, episodeNumber: item.number })
+  }
+  return { replies, specialReplies }
 }
 
 /** What viewers say about the series of the person's own channels. */
@@ -50,10 +56,11 @@ export function commentsOnWorksOf(reader: Reader, account: Account): Notificatio
     const place = placeOf(reader.world, thread)
     return parentId === null && place?.kind === 'EPISODE' && channels.has(place.work.channelId)
   }
-  return writtenByOthers(reader, account, isAbout).map(({ told, episode }) => ({
+  return writtenByOthers(reader, account, isAbout).map(({ told, item }) => ({
     ...told,
-    specialKind: null,
-    episodeTitle: textFor(reader, episode.title),
-    thumbnailUrl: mediaUrl(episode.thumbnail),
+    episodeNumber: 'kind' in item ? null : item.number,
+    specialKind: 'kind' in item ? item.kind : null,
+    episodeTitle: textFor(reader, item.title),
+    thumbnailUrl: mediaUrl(item.thumbnail),
   }))
 }
