@@ -171,6 +171,6 @@ export const dotsHeld = (line: string): string => line.replaceAll(' · ', '\u00a
 /** Lets a line of short parts break between them only, so that no number loses its unit. */
 export const wholeParts = (line: string): string =>
   line
-    .split(' · ')
+    .split(/\s· /)
     .map(part => part.replaceAll(' ', '\u00a0'))
-    .join(' · ')
+    .join('\u00a0· ')

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CoinPurchase, CoinWallet } from '@/contract/commerce'
-import { dateOf, formatNumber } from '@/copy/format'
+import { dateOf, formatNumber, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
@@ -70,7 +70,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
             </Text>
             {lot && (
               <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
-                {text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) })}
+                {wholeParts(text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }))}
               </Text>
             )}
           </>

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
-import { formatDate, formatNumber } from '@/copy/format'
+import { formatDate, formatNumber, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -75,7 +75,7 @@ function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string }
     <View style={[settingRow.frame, styles.row]}>
       <View style={styles.words}>
         <Text style={styles.title}>
-          {expiresAt ? `${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}` : label}
+          {expiresAt ? wholeParts(`${label} · ${rewardExpiryLabel(expiresAt, locale, timeZone)}`) : label}
         </Text>
         <Text style={styles.meta}>{`${formatDate(createdAt, locale, MOMENT)} · ${balance}`}</Text>
       </View>

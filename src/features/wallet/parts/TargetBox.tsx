@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { wholeParts } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { theme, web } from '@/design/theme'
@@ -28,7 +29,7 @@ export function TargetBox({ target, usable, loading, onReload, onBack }: TargetB
   const amount = thanksCoins(coins, locale)
 
   function line() {
-    if (missing) return text('shortfall', { coins, missing })
+    if (missing) return wholeParts(text('shortfall', { coins, missing }))
     return thanks ? thanksText(locale, 'enough', { amount }) : text('enough', { coins })
   }
   return (

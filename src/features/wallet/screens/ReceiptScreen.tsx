@@ -5,7 +5,7 @@ import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { CoinPurchase, Order, ThanksReceipt as Thanks } from '@/contract/commerce'
-import { formatDate } from '@/copy/format'
+import { formatDate, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -125,7 +125,9 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
           : message(locale, 'ownership.legacyPurchase17')}
       </Copy>
       <Copy muted>
-        {`${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`}
+        {wholeParts(
+          `${number} · ${formatDate(createdAt, locale, { dateStyle: 'medium', timeStyle: 'short' })}`,
+        )}
       </Copy>
     </KCard>
   )
