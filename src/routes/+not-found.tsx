@@ -1,1 +1,3 @@
-export { NotFoundScreen as default } from '@/features/support/screens/NotFoundScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.NotFoundScreen)

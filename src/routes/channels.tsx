@@ -1,1 +1,3 @@
-export { ChannelsScreen as default } from '@/features/catalog/screens/ChannelsScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.ChannelDirectoryScreen)

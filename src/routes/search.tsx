@@ -1,1 +1,3 @@
-export { SearchScreen as default } from '@/features/catalog/screens/SearchScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.SearchScreen)

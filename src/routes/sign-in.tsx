@@ -1,1 +1,3 @@
-export { SignInSheetScreen as default } from '@/features/auth/screens/SignInSheetScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.SignInSheetScreen)

@@ -1,5 +1,7 @@
 import { router } from 'expo-router'
-import { ClipsFeedScreen } from '@/features/shorts/ClipsFeedScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen)
 
 const goHome = () => router.navigate('/')
 

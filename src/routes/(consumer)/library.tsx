@@ -1,1 +1,3 @@
-export { LibraryScreen as default } from '@/features/channels/screens/LibraryScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+export default laterPage(pages => pages.LibraryScreen)

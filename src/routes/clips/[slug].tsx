@@ -1,7 +1,9 @@
 import { router, useLocalSearchParams, useNavigation } from 'expo-router'
-import { ClipsFeedScreen } from '@/features/shorts/ClipsFeedScreen'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
+import { laterPage } from '@/shell/root/laterPage'
+
+const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen)
 
 export default function ClipRoute() {
   const { slug, clip, zoom } = useLocalSearchParams<'/clips/[slug]', { clip?: string; zoom?: string }>()

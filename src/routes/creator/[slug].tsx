@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { ChannelScreen } from '@/features/channels/screens/ChannelScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const ChannelScreen = laterPage(pages => pages.ChannelScreen)
 
 export default function ChannelRoute() {
   const { slug, tab } = useLocalSearchParams<'/creator/[slug]', { tab?: string }>()

@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { PostScreen } from '@/features/channels/screens/PostScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const PostScreen = laterPage(pages => pages.PostScreen)
 
 export default function PostRoute() {
   const { id } = useLocalSearchParams<'/post/[id]'>()

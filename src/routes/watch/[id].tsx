@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { WatchScreen } from '@/features/watch/screens/WatchScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const WatchScreen = laterPage(pages => pages.WatchScreen)
 
 export default function WatchRoute() {
   const { id } = useLocalSearchParams<'/watch/[id]'>()

@@ -1,7 +1,9 @@
 import { Redirect, useLocalSearchParams } from 'expo-router'
-import { WorkScreen } from '@/features/catalog/screens/WorkScreen'
 import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
+import { laterPage } from '@/shell/root/laterPage'
+
+const WorkScreen = laterPage(pages => pages.WorkScreen)
 
 export default function WorkRoute() {
   const { slug, tab, zoom, clip } = useLocalSearchParams<

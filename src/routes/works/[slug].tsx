@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { WorkScreen } from '@/features/catalog/screens/WorkScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const WorkScreen = laterPage(pages => pages.WorkScreen)
 
 export default function WorksRoute() {
   const { slug } = useLocalSearchParams<'/works/[slug]'>()

@@ -1,7 +1,8 @@
-import { useDeferredValue, type ReactNode } from 'react'
-import { useRead } from '@/client/useRead'
+import { useDeferredValue, useEffect, type ReactNode } from 'react'
+import { readAhead } from '@/client/load/readAhead'
 import { useVorda } from '@/client/useVorda'
 import { homeCatalogPath } from '@/rules/catalog/homeCatalogPath'
+import { loadLaterPages } from './laterPage'
 import { useLaunchSplash } from './useLaunchSplash'
 import { useOpensHome } from './useOpensHome'
 
@@ -11,9 +12,14 @@ import { useOpensHome } from './useOpensHome'
  */
 export function Opening({ children }: { children: ReactNode }) {
   const drawn = useDeferredValue(true, false)
-  const { ready, locale } = useVorda()
+  const { ready, locale, viewer } = useVorda()
   useLaunchSplash(ready && drawn)
   const opensHome = useOpensHome()
-  useRead<'catalog'>(opensHome && !drawn ? homeCatalogPath(locale) : null)
+  const viewerId = viewer?.id ?? null
+  useEffect(() => {
+    if (drawn) return
+    if (!opensHome) void loadLaterPages()
+    else if (ready) void readAhead(homeCatalogPath(locale), viewerId, locale)
+  }, [drawn, opensHome, ready, locale, viewerId])
   return drawn && children
 }

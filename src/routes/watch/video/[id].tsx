@@ -1,5 +1,7 @@
 import { useLocalSearchParams } from 'expo-router'
-import { WatchVideoScreen } from '@/features/watch/screens/WatchVideoScreen'
+import { laterPage } from '@/shell/root/laterPage'
+
+const WatchVideoScreen = laterPage(pages => pages.WatchVideoScreen)
 
 export default function WatchVideoRoute() {
   const { id, work = '' } = useLocalSearchParams<'/watch/video/[id]', { work?: string }>()
