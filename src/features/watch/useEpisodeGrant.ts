@@ -30,7 +30,8 @@ export function useEpisodeGrant(id: string) {
   const { viewer, locale, ready } = useVorda()
   const focused = useIsFocused()
   const [grants] = useState(createGrants)
-  const { grant: held, error, saveWarning } = useSyncExternalStore(grants.subscribe, grants.get, grants.get)
+  const state = useSyncExternalStore(grants.subscribe, grants.get, grants.get)
+  const { grant: held, error, missing, saveWarning } = state
 
   const viewerId = viewer?.id ?? null
   const requestKey = JSON.stringify([id, viewerId, locale])
@@ -50,6 +51,7 @@ export function useEpisodeGrant(id: string) {
     grant,
     playback: grant?.playback ?? null,
     error,
+    missing,
     saveWarning: saveWarning?.key === requestKey ? saveWarning.text : null,
     suspend: grants.suspend,
     renew: grants.renew,

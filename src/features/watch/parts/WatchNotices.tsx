@@ -18,7 +18,8 @@ interface WatchNoticesProps {
   below: boolean
   /** The page shows nothing else, as after a link to an episode that is gone. */
   alone: boolean
-  onRetry: () => void
+  /** Null where it is no use. */
+  onRetry: (() => void) | null
 }
 
 export function WatchNotices({ saveWarning, error, loading, below, alone, onRetry }: WatchNoticesProps) {
@@ -34,7 +35,7 @@ export function WatchNotices({ saveWarning, error, loading, below, alone, onRetr
               <Copy spoken centered={alone}>
                 {error}
               </Copy>
-              <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>
+              {onRetry && <Button onPress={onRetry}>{message(locale, 'watch.retryPlayback')}</Button>}
             </>
           )}
         </View>

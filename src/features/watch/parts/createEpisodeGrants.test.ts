@@ -152,7 +152,7 @@ test('a request that the background interrupts says nothing and is made again', 
   await settled()
   activity.change(false)
   await settled()
-  expect(grants.get()).toEqual({ grant: null, error: null, saveWarning: null })
+  expect(grants.get()).toEqual({ grant: null, error: null, missing: false, saveWarning: null })
   expect(ask).toHaveBeenCalledTimes(1)
 
   activity.change(true)

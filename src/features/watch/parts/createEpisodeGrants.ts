@@ -42,6 +42,8 @@ export interface GrantState {
   grant: EpisodeGrant | null
   /** The sentence of the last failure. */
   error: string | null
+  /** There is no such episode, so that asking again is no use. */
+  missing: boolean
   saveWarning: { key: string; text: string } | null
 }
 
@@ -62,7 +64,7 @@ interface GrantServices {
 /** Holds the grant of one watch screen: asked for in front, suspended in the background, gone when covered. */
 export function createEpisodeGrants(services: GrantServices) {
   const { activity, network } = services
-  const store = createStore<GrantState>({ grant: null, error: null, saveWarning: null })
+  const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
   const currentKey = { current: '' }
@@ -179,8 +181,9 @@ export function createEpisodeGrants(services: GrantServices) {
         if (isCurrent()) await granted(answer, timing, isCurrent)
       } catch (error) {
         if (epoch !== started) return
-        cutOff = error instanceof ClientError && error.status === 0
-        change({ grant: null, error: errorMessage(error, locale) })
+        const status = error instanceof ClientError ? error.status : null
+        cutOff = status === 0
+        change({ grant: null, error: errorMessage(error, locale), missing: status === 404 })
       }
     }
 

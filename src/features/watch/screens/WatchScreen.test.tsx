@@ -74,9 +74,16 @@ function Watch() {
   return <WatchScreen id={String(id)} />
 }
 
+test('an episode that does not exist is not offered again', async () => {
+  const pages = { 'watch/[id]': Watch }
+  openPage('/watch/e4', { pages, answers: { '/playback': new ClientError('EPISODE_NOT_FOUND', '', 404) } })
+  await screen.findByText("This episode isn't available right now.")
+  expect(screen.queryByRole('button', { name: 'Retry playback' })).toBeNull()
+})
+
 test('a failed episode can be asked for again, and the next one shows its title before it is granted', async () => {
   const answers: (() => Promise<unknown>)[] = [
-    () => Promise.reject(new ClientError('EPISODE_NOT_FOUND', 'Gone', 404)),
+    () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503)),
     async () => granted('e4'),
     () => new Promise(() => {}),
   ]

@@ -33,7 +33,8 @@ const seenWorkOf = (id: string) =>
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer } = useVorda()
-  const { grant, playback, error, saveWarning, suspend, renew, requestKey, currentKey } = useEpisodeGrant(id)
+  const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey, currentKey } =
+    useEpisodeGrant(id)
 
   /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
   const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
@@ -117,7 +118,7 @@ export function WatchScreen({ id }: { id: string }) {
             loading={!playback && !error && !switching}
             below={!playing}
             alone={!playback}
-            onRetry={renew}
+            onRetry={missing ? null : renew}
           />
         )}
         {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}

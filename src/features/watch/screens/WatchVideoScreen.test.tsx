@@ -1,5 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
+import { ClientError } from '@/client/http/ClientError'
 import { openPage } from '@/design/fixtures/openPage'
 import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
 import { players } from '@/platform/video/fake'
@@ -34,4 +35,16 @@ test('a trailer plays by itself, and can be seen again from its end', async () =
   })
   fireEvent.press(screen.getByLabelText('Play'))
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
+})
+
+test.each([
+  ['its work is', new ClientError('WORK_NOT_FOUND', '', 404)],
+  ['it alone is', WORK],
+])('a video says that it is gone when %s, and is not offered again', async (_, work) => {
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video },
+    answers: { [`/api/works/${WORK.work.slug}`]: work, '/specials': [], '/videos': [] },
+  })
+  await screen.findByText('This video is no longer available.')
+  expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
 })

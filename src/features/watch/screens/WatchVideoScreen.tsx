@@ -2,6 +2,7 @@ import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { answerStatus } from '@/client/load/loadView'
 import { mediaUrl } from '@/client/media'
 import { readPath } from '@/client/reads'
 import { useMediaSource } from '@/client/useMediaSource'
@@ -123,7 +124,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       )
     }
     if (!failure) return <EmptyStage loading />
-    const code = errorCodeOf(failure)
+    const code = answerStatus(failure) === 404 ? 'SPECIAL_UNAVAILABLE' : errorCodeOf(failure)
     const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
     return (
       <EmptyStage>
@@ -140,15 +141,17 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
               {message(locale, 'watchVideo.verifyYourAge')}
             </KButton>
           )}
-          <KButton
-            size="m"
-            onPress={() => {
-              clear()
-              setTries(tries + 1)
-            }}
-          >
-            {message(locale, 'common.retry')}
-          </KButton>
+          {code !== 'SPECIAL_UNAVAILABLE' && (
+            <KButton
+              size="m"
+              onPress={() => {
+                clear()
+                setTries(tries + 1)
+              }}
+            >
+              {message(locale, 'common.retry')}
+            </KButton>
+          )}
         </View>
       </EmptyStage>
     )
