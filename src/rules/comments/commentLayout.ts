@@ -20,6 +20,9 @@ export type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
+/** Comments that would leave an upright video less than this share the height with it instead. */
+const LEAST_VIDEO = 0.25
+
 /** Shares a screen between a video and its comments. A wide video keeps its full width where both fit. */
 export function commentLayout({
   width,
@@ -39,8 +42,9 @@ export function commentLayout({
 
   const upright = ratio < 1
   const need = Math.max(wish, requiredHeight)
+  const rest = available - need
   const videoHeight = upright
-    ? Math.min(fullHeight, need < available ? available - need : inProportion(need))
+    ? Math.min(fullHeight, rest > available * LEAST_VIDEO ? rest : inProportion(need))
     : fullHeight + wish <= available
       ? fullHeight
       : inProportion(wish)
