@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import type { WorkCard } from '@/contract/workCards'
@@ -6,9 +6,6 @@ import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { ringWords } from '@/rules/catalog/heroRing'
 import { keywordLabel } from '@/rules/keywords/keywords'
-
-/** Two spaces, of which a browser would fold plain ones into one. */
-const GAP = '\u00a0 '
 
 interface HeroWordsProps {
   work: Pick<WorkCard, 'title' | 'tags'>
@@ -20,6 +17,7 @@ interface HeroWordsProps {
 /** Names the work in the middle. Screen readers hear it from the ring. */
 export function HeroWords({ work: { title, tags }, longest, position }: HeroWordsProps) {
   const { locale } = useVorda()
+  const { fontScale } = useWindowDimensions()
   const shown = useAnimatedStyle(() => ({ opacity: ringWords(position.get()) }))
   return (
     <Animated.View aria-hidden style={[styles.words, shown]}>
@@ -34,12 +32,13 @@ export function HeroWords({ work: { title, tags }, longest, position }: HeroWord
         )}
       </View>
       {tags.length > 0 && (
-        <Text numberOfLines={1} style={styles.keywords}>
-          {tags
-            .slice(0, 3)
-            .map(tag => `#${keywordLabel(tag, locale)}`)
-            .join(GAP)}
-        </Text>
+        <View style={[styles.keywords, { height: appText.label.lineHeight * fontScale }]}>
+          {tags.slice(0, 3).map(tag => (
+            <Text key={tag} numberOfLines={1} style={styles.keyword}>
+              {`#${keywordLabel(tag, locale)}`}
+            </Text>
+          ))}
+        </View>
       )}
     </Animated.View>
   )
@@ -64,5 +63,14 @@ const styles = StyleSheet.create({
     textAlign: 'center',
   },
   unseen: { opacity: 0 },
-  keywords: { ...appText.label, color: web.text2 },
+  /** One line of those that fit as a whole. */
+  keywords: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    columnGap: theme.space[8],
+    overflow: 'hidden',
+  },
+  keyword: { ...appText.label, maxWidth: '100%', color: web.text2 },
 })

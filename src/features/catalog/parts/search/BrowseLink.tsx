@@ -22,7 +22,8 @@ export function BrowseLink({ text, onPress }: BrowseLinkProps) {
     <KTextButton accessibilityRole="link" onPress={onPress} layout={styles.link}>
       <Text numberOfLines={2} style={styles.label}>
         <Text style={styles.words}>{words}</Text>
-        {label.slice(words.length)}
+        {/* The arrow never stands alone in a line. */}
+        {label.slice(words.length).replace(' ', '\u00a0')}
       </Text>
     </KTextButton>
   )

@@ -110,7 +110,7 @@ export function GenrePanel({
       )}
       <View style={styles.results}>
         <View style={styles.found}>
-          <Text accessibilityRole="header" numberOfLines={2} style={styles.title}>
+          <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
             {waiting ? phrase(homeWords.found, locale) : seriesTitle(choice, locale)}
           </Text>
           {!hidden && first.data && <Text style={styles.count}>{count(first.data.total, STORIES)}</Text>}
