@@ -4,16 +4,16 @@ import { Text, type StyleProp, type TextStyle } from 'react-native'
 /** Words need a text around them. */
 export const isWord = (child: ReactNode) => typeof child === 'string' || typeof child === 'number'
 
-/** A number stays with its word when the line breaks: "Resume" and "Episode 1". */
-const numbersHeld = (child: ReactNode) =>
-  typeof child === 'string' ? child.replaceAll(/ (?=\d)/g, '\u00a0') : child
+/** A number or a dot stays with the word before it when the line breaks: "Resume" and "Episode 1". */
+const held = (child: ReactNode) =>
+  typeof child === 'string' ? child.replaceAll(/ (?=[\d·])/g, '\u00a0') : child
 
 /** Texts and numbers become lines in the control's style; icons and pictures stay as they are. */
 export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines = 1) =>
   Children.map(children, child =>
     isWord(child) ? (
       <Text numberOfLines={lines} textBreakStrategy="balanced" style={style}>
-        {lines > 1 ? numbersHeld(child) : child}
+        {lines > 1 ? held(child) : child}
       </Text>
     ) : (
       child
