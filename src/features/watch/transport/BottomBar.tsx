@@ -67,7 +67,9 @@ const styles = StyleSheet.create({
     gap: theme.space[4],
     pointerEvents: 'box-none',
   },
+  /** Never gives way to the corner. */
   clock: {
+    flexShrink: 0,
     color: web.text1,
     fontSize: clock.fontSize,
     lineHeight: clock.height,
