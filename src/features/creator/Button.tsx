@@ -90,5 +90,5 @@ const styles = StyleSheet.create({
   disabled: { opacity: 0.4 },
   pressed: { opacity: 0.7 },
   /** Long labels, such as what is wrong in a form, take several lines. */
-  label: { ...appText.body, fontWeight: '600', flexShrink: 1, textAlign: 'center' },
+  label: { ...appText.label, fontWeight: '700', flexShrink: 1, textAlign: 'center' },
 })

@@ -1,6 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import {
   hiddenNoticeText,
@@ -80,10 +81,10 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
     })
     return {
       id,
-      current,
-      text: current ? `● ${step}${now}` : `${index < at ? '✓' : '○'} ${step}`,
+      mark: current ? 'now' : index < at ? 'done' : 'ahead',
+      text: current ? step + now : step,
       spoken: place + (current ? currentStep : index < at ? done : ''),
-    }
+    } as const
   })
 
   const rows = (
@@ -91,15 +92,17 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      {steps.map(({ id, current, text, spoken }) => (
-        <Text
+      {steps.map(({ id, mark, text, spoken }) => (
+        <View
           key={id}
           testID={`studio-stage-${id}`}
+          accessible
           accessibilityLabel={spoken}
-          style={current ? styles.current : styles.step}
+          style={styles.line}
         >
-          {text}
-        </Text>
+          <Mark mark={mark} />
+          <Text style={[styles.text, mark === 'now' ? styles.current : styles.step]}>{text}</Text>
+        </View>
       ))}
       <Copy testID="studio-stage-next">{stage.next}</Copy>
       {stage.hidden && (
@@ -118,9 +121,31 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
   )
 }
 
+/** Drawn, since phones have different letters for a ring and a dot. It stands beside the first line. */
+function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
+  const { fontScale } = useWindowDimensions()
+  const { lineHeight } = mark === 'now' ? appText.body : appText.label
+  return (
+    <View style={[styles.mark, { height: lineHeight * fontScale }]}>
+      {mark === 'done' ? (
+        <Icon name="check" size={MARK} color={web.text2} />
+      ) : (
+        <View style={[styles.dot, mark === 'now' && styles.filled]} />
+      )}
+    </View>
+  )
+}
+
+const MARK = 14
+
 const styles = StyleSheet.create({
   bare: { gap: theme.space[12] },
   title: { ...appText.titleSm, color: web.text1 },
+  line: { flexDirection: 'row', gap: theme.space[8] },
+  mark: { width: MARK, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5, borderColor: web.text2 },
+  filled: { borderColor: web.text1, backgroundColor: web.text1 },
+  text: { flex: 1 },
   current: { ...appText.body, color: web.text1 },
   step: { ...appText.label, color: web.text2 },
 })

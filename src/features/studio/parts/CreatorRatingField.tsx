@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { WorkMetadata } from '@/contract/workDrafts'
 import { message } from '@/copy/message'
-import { appLine, appRadius, appSize, appText } from '@/design/appStyles'
+import { appBadge, appLine, appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ariaState, dimmed } from '@/design/kit/control'
 import { KAgeMark } from '@/design/kit/KAgeMark'
@@ -40,6 +40,7 @@ export function CreatorRatingField({
     isAdultRating,
   )
   const blurred = value.adultThumbnailBlur === true
+  const badge = appSize.badge * useWindowDimensions().fontScale
 
   const chip = (rating: string) => {
     const chosen = rating === selected
@@ -59,7 +60,7 @@ export function CreatorRatingField({
           {marked ? message(locale, 'contentRating.adultLabel') : ratingLabel(rating, locale)}
         </Text>
         {marked && (
-          <View style={styles.mark}>
+          <View style={[styles.mark, { width: badge, height: badge }]}>
             <Text style={[styles.markText, chosen && styles.chosenLabel]}>19</Text>
           </View>
         )}
@@ -133,15 +134,13 @@ const styles = StyleSheet.create({
   label: { ...appText.labelMedium, color: web.text1 },
   chosenLabel: { color: web.canvas },
   mark: {
-    width: appSize.badge,
-    height: appSize.badge,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: appRadius.pill,
     borderWidth: theme.borderWidth[1],
     borderColor: web.brandText,
   },
-  markText: { ...appText.caption, lineHeight: 14, color: web.text1 },
+  markText: { ...appBadge.text, lineHeight: 12, color: web.text1, includeFontPadding: false },
   preview: { gap: theme.space[8] },
   poster: { width: POSTER_WIDTH, borderRadius: appRadius.card, overflow: 'hidden' },
   picture: { width: POSTER_WIDTH, height: POSTER_WIDTH * 1.5 },
