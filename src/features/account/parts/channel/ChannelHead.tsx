@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Channel } from '@/contract/channels'
-import { metaLine } from '@/copy/format'
+import { metaLine, wholeParts } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
@@ -49,8 +49,6 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
     detail && followerCountLabel(detail.followerCount, locale),
     detail && seriesCountLabel(detail.workCount, locale),
   ]
-  /** The line breaks between facts, not within one. */
-  const whole = facts.map(fact => fact && fact.replaceAll(' ', '\u00a0'))
   const links = detail?.links.length ? detail.links : null
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
@@ -81,7 +79,7 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
             </KIconButton>
           )}
         </View>
-        <Text style={styles.facts}>{metaLine(whole)}</Text>
+        <Text style={styles.facts}>{wholeParts(metaLine(facts))}</Text>
         {!!bio && <Text style={styles.bio}>{bio}</Text>}
       </View>
       {links && (

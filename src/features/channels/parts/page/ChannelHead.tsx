@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
-import { metaLine } from '@/copy/format'
+import { metaLine, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -35,8 +35,6 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   /** Whoever follows here counts at once. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
   const stats = [`@${slug}`, ...channelCounts({ ...channel, followerCount }, locale)].slice(0, 3)
-  /** The line breaks between facts: a count that is cut off would be another number. */
-  const whole = stats.map(fact => fact.replaceAll(' ', '\u00a0'))
   return (
     <View style={styles.head}>
       {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
@@ -49,7 +47,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             </Text>
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
-          <Text style={styles.stats}>{metaLine(whole)}</Text>
+          <Text style={styles.stats}>{wholeParts(metaLine(stats))}</Text>
           <ChannelBio channel={channel} />
         </View>
       </View>
