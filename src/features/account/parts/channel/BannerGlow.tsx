@@ -10,7 +10,16 @@ export function BannerGlow() {
     <View aria-hidden style={styles.fill}>
       <Svg width="100%" height="100%">
         <Defs>
-          <RadialGradient id={gradient} cx="12%" cy="0%" fx="12%" fy="0%" rx="70%" ry="140%">
+          {/* Browsers know one radius alone: the light reaches twice as far down by being stretched. */}
+          <RadialGradient
+            id={gradient}
+            cx="12%"
+            cy="0%"
+            fx="12%"
+            fy="0%"
+            r="70%"
+            gradientTransform="scale(1 2)"
+          >
             <Stop offset={0} stopColor={web.brand} stopOpacity={0.5} />
             <Stop offset={0.65} stopColor={web.brand} stopOpacity={0} />
           </RadialGradient>

@@ -16,6 +16,9 @@ const PERKS = [
   { icon: 'heart', title: 'myChannel.perkSubscribers', text: 'myChannel.perkSubscribersText', filled: false },
 ] as const
 
+/** A number stays on the line of its word. */
+const withNumbers = (text: string) => text.replaceAll(/ (?=\d)/g, '\u00a0')
+
 /** Invites somebody without a channel to make one. */
 export function NoChannel() {
   const { locale } = useVorda()
@@ -37,7 +40,7 @@ export function NoChannel() {
             </View>
             <View style={styles.words}>
               <Text style={styles.perkTitle}>{message(locale, title)}</Text>
-              <Text style={styles.perkText}>{message(locale, text)}</Text>
+              <Text style={styles.perkText}>{withNumbers(message(locale, text))}</Text>
             </View>
           </View>
         ))}
