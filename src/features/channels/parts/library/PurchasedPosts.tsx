@@ -10,6 +10,7 @@ import { ariaState } from '@/design/kit/control'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { postCopy } from '@/rules/channels/postCopy'
 import type { PagedFeed } from '../../usePaged'
@@ -37,6 +38,7 @@ export function PurchasedPosts({ feed }: { feed: PagedFeed<PurchasedPost> }) {
 
 function Row({ post }: { post: PurchasedPost }) {
   const { locale } = useVorda()
+  const large = useLargeText()
   const copy = postCopy(locale)
   const { id, title, body, coverImageUrl, work, purchasedAt, paidCoins, unavailable = false } = post
   return (
@@ -52,7 +54,7 @@ function Row({ post }: { post: PurchasedPost }) {
         <Text numberOfLines={2} style={styles.title}>
           {title ?? body}
         </Text>
-        <Text numberOfLines={1} style={styles.meta}>
+        <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
           {metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)])}
         </Text>
         {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}

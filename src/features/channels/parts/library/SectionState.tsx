@@ -25,7 +25,7 @@ export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   const more = nextOffset !== null && !error
   if (!error && !more && !bare && !loading) return null
   return (
-    <View style={styles.state}>
+    <View style={[styles.state, !bare && styles.below]}>
       <LoadState state={feed} skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined} />
       {settled && !error && bare && !more && empty}
       {more && (
@@ -73,7 +73,8 @@ export function LibraryEmpty({ icon, title, children, href, action }: LibraryEmp
 }
 
 const styles = StyleSheet.create({
-  state: { gap: theme.space[16], marginTop: theme.space[12], paddingHorizontal: web.gutter },
+  state: { gap: theme.space[16], paddingHorizontal: web.gutter },
+  below: { marginTop: theme.space[12] },
   more: { alignSelf: 'center' },
   empty: { flexDirection: 'row', gap: theme.space[14] },
   badge: {

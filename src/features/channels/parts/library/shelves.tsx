@@ -7,6 +7,7 @@ import { appSpace, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { PosterCard } from '@/features/catalog/PosterCard'
 import { ResumeCard } from '@/features/catalog/ResumeCard'
@@ -33,6 +34,7 @@ function useTotal({ nextOffset, settled }: Feed, rows: readonly unknown[]) {
 
 export function FollowingRow({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
+  const large = useLargeText()
   const rows = rowsOf(feed, 'following')
   const total = useTotal(feed, rows)
   return (
@@ -48,7 +50,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
               style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
             >
               <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK} />
-              <Text numberOfLines={1} style={styles.name}>
+              <Text numberOfLines={large ? 2 : 1} style={styles.name}>
                 {channel.name}
               </Text>
             </Pressable>
