@@ -4,12 +4,25 @@ import { theme, web } from '@/design/theme'
 
 const SIZE = 18
 
+interface AdultMarkProps {
+  adult?: boolean
+  /** How high a line is of a title that may take several; the mark stands beside the first. */
+  line?: number
+}
+
 /** Marks a post for adults beside its title, and grows with the letters there. */
-export function AdultMark({ adult }: { adult?: boolean }) {
+export function AdultMark({ adult, line }: AdultMarkProps) {
   if (!adult) return null
-  const side = SIZE * PixelRatio.getFontScale()
+  const scale = PixelRatio.getFontScale()
+  const side = SIZE * scale
   return (
-    <View style={[styles.mark, { width: side, height: side }]}>
+    <View
+      style={[
+        styles.mark,
+        { width: side, height: side },
+        line !== undefined && { alignSelf: 'flex-start', marginTop: ((line - SIZE) / 2) * scale },
+      ]}
+    >
       <Text style={styles.age}>19</Text>
     </View>
   )

@@ -120,7 +120,7 @@ export function AboutLinks({ links }: { links: readonly ChannelLink[] }) {
 }
 
 const styles = StyleSheet.create({
-  body: { gap: theme.space[24], paddingTop: theme.space[8] },
+  body: { gap: theme.space[24], paddingTop: theme.space[16] },
   section: { gap: theme.space[8] },
   heading: { ...appText.titleSm, color: web.text1 },
   bio: { ...appText.body, color: web.text2 },

@@ -32,8 +32,10 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
     <View>
       <Reveal ready={rows.length > 0}>
         <View style={styles.posts}>
-          {rows.map(post => (
-            <Post key={post.id} channel={channel} post={post} now={now} />
+          {rows.map((post, place) => (
+            <View key={post.id} style={place > 0 && styles.band}>
+              <Post channel={channel} post={post} now={now} />
+            </View>
           ))}
         </View>
       </Reveal>
@@ -68,7 +70,8 @@ function NoPosts({ channel }: { channel: CreatorDetail }) {
 
 const styles = StyleSheet.create({
   /** The cards reach the edges of the screen; the bands between them are their frame. */
-  posts: { marginHorizontal: -web.gutter, gap: theme.space[8], backgroundColor: web.line },
+  posts: { marginHorizontal: -web.gutter },
+  band: { borderTopWidth: theme.space[8], borderTopColor: web.line },
   end: { paddingTop: theme.space[16], gap: theme.space[16] },
   more: { alignSelf: 'center' },
 })

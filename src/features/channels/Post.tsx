@@ -119,7 +119,7 @@ function AgeLockedPost({ channel, post, now }: PostProps) {
         )}
         {title !== '' && (
           <View style={styles.titleRow}>
-            <AdultMark adult />
+            <AdultMark adult line={appText.titleSm.lineHeight} />
             <Text style={[styles.title, styles.grow]}>{postTextPlain(title)}</Text>
           </View>
         )}

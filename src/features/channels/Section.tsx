@@ -52,5 +52,5 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
   },
   title: { ...appText.title, flexShrink: 1, color: web.text1 },
-  action: { maxWidth: '50%' },
+  action: { flexShrink: 1 },
 })

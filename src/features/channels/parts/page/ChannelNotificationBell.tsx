@@ -111,5 +111,5 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
 }
 
 const styles = StyleSheet.create({
-  content: { gap: theme.space[16], paddingTop: theme.space[8] },
+  content: { gap: theme.space[16], paddingTop: theme.space[16] },
 })

@@ -29,7 +29,7 @@ export function PostLink({ post, meta, lead }: PostLinkProps) {
       {lead}
       <View style={styles.words}>
         <View style={styles.titleRow}>
-          <AdultMark adult={post.adult} />
+          <AdultMark adult={post.adult} line={appText.labelMedium.lineHeight} />
           <Text numberOfLines={2} style={styles.title}>
             {title}
           </Text>

@@ -51,7 +51,7 @@ export function Reader({ post, translation, channel, work, onReload }: ReaderPro
       <View style={styles.head}>
         <ContextChip {...chip} />
         <View style={styles.titleRow}>
-          <AdultMark adult={post.adult} />
+          <AdultMark adult={post.adult} line={appText.display.lineHeight} />
           <Text accessibilityRole="header" style={styles.title}>
             {title}
           </Text>

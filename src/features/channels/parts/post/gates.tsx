@@ -43,6 +43,8 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
   const { viewer } = useVorda()
   const { data: wallet } = useWallet(viewer !== null)
   const price = post.coinPrice ?? 0
+  /** A line may end before the price, not within it. */
+  const heading = copy.coinsFromHere(price).replaceAll(/(\d) /g, '$1\u00a0')
   return (
     <View style={styles.ending}>
       <Text style={styles.fade}>{copy.fadeHint}</Text>
@@ -51,7 +53,7 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
           <View style={[styles.mark, styles.coin]}>
             <Icon name="coins" size={26} color={appAccess.coinInk} />
           </View>
-          <Text style={styles.title}>{copy.coinsFromHere(price)}</Text>
+          <Text style={styles.title}>{heading}</Text>
           <Text style={styles.note}>{copy.buyNote}</Text>
           <KButton
             variant="primary"
