@@ -1,5 +1,5 @@
 import { usePathname } from 'expo-router'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -23,6 +23,7 @@ export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
   const say = useStudioPhrase()
+  const { fontScale } = useWindowDimensions()
   const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel
   const base = `/creator-center/${id}`
@@ -48,7 +49,7 @@ export function StudioLinks() {
   return (
     <View style={styles.head}>
       <View style={styles.channel}>
-        <View style={styles.identity}>
+        <View style={[styles.identity, { flexBasis: 180 * fontScale }]}>
           <ChannelMark name={name} imageUrl={imageUrl} size={48} />
           <View style={styles.names}>
             <Text numberOfLines={lines} style={styles.name}>
@@ -86,7 +87,6 @@ const styles = StyleSheet.create({
   identity: {
     flexGrow: 1,
     flexShrink: 1,
-    flexBasis: 180,
     flexDirection: 'row',
     alignItems: 'center',
     gap: theme.space[8],

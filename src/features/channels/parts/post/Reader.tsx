@@ -212,7 +212,7 @@ const styles = StyleSheet.create({
   byline: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[12] },
   author: {
     flex: 1,
-    minWidth: '45%',
+    minWidth: '52%',
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: appSize.target,
