@@ -21,7 +21,9 @@ export function builtApp(folder: string): WebApp {
         const named = asked.startsWith('/_expo/') || asked.startsWith('/assets/')
         return sendFile(request, response, file, named ? 'public, max-age=31536000, immutable' : 'no-cache')
       }
-      if (path.extname(asked)) return void response.writeHead(404).end()
+      /** Names in addresses may hold a dot as well. */
+      const isPage = request.headers.accept?.includes('text/html')
+      if (path.extname(asked) && !isPage) return void response.writeHead(404).end()
       return sendFile(request, response, path.join(folder, 'index.html'), 'no-cache')
     },
   }
