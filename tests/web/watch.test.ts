@@ -46,3 +46,18 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   assert.deepEqual(grants, [])
   assert.deepEqual(app.complaints, [])
 })
+
+test('nothing plays behind a question about a newer app, and the episode goes on after it', async () => {
+  const { url } = app.service
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByText('Watch Episode 1').click()
+  const playing = (wanted: boolean) =>
+    page.waitForFunction(plays => document.querySelector('video')?.paused === !plays, wanted)
+  await playing(true)
+  await page.request.post(`${url}/service`, { form: { start: 'newer-version' }, headers: { origin: url } })
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.getByTestId('version-recommend').waitFor()
+  await playing(false)
+  await page.getByTestId('version-later').click()
+  await playing(true)
+})

@@ -4,7 +4,7 @@ import { createStore } from '@/rules/createStore'
 /** How many dialogs about a newer app are open. */
 const open = createStore(0)
 
-/** Whether one is, so that nothing else comes up meanwhile and lies over it. */
+/** Whether one is, so that nothing else comes up meanwhile and lies over it, and nothing plays behind it. */
 export const useUpdateAsked = () => useSyncExternalStore(open.subscribe, open.get, open.get) > 0
 
 export function useAsksForUpdate(visible: boolean) {

@@ -26,6 +26,7 @@ import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { appActivity } from '@/platform/appActivity'
 import { keyboard } from '@/platform/keyboard'
@@ -97,7 +98,8 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   /** Where clips go on after the feed was out of sight. */
   const [positions] = useState<ClipPositions>(() => [null, null, null])
   const appActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive, appActivity.isActive)
-  const live = focused && appActive
+  const updateAsked = useUpdateAsked()
+  const live = focused && appActive && !updateAsked
 
   /* Pages of the feed */
 

@@ -4,6 +4,7 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
@@ -57,6 +58,10 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: 
   useEffect(() => {
     if (rests) playback.rest()
   }, [playback, rests])
+  const updateAsked = useUpdateAsked()
+  useEffect(() => {
+    if (updateAsked) playback.sleep()
+  }, [playback, updateAsked])
 
   /** The page that folded sets the player's clock back as it goes. */
   useEffect(() => {

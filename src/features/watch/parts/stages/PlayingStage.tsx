@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { nextWatch } from '@/rules/watch/nextWatch'
 import { watchContentType } from '@/rules/watch/watchContentType'
 import { EpisodePlayer, type EpisodePlayerProps } from '../../EpisodePlayer'
@@ -23,6 +24,7 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
 export function PlayingStage({ grant, work, id, suspend, renew, children, ...rest }: PlayingStageProps) {
   const { viewer, locale } = useVorda()
   const { playback, startup, progress, remember, suspended, passedOn } = grant
+  const updateAsked = useUpdateAsked()
   const mayRent = publicConfig.features.commerce && viewer !== null
   return (
     <EpisodePlayer
@@ -30,7 +32,7 @@ export function PlayingStage({ grant, work, id, suspend, renew, children, ...res
       playback={playback}
       startup={startup}
       progressSync={progress}
-      authorized={!suspended}
+      authorized={!suspended && !updateAsked}
       workId={work?.work.id}
       contentType={watchContentType(id, work)}
       channel={work?.creator}

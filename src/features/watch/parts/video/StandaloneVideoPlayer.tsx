@@ -13,6 +13,7 @@ import type { SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
 import { subtitlePlace } from '@/rules/playback/subtitlePlace'
@@ -61,7 +62,8 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   const window = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const page = useWatchScroll()
-  const authorized = Boolean(video.streamUrl) && video.ageLocked !== true
+  const updateAsked = useUpdateAsked()
+  const authorized = Boolean(video.streamUrl) && video.ageLocked !== true && !updateAsked
 
   const { player, ready, initialized, error } = useManagedVideoPlayer(source, setUpPlayer)
   const seekRef = useRef<SubtitleSeek['current']>(() => {})
