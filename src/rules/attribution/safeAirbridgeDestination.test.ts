@@ -76,10 +76,13 @@ test('a token goes to the app unless the reader of the link takes it', () => {
   expect(received).toHaveLength(1)
 })
 
+const LEADS_ON = `?returnTo=${encodeURIComponent('/verify-age?intent=rent&next=%2Fwatch%2Fe1')}`
+
 test.each([
   ['https://s.go.example/x7k2', '/', ''],
   ['https://go.example/work/abc', 'https://go.example/work/abc', 'https://go.example/work/abc'],
-  ['vorda://search', 'vorda://search', 'vorda://search'],
+  ['vorda://search', '/search', '/search'],
+  [`vorda-dev://auth-callback${LEADS_ON}`, `/auth-callback${LEADS_ON}`, `/auth-callback${LEADS_ON}`],
   ['https://vorda.example/posts/p1', 'https://vorda.example/post/p1', 'https://vorda.example/post/p1'],
 ])('of %s the router opens "%s", and "%s" while the app is open', (link, launching, running) => {
   expect([routedLink(link, true), routedLink(link, false)]).toEqual([launching, running])
