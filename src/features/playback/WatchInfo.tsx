@@ -16,6 +16,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
@@ -59,6 +60,17 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
     views,
   ]
   const more = message(locale, 'work.synopsisMore')
+  const follow = detail && (
+    <FollowControl
+      key={`${viewer?.id}:${detail.creator.id}`}
+      creatorId={detail.creator.id}
+      initialFollowed={detail.creator.followed}
+      appearance="channel"
+      size="m"
+    />
+  )
+  /** A guest's button is long: in large letters it has a line of its own, below the others. */
+  const followsLast = useLargeText() && !viewer
 
   function showDetails() {
     if (!detail) return
@@ -128,13 +140,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
         {detail ? (
           <View style={styles.owner}>
             <ChannelLink creator={detail.creator} size={36} />
-            <FollowControl
-              key={`${viewer?.id}:${detail.creator.id}`}
-              creatorId={detail.creator.id}
-              initialFollowed={detail.creator.followed}
-              appearance="channel"
-              size="m"
-            />
+            {!followsLast && follow}
             <WatchThreadEngagement
               key={`${thread.kind}:${thread.id}`}
               thread={thread}
@@ -151,6 +157,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
                 }
               />
             </WatchThreadEngagement>
+            {followsLast && follow}
           </View>
         ) : (
           <View style={styles.owner}>

@@ -42,7 +42,7 @@ export function UpNextChip({ price, bottom, onPress }: UpNextChipProps) {
 }
 
 const styles = StyleSheet.create({
-  floating: { position: 'absolute', right: MARGIN },
+  floating: { position: 'absolute', right: MARGIN, maxWidth: '93%' },
   chip: {
     flexShrink: 1,
     flexDirection: 'row',
