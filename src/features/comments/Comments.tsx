@@ -1,5 +1,5 @@
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { StyleSheet, Text, View, type LayoutChangeEvent, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
@@ -196,7 +196,7 @@ export function Comments({
       <Icon name="lock" size={16} color={web.text2} />
       <Text style={styles.quiet}>{message(locale, 'comments.episodePurchaseRequired')}</Text>
     </View>
-  ) : (
+  ) : state.error ? null : (
     <RowsSkeleton count={1} thumb={36} padded={false} />
   )
 
@@ -253,14 +253,20 @@ export function Comments({
         onRequiredHeight={sheet && place === 0 ? setFirstHeight : undefined}
       />
     ))
+  const asFirst = {
+    onLayout: ({ nativeEvent }: LayoutChangeEvent) => setFirstHeight(nativeEvent.layout.height),
+  }
+  const loading = (
+    <LoadState
+      state={state}
+      skeleton={page ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
+    />
+  )
   const list = (
     <>
-      <LoadState
-        state={state}
-        skeleton={page ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
-      />
+      {state.error && !page ? <View {...asFirst}>{loading}</View> : loading}
       {page && rows.length === 0 && !sending && (
-        <View onLayout={({ nativeEvent }) => setFirstHeight(nativeEvent.layout.height)}>
+        <View {...asFirst}>
           <EmptyShowcase compact raised={sheet} art="comments" title={words('emptyTitle')}>
             {words(thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
           </EmptyShowcase>
@@ -311,17 +317,19 @@ export function Comments({
           </View>
           {list}
         </SheetList>
-        <ComposerDock
-          docked={docked}
-          bottom={dockBottom}
-          onBlur={() => input.current?.blur()}
-          onHeight={height => {
-            onComposerHeight?.(height)
-            if (!docked) setComposerHeight(height)
-          }}
-        >
-          {composer}
-        </ComposerDock>
+        {composer && (
+          <ComposerDock
+            docked={docked}
+            bottom={dockBottom}
+            onBlur={() => input.current?.blur()}
+            onHeight={height => {
+              onComposerHeight?.(height)
+              if (!docked) setComposerHeight(height)
+            }}
+          >
+            {composer}
+          </ComposerDock>
+        )}
       </View>,
     )
   }

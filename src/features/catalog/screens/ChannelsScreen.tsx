@@ -106,7 +106,7 @@ export function ChannelsScreen() {
                 {message(locale, 'channels.searchHint')}
               </EmptyShowcase>
             )}
-            <ChannelListEnd list={{ ...list, rows, data }} shown={rows.length} />
+            {data && <ChannelListEnd list={{ ...list, rows, data }} shown={rows.length} />}
           </View>
         }
       />
