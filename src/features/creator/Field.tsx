@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { hyphensHeld } from '@/copy/format'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { kit, theme, web } from '@/design/theme'
@@ -48,7 +49,7 @@ export function Field({
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (
     <View style={styles.field}>
-      <Text style={aboveField}>{label}</Text>
+      <Text style={aboveField}>{hyphensHeld(label)}</Text>
       <Input
         ref={register}
         testID={testID ?? `field-${controlId(label)}`}

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { WorkPreview } from '@/contract/studioWorks'
+import { dotsHeld } from '@/copy/format'
 import { appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Copy } from '@/design/pieces/Copy'
@@ -28,7 +29,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
   )
   const { data, status } = preview
   const title = data
-    ? previewNotice(data.draft, locale).badge
+    ? dotsHeld(previewNotice(data.draft, locale).badge)
     : t('Draft preview', '초안 미리보기', '下書きのプレビュー', {
         'zh-Hant': '草稿預覽',
         'zh-Hans': '草稿预览',
@@ -126,7 +127,7 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
   return (
     <View style={styles.about}>
       <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
-        <Text style={styles.badge}>{notice.badge}</Text>
+        <Text style={styles.badge}>{dotsHeld(notice.badge)}</Text>
         <Copy>{notice.detail}</Copy>
         <Copy muted>{notice.limits}</Copy>
       </KCard>

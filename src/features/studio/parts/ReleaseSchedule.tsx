@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { hyphensHeld } from '@/copy/format'
 import { Button } from '@/features/creator/Button'
 import { Section } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
@@ -127,7 +128,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               {zoneLabel(found)}
             </Button>
           ))}
-          <Copy muted>{say(RELEASE_WORDS.savedAs, { value })}</Copy>
+          <Copy muted>{say(RELEASE_WORDS.savedAs, { value: hyphensHeld(value) })}</Copy>
         </>
       )}
     </Section>
