@@ -1,10 +1,13 @@
 import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/subtitles'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
+import { InSight } from '@/design/sheet/InSight'
+import { theme } from '@/design/theme'
 import {
   namesEvidenceByUrl,
   submissionEditable,
@@ -56,6 +59,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const list = useRead<'submissions'>(LIST, viewerId)
   const { data, reload } = list
   const [open, setOpen] = useState<Submission | null>(null)
+  /** How often one was opened from the list, which may be longer than the screen. */
+  const [openings, setOpenings] = useState(0)
   const [form, setForm] = useState(() => submissionForm(null))
   const [saved, setSaved] = useState(() => JSON.stringify(form))
   const [busy, setBusy] = useState(false)
@@ -93,6 +98,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
       unsaved,
       () => {
         show(submission)
+        setOpenings(openings + 1)
         setError(null)
         setMessage(null)
       },
@@ -181,6 +187,34 @@ function Workspace({ viewerId }: { viewerId: string }) {
         es: 'Guardado',
       })
 
+  const state = (
+    <View style={styles.state}>
+      <Copy testID="submission-status">
+        {`${open ? submissionStatusLabel(open.status, locale) : newDraft} · ${savedState}`}
+      </Copy>
+      {open && (
+        <Section
+          title={t('Staff feedback', '운영팀 피드백', '運営からのフィードバック', {
+            'zh-Hant': '營運團隊的意見',
+            'zh-Hans': '运营团队的意见',
+            pt: 'Retorno da equipe',
+            es: 'Comentarios del equipo',
+          })}
+        >
+          <Copy>
+            {open.reviewNotes ||
+              t('No review notes yet.', '아직 검토 메모가 없습니다.', '審査のメモはまだありません。', {
+                'zh-Hant': '還沒有審核備註。',
+                'zh-Hans': '还没有审核备注。',
+                pt: 'Ainda não há observações da análise.',
+                es: 'Aún no hay notas de la revisión.',
+              })}
+          </Copy>
+        </Section>
+      )}
+    </View>
+  )
+
   return (
     <>
       <Copy>
@@ -236,29 +270,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
           es: 'Nuevo envío',
         })}
       </Button>
-      <Copy testID="submission-status">
-        {`${open ? submissionStatusLabel(open.status, locale) : newDraft} · ${savedState}`}
-      </Copy>
-      {open && (
-        <Section
-          title={t('Staff feedback', '운영팀 피드백', '運営からのフィードバック', {
-            'zh-Hant': '營運團隊的意見',
-            'zh-Hans': '运营团队的意见',
-            pt: 'Retorno da equipe',
-            es: 'Comentarios del equipo',
-          })}
-        >
-          <Copy>
-            {open.reviewNotes ||
-              t('No review notes yet.', '아직 검토 메모가 없습니다.', '審査のメモはまだありません。', {
-                'zh-Hant': '還沒有審核備註。',
-                'zh-Hans': '还没有审核备注。',
-                pt: 'Ainda não há observações da análise.',
-                es: 'Aún no hay notas de la revisión.',
-              })}
-          </Copy>
-        </Section>
-      )}
+      {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
       <WorkFacts
         form={form}
         onChange={news => setForm({ ...form, ...news })}
@@ -344,3 +356,5 @@ function Workspace({ viewerId }: { viewerId: string }) {
     </>
   )
 }
+
+const styles = StyleSheet.create({ state: { gap: theme.space[20] } })

@@ -79,8 +79,8 @@ export const LIST_WORDS = {
     ja: '下書き v{version} · 公開 なし',
     'zh-Hant': '草稿 v{version} · 已發布 無',
     'zh-Hans': '草稿 v{version} · 已发布 无',
-    pt: 'Rascunho v{version} · Publicado Nenhuma',
-    es: 'Borrador v{version} · Publicado Ninguna',
+    pt: 'Rascunho v{version} · Não publicado',
+    es: 'Borrador v{version} · Sin publicar',
   },
   first: {
     en: 'Create your first work.',
