@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
+import { dotsHeld } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
 
@@ -9,9 +10,11 @@ interface CopyProps {
   testID?: string
 }
 
-/** Running text in creators' forms. */
-export const Copy = ({ muted = false, ...rest }: CopyProps) => (
-  <Text {...rest} style={muted ? styles.muted : styles.body} />
+/** Running text in creators' forms, and the facts about a file or a work. */
+export const Copy = ({ muted = false, children, ...rest }: CopyProps) => (
+  <Text {...rest} style={muted ? styles.muted : styles.body}>
+    {typeof children === 'string' ? dotsHeld(children) : children}
+  </Text>
 )
 
 /** Says under a disabled action why it is disabled. */
