@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useEffectEvent, useId, useRef, useState } from 'react'
 import { StyleSheet, View, type AccessibilityActionEvent } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import { useVorda } from '@/client/useVorda'
@@ -84,6 +84,8 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   const work = works[middle] ?? first
   const picture = workArtwork(work)
   const { drawn, arrived } = useHeroDrawn(picture, onDrawn)
+  /** The others come after the first picture, and between the frames of whatever moves. */
+  const around = useDeferredValue(drawn)
 
   const action = homeHeroAction(work, resume)
   const openPage = () => open(middle)
@@ -133,8 +135,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
           style={styles.ring}
         >
           {works.map((shown, index) => {
-            /** The others come after the first picture. */
-            if (!drawn && index !== middle) return null
+            if (!around && index !== middle) return null
             const away = Math.abs(slideOffset(index, middle, count))
             const uri = workArtwork(shown)
             return (

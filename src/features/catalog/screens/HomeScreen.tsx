@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { startTransition, useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
@@ -60,7 +60,7 @@ export function HomeScreen() {
 
   const content = useHomeContent(catalog.data)
   const [first] = content.heroes
-  const release = () => setReleased(true)
+  const release = () => startTransition(() => setReleased(true))
 
   function scrolled(y: number) {
     onScrollOffset(y)
