@@ -60,6 +60,8 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
     views,
   ]
   const more = message(locale, 'work.synopsisMore')
+  /** A guest's button is long: in large letters it has a line of its own, below the others. */
+  const followsLast = useLargeText() && !viewer
   const follow = detail && (
     <FollowControl
       key={`${viewer?.id}:${detail.creator.id}`}
@@ -67,10 +69,9 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
       initialFollowed={detail.creator.followed}
       appearance="channel"
       size="m"
+      layout={followsLast && styles.ownLine}
     />
   )
-  /** A guest's button is long: in large letters it has a line of its own, below the others. */
-  const followsLast = useLargeText() && !viewer
 
   function showDetails() {
     if (!detail) return
@@ -221,6 +222,7 @@ const styles = StyleSheet.create({
     minHeight: kit.ibtn,
     marginTop: theme.space[12],
   },
+  ownLine: { width: '100%' },
   lists: { gap: theme.space[16] },
   pressed: { opacity: 0.6 },
 })
