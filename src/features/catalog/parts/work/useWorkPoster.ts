@@ -9,8 +9,8 @@ export const WORK_POSTER = { width: 220, height: 330 } as const
 /** What else stands between the phone's bars until the button that plays the work has been seen whole. */
 const REST = 520
 /** With large text the facts about the work take a second line. */
-const SECOND_LINE = 28
-const SMALLEST = 180
+const SECOND_LINE = 40
+const SMALLEST = 168
 
 /** One size for the poster, its place and the card's picture over it; smaller where a window is short. */
 export function useWorkPoster() {
