@@ -47,7 +47,7 @@ export const answeredCases: readonly SampleCase[] = [
         author: 'CUSTOMER',
         body: {
           en: 'In episode 2 of “The Last Ferry Waits” the picture stops after a minute.',
-          ko: '「마지막 배는 기다린다」 2화에서 1분쯤 지나면 화면이 멈춰요.',
+          ko: '「막배는 기다린다」 2화에서 1분쯤 지나면 화면이 멈춰요.',
         },
       },
       { author: 'KB', body: articles[0]?.body ?? { en: '', ko: '' } },
@@ -70,7 +70,7 @@ export const answeredCases: readonly SampleCase[] = [
         author: 'CUSTOMER',
         body: {
           en: 'My grandmother has to know how “The Last Ferry Waits” goes on.',
-          ko: '할머니께서 「마지막 배는 기다린다」 다음 이야기를 꼭 보셔야 한대요.',
+          ko: '할머니께서 「막배는 기다린다」 다음 이야기를 꼭 보셔야 한대요.',
         },
       },
       {

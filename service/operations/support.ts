@@ -69,7 +69,7 @@ function orderOf(reader: Reader): Order {
   return {
     id: 'order-4021',
     workId: 'the-last-ferry-waits',
-    workTitle: reader.locale === 'ko' ? '마지막 배는 기다린다' : 'The Last Ferry Waits',
+    workTitle: reader.locale === 'ko' ? '막배는 기다린다' : 'The Last Ferry Waits',
     offerTitle: reader.locale === 'ko' ? '전편 이용권' : 'Season pass',
     price,
     status: 'PAID',
