@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PurchasedPost } from '@/contract/posts'
-import { metaLine } from '@/copy/format'
+import { dotsHeld, metaLine } from '@/copy/format'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
@@ -55,7 +55,7 @@ function Row({ post }: { post: PurchasedPost }) {
           {title ?? body}
         </Text>
         <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
-          {metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)])}
+          {dotsHeld(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
         </Text>
         {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}
       </View>

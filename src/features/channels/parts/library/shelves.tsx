@@ -35,19 +35,24 @@ function useTotal({ nextOffset, settled }: Feed, rows: readonly unknown[]) {
 export function FollowingRow({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
   const large = useLargeText()
+  const width = large ? NAME.large : NAME.usual
   const rows = rowsOf(feed, 'following')
   const total = useTotal(feed, rows)
   return (
     <View>
       <ShelfHead title={phrase(libraryWords.followedChannels, locale)} sub={total} />
       <Reveal ready={rows.length > 0}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.channels}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={[styles.channels, { paddingHorizontal: web.gutter - (width - MARK) / 2 }]}
+        >
           {rows.map(({ id, channel }) => (
             <Pressable
               key={id}
               {...leadsTo(`/creator/${channel.slug}`)}
               accessibilityLabel={channel.name}
-              style={({ pressed }) => [styles.channel, pressed && styles.pressed]}
+              style={({ pressed }) => [styles.channel, { width }, pressed && styles.pressed]}
             >
               <ChannelMark name={channel.name} imageUrl={channel.imageUrl} size={MARK} />
               <Text numberOfLines={large ? 2 : 1} style={styles.name}>
@@ -141,12 +146,12 @@ export function SavedShelf({ feed }: { feed: Feed }) {
 }
 
 const MARK = 64
-/** A name may be somewhat wider than the picture above it. */
-const NAME = 76
+/** A name may be somewhat wider than the picture above it, but not reach past the edge of the screen. */
+const NAME = { usual: 76, large: MARK + 2 * web.gutter }
 
 const styles = StyleSheet.create({
-  channels: { gap: theme.space[12], paddingHorizontal: web.gutter - (NAME - MARK) / 2 },
-  channel: { width: NAME, alignItems: 'center', gap: appSpace.caption },
+  channels: { gap: theme.space[12] },
+  channel: { alignItems: 'center', gap: appSpace.caption },
   pressed: { opacity: 0.6 },
   name: { ...appText.caption, color: web.text2, textAlign: 'center' },
 })
