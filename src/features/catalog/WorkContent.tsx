@@ -61,6 +61,9 @@ function otherVideos(
   ]
 }
 
+/** As wide as a digit, so that the tabs stay in place when the number comes. */
+const DIGIT_TO_COME = '\u2007'
+
 /** All that there is of a work: what it is, its episodes and its shorts. */
 export function WorkContent({
   detail,
@@ -155,7 +158,7 @@ export function WorkContent({
             active={active}
             counts={{
               episodes: sections.main.length || undefined,
-              shorts: sections.shorts.length || undefined,
+              shorts: sections.shorts.length || (!draft && videosRead.loading ? DIGIT_TO_COME : undefined),
               community: commentCount ? formatCompactCount(commentCount, locale) : undefined,
             }}
             top={tabsTop}
