@@ -26,7 +26,11 @@ export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
   if (!error && !more && !bare && !loading) return null
   return (
     <View style={[styles.state, !bare && styles.below]}>
-      <LoadState state={feed} skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined} />
+      {/* The viewer's own lists always exist: a page of one that is gone can be read anew from the start. */}
+      <LoadState
+        state={{ ...feed, status: null }}
+        skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined}
+      />
       {settled && !error && bare && !more && empty}
       {more && (
         <KButton variant="primary" disabled={loading} onPress={feed.more} layout={styles.more}>
