@@ -1,10 +1,12 @@
-import { createElement, useEffect, useSyncExternalStore, type ComponentType } from 'react'
+import { HeaderShownContext } from 'expo-router/react-navigation'
+import { createElement, useContext, useLayoutEffect, useSyncExternalStore, type ComponentType } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { LoadState } from '@/design/pieces/LoadState'
 import { web } from '@/design/theme'
 import { authErrorMessage } from '@/rules/auth/authError'
 import { createStore } from '@/rules/createStore'
+import { StackHeader } from '../frame/StackHeader'
 
 type Pages = typeof import('./laterPages')
 
@@ -31,18 +33,25 @@ export function laterPage<Props extends object>(pick: (pages: Pages) => Componen
   }
 }
 
+/** Most pages bring a header of their own; until then there must be a way back all the same. */
 function Coming() {
   const { t } = useVorda()
+  const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
-  useEffect(() => void loadLaterPages(), [])
+  /** Before anything is painted, or the failure of an earlier attempt would flash up. */
+  useLayoutEffect(() => void loadLaterPages(), [])
   const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
   return (
     <View style={styles.page}>
-      <LoadState state={{ loading: !error, error, reload: loadLaterPages }} />
+      {!hasHeader && <StackHeader />}
+      <View style={styles.middle}>
+        <LoadState state={{ loading: !error, error, reload: loadLaterPages }} />
+      </View>
     </View>
   )
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, justifyContent: 'center', padding: web.gutter, backgroundColor: web.canvas },
+  page: { flex: 1, backgroundColor: web.canvas },
+  middle: { flex: 1, justifyContent: 'center', padding: web.gutter },
 })
