@@ -201,7 +201,7 @@ export const COMMUNITY_WORDS = {
   },
   replyAs: {
     en: 'Reply as {name}',
-    ko: '{name}(으)로 답글 쓰기',
+    ko: '{name} 이름으로 답글 쓰기',
     ja: '{name}として返信',
     'zh-Hant': '以 {name} 的身分回覆',
     'zh-Hans': '以 {name} 的身份回复',
