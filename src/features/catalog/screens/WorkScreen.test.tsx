@@ -20,7 +20,7 @@ jest.mock('react-native-reanimated', () => {
 })
 jest.mock('@/client/api')
 
-const FLIGHT = { poster() {}, posterView() {}, scrolled() {}, away() {} }
+const FLIGHT = { poster() {}, posterView() {}, scrolled() {}, away() {}, withoutPoster() {} }
 
 function Flown() {
   const [landed, setLanded] = useState(false)

@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { use, useState } from 'react'
+import { use, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useWorkDetail } from '@/client/reads'
@@ -38,6 +38,12 @@ export function WorkScreen({ slug, tab }: WorkScreenProps) {
   const [posterDrawn, setPosterDrawn] = useState(false)
   useRefreshMarkedOnFocus()
   useMmpContentView(detail?.work.id)
+
+  const failed = Boolean(error)
+  const withoutPoster = stage?.withoutPoster
+  useEffect(() => {
+    if (failed) withoutPoster?.()
+  }, [failed, withoutPoster])
 
   const firstLoad = loading && !detail && !error
   const slow = useAfterDelay(firstLoad)

@@ -11,6 +11,8 @@ interface ZoomStage {
   scrolled: (y: number) => void
   /** Tells that the page leaves by a motion of its own. */
   away: () => void
+  /** Tells that something else stands where the poster would, which the card's picture must not hide. */
+  withoutPoster: () => void
   /** Whether the page stands in its place. */
   landed: boolean
 }

@@ -77,7 +77,7 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
   const covering = useAnimatedStyle(() => ({ opacity: cover.get() }))
 
   const aim = stage && aimZoom({ card, poster, stage, fill })
-  const { scrolled, away } = flight
+  const { scrolled, away, withoutPoster } = flight
   return (
     <View ref={frame} style={styles.stage} onLayout={measure}>
       <Animated.View style={[styles.layer, styles.scrim, scrim]} />
@@ -85,7 +85,9 @@ export function ZoomingStage({ origin, fill, hold, children }: ZoomingStageProps
         <Animated.View style={[styles.layer, styles.window, opening]}>
           <Animated.View style={[styles.layer, inPlace]}>
             {aim && (
-              <ZoomStageTop value={{ poster: flight.poster, posterView, scrolled, away, landed }}>
+              <ZoomStageTop
+                value={{ poster: flight.poster, posterView, scrolled, away, withoutPoster, landed }}
+              >
                 {children}
               </ZoomStageTop>
             )}

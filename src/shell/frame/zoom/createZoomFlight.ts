@@ -38,11 +38,12 @@ interface FlightView {
 type Phase = 'waiting' | 'flying' | 'landed' | 'away' | 'returning' | 'given up'
 
 /** The life of one page that grows out of a card, from its first layout until it is removed. */
-export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cover }: FlightPlan) {
+export function createZoomFlight({ card, fill, reducedMotion, p, geo, cover, ...plan }: FlightPlan) {
   const flight = {}
   const place = takePlace()
   const view = createStore<FlightView>({ stage: null, poster: null, landed: false })
   let phase: Phase = 'waiting'
+  let hold = plan.hold
   let ready = false
   let settled = false
   let removed = false
@@ -148,6 +149,11 @@ export function createZoomFlight({ card, fill, hold, reducedMotion, p, geo, cove
     scrolled(y: number) {
       offset = y
       if (y > ZOOM_SCROLL_LIMIT && phase === 'landed' && holding !== undefined) uncover(false)
+    },
+
+    withoutPoster() {
+      hold = 0
+      if (phase === 'landed' && holding !== undefined) uncover(true)
     },
 
     away() {
