@@ -1,8 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme } from '@/design/theme'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
+import { PlayerLoading } from '../../transport/PlayerLoading'
 import { likelyAspect } from '../episode/useVideoAspect'
 import { useStageHeight } from '../useStageHeight'
 
@@ -18,9 +20,12 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
   const item = stageEpisode({ episodeId: id }, work)
   const plays = item?.access.state === 'FREE' || item?.access.state === 'ENTITLED'
   const height = useStageHeight(plays ? likelyAspect(workSlug) : NOTICE)
+  const lasting = useAfterDelay(true)
   return (
     <>
-      <View testID="watch-switching" style={[styles.box, { height }]} />
+      <View testID="watch-switching" style={[styles.box, { height }]}>
+        {lasting && <PlayerLoading />}
+      </View>
       <WatchInfo
         playback={{ episodeId: id, workSlug, title: item?.title ?? '' }}
         detail={work}
