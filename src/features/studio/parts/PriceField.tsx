@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { formatNumber, wholeParts } from '@/copy/format'
+import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
@@ -83,7 +83,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
       {problem ? (
         <Text style={styles.error}>{say(PRODUCT_WORDS.wrongPrice, limits)}</Text>
       ) : (
-        <Copy muted>{wholeParts(say(PRODUCT_WORDS.range, limits))}</Copy>
+        <Copy muted>{wholeParts(hyphensHeld(say(PRODUCT_WORDS.range, limits)))}</Copy>
       )}
       {recommended === null || durationSeconds === null ? (
         <Copy muted>{say(PRODUCT_WORDS.noLength)}</Copy>
