@@ -19,6 +19,7 @@ import type { Handlers } from './operations/handler'
 import { promotedPage } from './operations/attribution'
 import { handlers as allHandlers } from './operations/handlers'
 import { PROVIDER_PAGES, sendProviderPage } from './providers'
+import { beginAccount } from './records/beginAccount'
 import { isOver } from './records/playback'
 import { shelvesOf } from './records/shelves'
 import { subtitleFile } from './records/subtitles'
@@ -92,6 +93,7 @@ export async function createService({
         headers: new Headers({ cookie: request.headers.cookie ?? '' }),
       })
       const account = session ? world.accountOf(session.user) : null
+      if (account) beginAccount(world, account)
       const endSessions = async () => {
         const { internalAdapter } = await auth.$context
         if (account) await internalAdapter.deleteUserSessions(account.id)

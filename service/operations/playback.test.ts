@@ -1,4 +1,5 @@
 import { sampleId } from '../content/sampleId'
+import { beginAccount } from '../records/beginAccount'
 import { isOver } from '../records/playback'
 import { createWorld } from '../world/createWorld'
 import type { ScenarioName } from '../world/scenarios'
@@ -18,6 +19,7 @@ function play(id: string, scenario: ScenarioName = 'fresh') {
     emailVerified: true,
     createdAt: new Date(START),
   })
+  beginAccount(world, account)
   return playbackHandlers.playback?.({ world, account, locale: 'en', params: { id }, query: {}, body: {} })
 }
 

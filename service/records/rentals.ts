@@ -27,12 +27,9 @@ const endOf = ({ rentedAt, startedAt }: Rental) =>
 const current = (account: Account, episodeId: string, now: number) =>
   rentals(account).find(rental => rental.purchase.episodeIds.includes(episodeId) && endOf(rental) > now)
 
-const isRented = (account: Account, episodeId: string, now: number) =>
-  current(account, episodeId, now) !== undefined
-
 /** Whether the person may watch a priced episode now. */
 export const isOwned = (account: Account | null, episodeId: string, now: number) =>
-  account !== null && (account.purchased.has(episodeId) || isRented(account, episodeId, now))
+  account !== null && current(account, episodeId, now) !== undefined
 
 /** Watching begins the hours that a rental lasts. */
 export function beginRental(account: Account, episodeId: string, now: number) {

@@ -23,7 +23,6 @@ export interface Account {
   /** Ids of series, channels and episodes. */
   saved: Set<string>
   followed: Set<string>
-  purchased: Set<string>
   /** What the person chose to be seen as, below media/; null for the initial of the name. */
   picture: string | null
   /** When the account will be deleted, or null. */
@@ -86,7 +85,7 @@ export function createWorld(clock: () => number = Date.now) {
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
       if (known) return Object.assign(known, { emailVerified })
-      const { coins, purchased, leavesInDays }: Scenario = SCENARIOS[scenario]
+      const { coins, leavesInDays }: Scenario = SCENARIOS[scenario]
       const account: Account = {
         id,
         email,
@@ -97,7 +96,6 @@ export function createWorld(clock: () => number = Date.now) {
         coins,
         saved: new Set(),
         followed: new Set(),
-        purchased: new Set(purchased),
         picture: null,
         deletedFrom: leavesInDays === undefined ? null : clock() + leavesInDays * 86_400_000,
         ageProof: null,

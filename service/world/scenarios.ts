@@ -6,7 +6,7 @@ export interface Scenario {
   says: string
   coins: number
   /** Episodes that the viewer has rented. */
-  purchased?: string[]
+  rented?: string[]
   /** By episode, a state that the catalog alone leads to nowhere. */
   access?: Record<string, Extract<AccessState, 'TBD' | 'YOUTUBE' | 'UNAVAILABLE'>>
   /** How long the address of a video holds. */
@@ -41,7 +41,7 @@ export const SCENARIOS = {
   'rented-episode': {
     says: 'The viewer has rented episode 4 of “The Last Ferry Waits”',
     coins: 80,
-    purchased: [ferry(4)],
+    rented: [ferry(4)],
   },
   'not-in-the-app': {
     says: 'Of “The Last Ferry Waits”, episode 1 plays on YouTube only, 2 is withdrawn and 3 is yet to come',
