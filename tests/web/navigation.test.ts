@@ -26,16 +26,18 @@ for (const [link, ...places] of [
   })
 }
 
-test('a page whose script is lost on the way has a way back, and opens at the next attempt', async () => {
+test('a page whose script is lost on the way has a way back, and opens when the connection returns', async () => {
   const page = await app.visit('/service')
   await page.route('**/laterPages-*.js', route => route.abort())
   await page.goto(`${app.service.url}/work/objection-sustained`)
   await page.getByText("Couldn't reach VORDA.", { exact: false }).waitFor()
   await goUp(page)
   await isAt(page, '/')
+  await page.getByTestId('header-search').first().click()
+  await page.getByText("Couldn't reach VORDA.", { exact: false }).waitFor()
   await page.unroute('**/laterPages-*.js')
-  await page.getByText('Watch episode 1').first().click()
-  await page.waitForFunction(() => document.querySelector('video'))
+  await page.evaluate(() => dispatchEvent(new Event('online')))
+  await page.getByLabel('Search titles').waitFor()
 })
 
 test('a short that somebody shared opens as one and closes to its series', async () => {

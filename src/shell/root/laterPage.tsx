@@ -1,9 +1,17 @@
 import { HeaderShownContext } from 'expo-router/react-navigation'
-import { createElement, useContext, useLayoutEffect, useSyncExternalStore, type ComponentType } from 'react'
+import {
+  createElement,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useSyncExternalStore,
+  type ComponentType,
+} from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { LoadState } from '@/design/pieces/LoadState'
 import { web } from '@/design/theme'
+import { network } from '@/platform/network'
 import { authErrorMessage } from '@/rules/auth/authError'
 import { createStore } from '@/rules/createStore'
 import { StackHeader } from '../frame/StackHeader'
@@ -40,6 +48,12 @@ function Coming() {
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
   /** Before anything is painted, or the failure of an earlier attempt would flash up. */
   useLayoutEffect(() => void loadLaterPages(), [])
+  useEffect(() => {
+    if (!lost) return
+    return network.onChange(({ connected, reachable }) => {
+      if (connected && reachable !== false) void loadLaterPages()
+    })
+  }, [lost])
   const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
   return (
     <View style={styles.page}>
