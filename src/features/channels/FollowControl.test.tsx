@@ -170,3 +170,13 @@ test('a page that was opened meanwhile says why a change was not taken', async (
   await act(async () => answers[0]?.fail(offline))
   expect(screen.getByTestId('toast-message')).toHaveTextContent(errorMessage(offline, 'en'))
 })
+
+test('after a lost answer a page that opens anew believes the service', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  await act(async () => answers[0]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  screen.getByRole('button', { name: 'Follow' })
+  screen.unmount()
+  open(VIEWER, true)
+  expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
+})

@@ -2,6 +2,7 @@ import { useNavigation, usePathname } from 'expo-router'
 import { useRef } from 'react'
 import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
 import { errorMessage } from '@/copy/errorMessage'
@@ -71,7 +72,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   /** The service has the last word on what holds now. */
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
-    show(wish.on, true)
+    show(wish.on, { asked: true })
     const session = requestScope.capture()
     const held = await request.send(wish).catch((failure: unknown) => {
       /** Elsewhere nothing else would say why the button has turned back, and whoever came since has no part in it. */
@@ -87,9 +88,14 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   }
 
   async function toggle(viewerId: string) {
+    let unsure = false
     const agreed = await change({
-      show: changed => show(changed !== on),
-      send: changed => send({ on: changed !== on, viewerId }),
+      show: changed => show(changed !== on, { unsure }),
+      send: changed =>
+        send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
+          unsure = isUnanswered(failure)
+          throw failure
+        }),
       notice: on ? undoNoticeCopy(notice, locale) : null,
     })
     if (on || !agreed) return

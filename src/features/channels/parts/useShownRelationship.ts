@@ -6,6 +6,8 @@ interface Change {
   on: boolean
   /** The service has been asked for it and has not answered yet. */
   asked: boolean
+  /** No answer came, so the service may hold the other: a page that opens later knows better. */
+  unsure: boolean
   at: number
 }
 
@@ -13,6 +15,8 @@ interface Change {
 const OUTDATES_READS_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, Change>>(new Map())
+
+const isOutdated = ({ unsure, at }: Change) => unsure || Date.now() - at > OUTDATES_READS_MS
 
 /** One follow or save shows the same wherever it stands, also while the service is being asked for it. */
 export function useShownRelationship(
@@ -25,15 +29,16 @@ export function useShownRelationship(
   const latest = () => changes.get().get(key)
   const change = useSyncExternalStore(changes.subscribe, latest, latest)
   const [first] = useState(initial)
-  const [old] = useState(() => (change && Date.now() - change.at > OUTDATES_READS_MS ? change : null))
+  const [old] = useState(() => (change && isOutdated(change) ? change : null))
   const { on, asked } = change && change !== old ? change : { on: first, asked: false }
   return {
     on,
     asked,
     /** Tells at once what the last drawing may not know yet. */
     isAsked: () => latest()?.asked ?? false,
-    show(next: boolean, isAsked = false) {
-      changes.set(new Map(changes.get()).set(key, { on: next, asked: isAsked, at: Date.now() }))
+    show(next: boolean, state: { asked?: boolean; unsure?: boolean } = {}) {
+      const { asked: isAsked = false, unsure = false } = state
+      changes.set(new Map(changes.get()).set(key, { on: next, asked: isAsked, unsure, at: Date.now() }))
     },
   }
 }

@@ -56,6 +56,26 @@ test('the next page begins earlier by as many people as were unblocked', async (
   expect(jest.mocked(api).mock.lastCall?.[0]).toBe('/api/beta/blocks?offset=18&limit=20')
 })
 
+test('nobody who moved up from the next page stands on both', async () => {
+  const people = Array.from({ length: 22 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.startsWith('/api/beta/blocks')) return people.shift() && { blocked: false }
+    const offset = Number(new URLSearchParams(path.split('?')[1]).get('offset'))
+    return {
+      items: people.slice(offset, offset + 20),
+      nextOffset: offset + 20 < people.length ? offset + 20 : null,
+    }
+  })
+  await act(() => loadClient.refetchQueries())
+  await screen.findByText('Person 0')
+  await unblock(0)
+  await act(() => loadClient.refetchQueries())
+  await screen.findByText('Person 20')
+  await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
+  await screen.findByText('Person 21')
+  expect(screen.queryByText('Person 20')).toBeNull()
+})
+
 test('who could not be unblocked is back on the list, with the reason', async () => {
   failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
   await unblock(0)

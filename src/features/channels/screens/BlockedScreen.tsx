@@ -45,6 +45,8 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
   const change = useUndoable()
   const [offset, setOffset] = useState(0)
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
+  /** The list is read again when somebody leaves it, and then ends with people of the next page. */
+  const [before, setBefore] = useState<ReadonlySet<string>>(new Set())
   const [error, setError] = useState<string | null>(null)
   const running = useRef(new Set<string>())
   /** Those who left the list since this page came; the next one begins that much earlier. */
@@ -81,12 +83,13 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
   }
 
   function turn(next: number) {
+    setBefore(new Set(shown.map(({ id }) => id)))
     setOffset(Math.max(0, next - gone.current))
     gone.current = 0
   }
 
   const { data } = read
-  const shown = data?.items.filter(({ id }) => !hidden.has(id)) ?? []
+  const shown = data?.items.filter(({ id }) => !hidden.has(id) && !before.has(id)) ?? []
   const next = data?.nextOffset ?? null
   return (
     <>
