@@ -2,22 +2,19 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelCard } from '@/contract/catalog'
-import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
+import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
-import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { ChannelMark } from './ChannelMark'
 
 /** A channel in a list, which opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
-  const large = useLargeText()
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
-  const facts = [followerCountLabel(followerCount, locale), seriesCountLabel(workCount, locale)]
   const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
     <View style={styles.item}>
@@ -32,9 +29,10 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
             <Text numberOfLines={1} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
-              {large ? facts.filter(Boolean).join('\n') : metaLine(facts)}
-            </Text>
+            <DotRow look={styles.meta}>
+              {followerCountLabel(followerCount, locale)}
+              {seriesCountLabel(workCount, locale)}
+            </DotRow>
           </View>
         </Pressable>
         <FollowControl

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { Access } from '@/contract/works'
 import { appType } from '@/design/appStyles'
-import { DotPair } from '@/design/pieces/DotPair'
+import { DotRow } from '@/design/pieces/DotRow'
 import { web } from '@/design/theme'
 import { ListTag } from './ListTag'
 
@@ -16,9 +16,10 @@ export function TaggedLine({ label, access }: TaggedLineProps) {
   const tag = <ListTag access={access} />
   if (label === null) return <View style={styles.tag}>{tag}</View>
   return (
-    <DotPair first={label} look={styles.label}>
+    <DotRow look={styles.label}>
+      {label}
       {tag}
-    </DotPair>
+    </DotRow>
   )
 }
 

@@ -4,7 +4,7 @@ import type { Access } from '@/contract/works'
 import { message } from '@/copy/message'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { DotPair } from '@/design/pieces/DotPair'
+import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { TaggedLine } from '../TaggedLine'
 
@@ -40,9 +40,10 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
       </View>
       <TaggedLine label={label} access={access} />
       {place && (
-        <DotPair first={place.kind} look={styles.place}>
+        <DotRow look={styles.place}>
+          {place.kind}
           <Text style={[styles.place, styles.after]}>{place.after}</Text>
-        </DotPair>
+        </DotRow>
       )}
     </View>
   )

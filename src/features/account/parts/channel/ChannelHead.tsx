@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Channel } from '@/contract/channels'
-import { metaLine, wholeParts } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
@@ -14,6 +13,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
+import { DotRow } from '@/design/pieces/DotRow'
 import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
@@ -79,7 +79,7 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
             </KIconButton>
           )}
         </View>
-        <Text style={styles.facts}>{wholeParts(metaLine(facts))}</Text>
+        <DotRow look={styles.facts}>{facts}</DotRow>
         {!!bio && <Text style={styles.bio}>{bio}</Text>}
       </View>
       {links && (

@@ -13,7 +13,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { PosterGridSkeleton } from '@/design/skeleton/PosterGridSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { ChannelClips } from '@/features/channels/ChannelClips'
 import { ChannelFeed } from '@/features/channels/ChannelFeed'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
@@ -84,7 +84,7 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
           onClose={() => setEditing(false)}
         />
       )}
-      <KTabs layout={styles.tabs}>
+      <KTabs inset={web.gutter} layout={styles.tabs}>
         {TABS.map(name => (
           <KTab
             key={name}
@@ -118,4 +118,6 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   )
 }
 
-const styles = StyleSheet.create({ tabs: { marginTop: theme.space[24], marginBottom: theme.space[20] } })
+const styles = StyleSheet.create({
+  tabs: { marginHorizontal: -web.gutter, marginTop: theme.space[24], marginBottom: theme.space[20] },
+})

@@ -5,7 +5,7 @@ import type { CreatorDetail } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { channelWords } from '@/rules/channels/channelWords'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
@@ -44,7 +44,7 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
   return (
     <View>
       <ChannelHead channel={channel} onSaved={onSaved} />
-      <KTabs layout={styles.tabs}>
+      <KTabs inset={web.gutter} layout={styles.tabs}>
         {(Object.keys(tabs) as ChannelTab[]).map(key => (
           <KTab key={key} selected={key === tab} onPress={() => setTab(key)}>
             {tabs[key]}
@@ -86,4 +86,4 @@ function Home({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: Channel
   )
 }
 
-const styles = StyleSheet.create({ tabs: { marginBottom: theme.space[20] } })
+const styles = StyleSheet.create({ tabs: { marginHorizontal: -web.gutter, marginBottom: theme.space[20] } })

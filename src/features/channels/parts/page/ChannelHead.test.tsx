@@ -63,10 +63,10 @@ afterEach(() => loadClient.clear())
 
 test('whoever follows a channel can silence it, and finds it silenced the next time', async () => {
   open(null)
-  screen.getByText('@lantern · 1,200 followers · 3 series')
+  screen.getByText('1,200 followers')
   expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Follow' })))
-  screen.getByText('@lantern · 1,201 followers · 3 series')
+  screen.getByText('1,201 followers')
 
   await press('channel-notification-bell')
   await screen.findByTestId('channel-notification-level-row')

@@ -3,13 +3,13 @@ import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
-import { metaLine, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KIconButton } from '@/design/kit/KIconButton'
+import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { ProfileSheet } from '@/features/account/ProfileSheet'
@@ -47,7 +47,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             </Text>
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
-          <Text style={styles.stats}>{wholeParts(metaLine(stats))}</Text>
+          <DotRow look={styles.stats}>{stats}</DotRow>
           <ChannelBio channel={channel} />
         </View>
       </View>

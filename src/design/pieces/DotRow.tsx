@@ -1,0 +1,47 @@
+import { Children, type ReactNode } from 'react'
+import { StyleSheet, Text, View, type TextStyle } from 'react-native'
+import { theme } from '../theme'
+
+interface DotRowProps {
+  /** Texts and elements; what is absent, false or empty is left out. */
+  children: ReactNode
+  /** How the texts and the dots are written. */
+  look: TextStyle
+}
+
+/** Facts in a row, with dots between them. Where they need several lines, none ends or begins with a dot. */
+export const DotRow = ({ look, children }: DotRowProps) => (
+  <View style={styles.window}>
+    <View style={styles.line}>
+      {Children.toArray(children)
+        .filter(Boolean)
+        .map((fact, place) => (
+          <View key={place} style={styles.entry}>
+            <Text aria-hidden style={[look, styles.dot]}>
+              ·
+            </Text>
+            {typeof fact === 'string' ? <Text style={[look, styles.fact]}>{fact}</Text> : fact}
+          </View>
+        ))}
+    </View>
+  </View>
+)
+
+const DOT = theme.space[12]
+/** The window cuts off touch areas, too. */
+const REACH = theme.space[12]
+
+const styles = StyleSheet.create({
+  /** The dot before the first fact of a line lies left of this window. */
+  window: { overflow: 'hidden', marginVertical: -REACH, paddingVertical: REACH, pointerEvents: 'box-none' },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    marginLeft: -DOT,
+    pointerEvents: 'box-none',
+  },
+  entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', pointerEvents: 'box-none' },
+  fact: { flexShrink: 1 },
+  dot: { width: DOT, textAlign: 'center' },
+})
