@@ -28,10 +28,17 @@ export function Welcome() {
       </Text>
       <Text style={styles.text}>{phrase(libraryWords.allEmptyHint, locale)}</Text>
       <View style={styles.actions}>
-        <KButton variant="primary" accessibilityRole="link" onPress={() => router.navigate('/(consumer)')}>
+        <KButton
+          variant="primary"
+          accessibilityRole="link"
+          layout={styles.action}
+          onPress={() => router.navigate('/(consumer)')}
+        >
           {message(locale, 'library.exploreStories')}
         </KButton>
-        <KLinkButton href="/channels">{message(locale, 'channel.exploreChannels')}</KLinkButton>
+        <KLinkButton href="/channels" layout={styles.action}>
+          {message(locale, 'channel.exploreChannels')}
+        </KLinkButton>
       </View>
     </KCard>
   )
@@ -61,6 +68,9 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     justifyContent: 'center',
     gap: theme.space[10],
+    alignSelf: 'stretch',
     marginTop: theme.space[20],
   },
+  /** Side by side or one below the other, they begin and end together. */
+  action: { flexGrow: 1 },
 })
