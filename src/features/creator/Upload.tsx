@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/subtitles'
 import { formatNumber } from '@/copy/format'
@@ -87,8 +88,9 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
       picker.discard(file.uri)
       setFile(null)
       setMessage(received)
-      await refresh()
     }
+    /** A file whose answer got lost may have arrived, and is then not worth sending again. */
+    if (!failure || isUnanswered(failure.reason)) await refresh()
     request.current = null
     setBusy(false)
   }

@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/posts'
 import { useAction } from '@/design/pieces/useAction'
 import type { ReportReason } from '@/rules/comments/reportReasons'
+import { changeComment } from './changeComment'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -67,6 +69,10 @@ export function useCommentActions({
       method: 'PUT',
       body: { blocked: true },
       expectedViewer,
+    }).catch(async (failure: unknown) => {
+      /** When only the answer got lost, the comment leaves the list. */
+      if (isUnanswered(failure)) await refresh()
+      throw failure
     })
 
   /** `wished` is shown until the service has answered. */
@@ -100,7 +106,13 @@ export function useCommentActions({
       const liked = !comment.liked
       const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
       void change({ ...comment, liked, likeCount }, async () => {
-        await ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer })
+        await changeComment({
+          id: given.id,
+          expectedViewer,
+          send: () =>
+            ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
+          done: held => held?.liked === liked,
+        })
         return null
       })
     },
@@ -132,11 +144,25 @@ export function useCommentActions({
     /** The version is the one that the text was taken from, so that no newer edit is undone. */
     save({ body, spoiler, version }: Pick<CommunityComment, 'spoiler' | 'version'> & { body: string }) {
       const edit = { body, spoiler, expectedVersion: version }
-      void change(null, () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }))
+      const wished = { ...comment, body: body.trim(), spoiler, version: version + 1 }
+      void change(null, async () => {
+        const answered = await changeComment({
+          id: given.id,
+          expectedViewer,
+          send: () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
+          done: held => held?.body === wished.body && held.spoiler === spoiler,
+        })
+        return answered ?? wished
+      })
     },
     remove() {
       void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
-        await ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer })
+        await changeComment({
+          id: given.id,
+          expectedViewer,
+          send: () => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }),
+          done: held => held === null || held.state === 'DELETED',
+        })
         onDeleted?.(given.id)
         return null
       })
