@@ -105,6 +105,8 @@ export async function createService({
         const { status, code, message, details } = fault
         return sendJson(response, status, { error: { code, message, ...details } })
       }
+      /** Whoever hangs up before the request is whole needs no answer. */
+      if (request.destroyed && !request.complete) return
       onFault(fault)
       sendJson(response, 500, {
         error: { code: 'REQUEST_FAILED', message: 'The service failed. Try again.' },

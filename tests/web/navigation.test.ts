@@ -38,6 +38,11 @@ test('a page whose script is lost on the way has a way back, and opens when the 
   await page.unroute('**/laterPages-*.js')
   await page.evaluate(() => dispatchEvent(new Event('online')))
   await page.getByLabel('Search titles').waitFor()
+  const lost = app.complaints.splice(0)
+  assert.ok(
+    lost.every(line => line.includes('net::ERR_FAILED')),
+    lost.join('\n'),
+  )
 })
 
 test('a short that somebody shared opens as one and closes to its series', async () => {

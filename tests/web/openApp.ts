@@ -22,6 +22,9 @@ afterEach(async test => {
   }
 })
 
+/** What is still asked for somebody who has just left is refused; the app then asks for whoever is there. */
+const REFUSED_AFTER_LEAVING = /status of 409/
+
 interface AppOptions extends Omit<PhoneOptions, 'origin'> {
   folder?: string
 }
@@ -41,7 +44,10 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
     const page = await phone.newPage()
     visited.push(page)
     page.on('pageerror', error => complaints.push(String(error)))
-    page.on('console', line => line.type() === 'error' && complaints.push(line.text()))
+    page.on('console', line => {
+      const fault = line.type() === 'error' && !REFUSED_AFTER_LEAVING.test(line.text())
+      if (fault) complaints.push(line.text())
+    })
     await page.goto(path)
     return page
   }
