@@ -75,6 +75,16 @@ export function useCommentActions({
       throw failure
     })
 
+  async function sure<Answer>(
+    send: () => Promise<Answer>,
+    done: (held: CommunityComment | null) => boolean,
+  ): Promise<Answer | null> {
+    const answered = await changeComment({ id: given.id, expectedViewer, send, done })
+    /** Only an answer has the lists read again by itself. */
+    if (answered === null) void refresh()
+    return answered
+  }
+
   /** `wished` is shown until the service has answered. */
   const change = (wished: CommunityComment | null, send: () => Promise<CommunityComment | null>) =>
     action.run(async () => {
@@ -106,13 +116,10 @@ export function useCommentActions({
       const liked = !comment.liked
       const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
       void change({ ...comment, liked, likeCount }, async () => {
-        await changeComment({
-          id: given.id,
-          expectedViewer,
-          send: () =>
-            ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
-          done: held => held?.liked === liked,
-        })
+        await sure(
+          () => ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
+          held => held?.liked === liked,
+        )
         return null
       })
     },
@@ -146,23 +153,19 @@ export function useCommentActions({
       const edit = { body, spoiler, expectedVersion: version }
       const wished = { ...comment, body: body.trim(), spoiler, version: version + 1 }
       void change(null, async () => {
-        const answered = await changeComment({
-          id: given.id,
-          expectedViewer,
-          send: () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
-          done: held => held?.body === wished.body && held.spoiler === spoiler,
-        })
+        const answered = await sure(
+          () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
+          held => held?.body === wished.body && held.spoiler === spoiler,
+        )
         return answered ?? wished
       })
     },
     remove() {
       void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
-        await changeComment({
-          id: given.id,
-          expectedViewer,
-          send: () => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }),
-          done: held => held === null || held.state === 'DELETED',
-        })
+        await sure(
+          () => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }),
+          held => held === null || held.state === 'DELETED',
+        )
         onDeleted?.(given.id)
         return null
       })
