@@ -20,7 +20,7 @@ export type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** Comments that would leave an upright video less than this share the height with it instead. */
+/** What an upright video keeps of the height, however much room the comments would like. */
 const LEAST_VIDEO = 0.25
 
 /** Shares a screen between a video and its comments. A wide video keeps its full width where both fit. */
@@ -42,9 +42,9 @@ export function commentLayout({
 
   const upright = ratio < 1
   const need = Math.max(wish, requiredHeight)
-  const rest = available - need
+  const rest = Math.max(available - need, available * LEAST_VIDEO)
   const videoHeight = upright
-    ? Math.min(fullHeight, rest > available * LEAST_VIDEO ? rest : inProportion(need))
+    ? Math.min(fullHeight, need < available ? rest : inProportion(need))
     : fullHeight + wish <= available
       ? fullHeight
       : inProportion(wish)
