@@ -49,7 +49,11 @@ export function KSwitch({
       ]}
     >
       {icon}
-      {row && <Text style={styles.rowLabel}>{label}</Text>}
+      {row && (
+        <Text textBreakStrategy="balanced" style={styles.rowLabel}>
+          {label}
+        </Text>
+      )}
       {!row && showLabel && (
         <Text numberOfLines={1} style={[styles.label, checked && styles.labelOn]}>
           {label}

@@ -46,7 +46,9 @@ export function SettingSwitch({
         ]}
       >
         <View style={styles.words}>
-          <Text style={settingRow.label}>{label}</Text>
+          <Text textBreakStrategy="balanced" style={settingRow.label}>
+            {label}
+          </Text>
           {help.map(line => (
             <Text key={line} style={settingRow.help}>
               {line}

@@ -55,7 +55,7 @@ export function SearchScreen() {
           maxLength={200}
           layout={styles.input}
         />
-        <KButton variant="text" onPress={close}>
+        <KButton variant="text" layout={styles.close} onPress={close}>
           {message(locale, 'common.close')}
         </KButton>
       </View>
@@ -73,4 +73,6 @@ const styles = StyleSheet.create({
     paddingVertical: theme.space[8],
   },
   input: { flex: 1 },
+  /** The word ends at the page's margin. */
+  close: { paddingHorizontal: web.gutter },
 })
