@@ -43,5 +43,5 @@ const styles = StyleSheet.create({
   },
   entry: { flexDirection: 'row', alignItems: 'center', maxWidth: '100%', pointerEvents: 'box-none' },
   fact: { flexShrink: 1 },
-  dot: { width: DOT, textAlign: 'center' },
+  dot: { flexShrink: 0, width: DOT, textAlign: 'center' },
 })

@@ -7,6 +7,7 @@ import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { StandIn } from '@/design/artwork/StandIn'
 import { Icon } from '@/design/icons/Icon'
+import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
@@ -86,7 +87,7 @@ export function PosterCard({
   )
 }
 
-/** What stands after the first dot is the news, so the name before it gives way. Large text has a line for each. */
+/** A name and the news after the first dot. Each has a line of its own where they don't fit side by side. */
 function Meta({ children }: { children: string }) {
   const large = useLargeText()
   const [name = '', ...news] = children.split(' · ')
@@ -98,13 +99,15 @@ function Meta({ children }: { children: string }) {
     )
   }
   return (
-    <View accessible accessibilityLabel={children} style={!large && styles.line}>
-      <Text numberOfLines={1} style={[styles.meta, styles.yields]}>
-        {name}
-      </Text>
-      <Text numberOfLines={large ? 2 : 1} style={[styles.meta, styles.stays]}>
-        {(large ? '' : '\u00a0· ') + news.join(' · ')}
-      </Text>
+    <View accessible accessibilityLabel={children}>
+      <DotRow look={styles.meta}>
+        <Text numberOfLines={1} style={[styles.meta, styles.fact]}>
+          {name}
+        </Text>
+        <Text numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
+          {news.join(' · ')}
+        </Text>
+      </DotRow>
     </View>
   )
 }
@@ -120,8 +123,6 @@ const styles = StyleSheet.create({
   /** The lock can be seen on light pictures, too. */
   disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
-  line: { flexDirection: 'row' },
-  yields: { flexShrink: 1000 },
-  stays: { flexShrink: 1 },
+  fact: { flexShrink: 1 },
   meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })
