@@ -34,6 +34,12 @@ function watchedPercent(reader: Reader, { episodes }: SampleSeries) {
 /** The app takes blurred pictures from such addresses alone. */
 export const blurredPosterUrl = ({ id }: Pick<SampleSeries, 'id'>) => `/api/assets/${id}/blur`
 
+/** All that the series will have, as its own page counts them, once the first has come out. */
+function episodeCountOf(reader: Reader, { episodes }: SampleSeries): number {
+  const numbered = episodes.filter(({ number }) => number > 0)
+  return numbered.some(episode => isReleased(reader, episode)) ? numbered.length : 0
+}
+
 export function workCard(reader: Reader, series: SampleSeries): WorkCard {
   const { id, slug, kind, year, rating, genres, tags } = series
   const locked = ageLocked(reader, { adult: isAdult(series) || undefined })
@@ -52,7 +58,7 @@ export function workCard(reader: Reader, series: SampleSeries): WorkCard {
     heroUrl: mediaUrl(series.hero),
     posterUrl: mediaUrl(series.poster),
     blurredPosterUrl: locked ? blurredPosterUrl(series) : null,
-    episodeCount: series.episodes.filter(episode => episode.number > 0 && isReleased(reader, episode)).length,
+    episodeCount: episodeCountOf(reader, series),
     releaseSurface: 'VORDA_HOSTED',
     saved: reader.account?.saved.has(id) === true,
     progressPercent: watchedPercent(reader, series),
