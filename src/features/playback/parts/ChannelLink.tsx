@@ -20,7 +20,7 @@ export const ChannelLink = ({ creator: { slug, name, imageUrl }, size, line }: C
   >
     <ChannelMark name={name} imageUrl={imageUrl} size={size} />
     <View style={styles.words}>
-      <Text numberOfLines={1} style={styles.name}>
+      <Text numberOfLines={line ? 1 : 2} style={styles.name}>
         {name}
       </Text>
       {line ? (
