@@ -29,5 +29,10 @@ export class ClientError extends Error {
 export const errorMessage = (error: unknown) =>
   error instanceof Error ? error.message : 'The request could not be completed.'
 
-/** Nobody knows whether the service has done what it was asked. */
-export const isUnanswered = (error: unknown) => error instanceof ClientError && error.status === 0
+/**
+ * Nobody knows whether the service has done what it was asked: no answer came, the service failed on the way, or its
+ * consent can't be read.
+ */
+export const isUnanswered = (error: unknown) =>
+  error instanceof ClientError &&
+  (error.status === 0 || error.status >= 500 || (error.code === 'INVALID_RESPONSE' && error.status < 300))

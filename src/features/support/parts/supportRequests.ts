@@ -1,10 +1,9 @@
 import { ask } from '@/client/ask'
-import { isUnanswered } from '@/client/http/ClientError'
+import { createMaker } from '@/client/createMaker'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/library'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
-import { createSureSender } from '@/rules/support/createSureSender'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'
 import { supportDiagnostics } from '@/rules/support/supportDiagnostics'
 import { supportTimeZone } from '@/rules/support/supportTimeZone'
@@ -32,45 +31,43 @@ const diagnostics = () =>
 
 type Written = Pick<SupportInput, 'subject' | 'category' | 'message' | 'orderId'>
 
+/** While the inbox can't be read, the same words within a day are the same question. */
+const SAME_QUESTION_MS = 86_400_000
+
 /** Opens cases, and no second one when the answer to the first is lost. */
 export function createCaseSender(expectedViewer: string) {
-  const sure = createSureSender<SupportCase>(isUnanswered)
+  const make = createMaker<Written, SupportCase>()
   return (written: Written, known: readonly SupportCase[] | null) =>
-    sure({
-      text: JSON.stringify(written),
-      known,
+    make({
+      sent: written,
+      known: known ?? [],
       send: () =>
         ask<'createSupportCase'>('/api/support', {
           body: { ...written, ...supportTimeZone(timeZone()), ...diagnostics() },
           expectedViewer,
         }),
-      async alike() {
-        const { cases } = await ask<'supportInbox'>('/api/support', { expectedViewer })
-        return cases.filter(
-          ({ subject, messages }) => subject === written.subject && messages[0]?.body === written.message,
-        )
-      },
+      list: async () => (await ask<'supportInbox'>('/api/support', { expectedViewer })).cases,
+      isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
+        subject.trim() === asked.trim() &&
+        messages[0]?.body.trim() === message.trim() &&
+        Date.now() - Date.parse(createdAt) < SAME_QUESTION_MS,
     })
 }
 
 /** The same for replies within a case. */
 export function createReplySender(caseId: string, expectedViewer: string) {
-  const sure = createSureSender<Pick<SupportMessage, 'id'>>(isUnanswered)
+  const make = createMaker<string, Pick<SupportMessage, 'id' | 'author' | 'body'>>()
   const address = `/api/support/${encodeURIComponent(caseId)}` as const
-  return (message: string, known: readonly SupportMessage[]) => {
-    const alike = ({ messages }: SupportCase) =>
-      messages.filter(({ author, body }) => author === 'CUSTOMER' && body === message)
-    return sure({
-      text: message,
+  return (message: string, known: readonly SupportMessage[]) =>
+    make({
+      sent: message,
       known,
       async send() {
-        const changed = await ask<'supportMessage'>(`${address}/messages`, {
-          body: { message },
-          expectedViewer,
-        })
-        return alike(changed).at(-1) ?? { id: '' }
+        const body = { message }
+        const { messages } = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer })
+        return { id: messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
       },
-      alike: async () => alike(await ask<'supportCase'>(address, { expectedViewer })),
+      list: async () => (await ask<'supportCase'>(address, { expectedViewer })).messages,
+      isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
     })
-  }
 }

@@ -114,6 +114,31 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   expect(screen.getByTestId('support-subject').props.value).toBe('')
 })
 
+test('a question whose answers get lost becomes one case, also while the inbox can not be read', async () => {
+  const answer = jest.mocked(api).getMockImplementation()
+  let readable = false
+  jest.mocked(api).mockImplementation(async (path, options = {}) => {
+    if (path === '/api/support' && !options.method && !readable) throw new ClientError('FAILED', 'No.', 503)
+    return answer?.(path, options)
+  })
+  sent.mockImplementation(() => {
+    const [message] = caseOf().messages
+    const createdAt = new Date().toISOString()
+    cases = [...cases, caseOf({ createdAt, messages: message ? [{ ...message, body: 'It is mute.' }] : [] })]
+    throw new ClientError('FAILED', 'No.', 503)
+  })
+  await open()
+  await press('Choose a category')
+  await press('Refund')
+  write('support-subject', 'No sound')
+  write('support-message', 'It is mute.')
+  await press('Create case')
+  readable = true
+  await press('Create case')
+  expect(screen.getByTestId('support-subject').props.value).toBe('')
+  expect(sent).toHaveBeenCalledTimes(1)
+})
+
 test('a request that another page began needs no message and ends on its conversation', async () => {
   setSupportPrefill({
     category: 'PURCHASE',

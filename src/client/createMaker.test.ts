@@ -1,0 +1,76 @@
+import { createMaker } from './createMaker'
+import { ClientError } from './http/ClientError'
+
+interface Note {
+  id: string
+  words: string
+}
+
+const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+
+/** A service that writes down whatever it is sent, and whose answers get lost on some days. */
+function openService({ revises = false } = {}) {
+  const there: Note[] = [{ id: 'old', words: 'help' }]
+  const make = createMaker<string, Note>()
+  let lost = false
+  const answer = <Value>(value: Value) => {
+    if (lost) throw LOST
+    return value
+  }
+  return {
+    words: () => there.map(({ words }) => words),
+    lose: (next: boolean) => void (lost = next),
+    write: (words: string, known: readonly Note[] | null = [...there]) =>
+      make({
+        sent: words,
+        known,
+        send: async () => {
+          const made = { id: `${there.length}`, words }
+          there.push(made)
+          return answer(made)
+        },
+        list: async () => answer([...there]),
+        isFrom: (made, sent) => made.words === sent,
+        revise: revises
+          ? async made => {
+              made.words = words
+              return answer(made)
+            }
+          : undefined,
+      }),
+  }
+}
+
+test('what was made without an answer is found by the next press, and then made anew when it is asked for anew', async () => {
+  const { lose, write, words } = openService()
+  lose(true)
+  await expect(write('help')).rejects.toBe(LOST)
+  lose(false)
+  expect(await write('help')).toEqual({ id: '1', words: 'help' })
+  expect(words()).toEqual(['help', 'help'])
+
+  await write('help')
+  expect(words()).toEqual(['help', 'help', 'help'])
+})
+
+test('a page that does not know what is there sends nothing before it does', async () => {
+  const { lose, write, words } = openService()
+  lose(true)
+  await expect(write('help', null)).rejects.toBe(LOST)
+  expect(words()).toEqual(['help'])
+})
+
+test('what an earlier attempt made of other words gets the new ones, however often answers are lost', async () => {
+  const { lose, write, words } = openService({ revises: true })
+  lose(true)
+  await expect(write('hepl')).rejects.toBe(LOST)
+  lose(false)
+  await write('help me')
+  expect(words()).toEqual(['help', 'help me'])
+
+  lose(true)
+  await expect(write('one')).rejects.toBe(LOST)
+  lose(false)
+  await write('one')
+  expect(words()).toEqual(['help', 'help me', 'one'])
+})

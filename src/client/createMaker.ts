@@ -1,0 +1,60 @@
+import { isUnanswered } from './http/ClientError'
+import { sure } from './sure'
+
+interface Making<Sent, Made> {
+  /** What the thing is made of. */
+  sent: Sent
+  /** What the page knew to be there; null when it knows nothing, which is then read first. */
+  known: readonly Made[] | null
+  send: () => Promise<Made>
+  /** All that is there now. */
+  list: () => Promise<readonly Made[]>
+  /** Whether something that is there was made of what was sent. */
+  isFrom: (made: Made, sent: Sent) => boolean
+  /** Brings what an earlier attempt made up to what is sent now. Without it, other words are another thing. */
+  revise?: (made: Made) => Promise<Made>
+}
+
+/**
+ * For a service that makes another thing each time it is asked. One maker serves one form: it remembers the attempts
+ * that got no answer, so that the next press finds what they made, and nothing older.
+ */
+export function createMaker<Sent, Made extends Readonly<{ id: string }>>() {
+  let before: readonly Made[] = []
+  let doubted: Sent[] = []
+  let found: Made | null = null
+
+  return async ({ sent, known, send, list, isFrom, revise }: Making<Sent, Made>): Promise<Made> => {
+    const isSame = (other: Sent) => JSON.stringify(other) === JSON.stringify(sent)
+
+    async function find() {
+      const own = revise ? doubted : doubted.filter(isSame)
+      if (own.length === 0) return null
+      const isNew = ({ id }: Made) => before.every(one => one.id !== id)
+      return (await list()).find(made => isNew(made) && own.some(words => isFrom(made, words))) ?? null
+    }
+
+    async function sendNew() {
+      const made = await send()
+      doubted = [sent]
+      return made
+    }
+
+    if (doubted.length === 0) before = known ?? (await list())
+    found ??= await find()
+    doubted.push(sent)
+    try {
+      let made = found ?? (await sure(sendNew, find))
+      if (revise && !doubted.every(isSame)) {
+        found = made
+        made = await revise(made)
+      }
+      doubted = []
+      found = null
+      return made
+    } catch (failure) {
+      if (!isUnanswered(failure)) doubted.pop()
+      throw failure
+    }
+  }
+}

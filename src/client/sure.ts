@@ -1,0 +1,24 @@
+import { ClientError, isUnanswered } from './http/ClientError'
+
+/** What a service says to a write that it has done before: the thing is gone, or has changed since. */
+const REPEATED = [404, 409, 410]
+
+const mayBeDone = (failure: unknown) =>
+  isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
+
+/**
+ * Sends a write, and looks whether it was done before anybody hears of a failure that leaves this open. `look` gives
+ * what the answer would have said, or null when the service does not hold what was wanted.
+ */
+export async function sure<Result>(
+  send: () => Promise<Result>,
+  look: () => Promise<Result | null>,
+): Promise<Result> {
+  try {
+    return await send()
+  } catch (failure) {
+    const done = mayBeDone(failure) ? await look().catch(() => null) : null // the first failure is the one to tell of
+    if (done === null) throw failure
+    return done
+  }
+}
