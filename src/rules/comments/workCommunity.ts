@@ -64,8 +64,8 @@ export function filterChips(
       count(({ videoKind }) => videoKind === kind),
     )
   const places = [
-    ...episodes
-      .toSorted((a, b) => a.number - b.number)
+    ...[...episodes]
+      .sort((a, b) => a.number - b.number)
       .map(({ id, number }) => ofEpisode(id, episodeLabel(number, locale))),
     ...specials.map(({ id, title, specialKind }) =>
       ofEpisode(id, title || specialKindLabel(specialKind, locale)),
