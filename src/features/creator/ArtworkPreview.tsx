@@ -32,7 +32,7 @@ function ImagePreview({ uri, label }: { uri: string; label: string }) {
   const unable = t(
     `Unable to load ${label.toLowerCase()}.`,
     `이미지를 불러오지 못했습니다: ${label}`,
-    `画像を読み込めませんでした: ${label}`,
+    `画像を読み込めませんでした：${label}`,
     {
       'zh-Hant': `無法載入圖片：${label}`,
       'zh-Hans': `无法加载图片：${label}`,

@@ -58,7 +58,7 @@ export function AssetSelect({
       'zh-Hant': '還沒有準備好的影片。請先上傳媒體，再到這裡選擇。',
       'zh-Hans': '还没有准备好的视频。请先上传媒体，再到这里选择。',
       pt: 'Ainda não há vídeo pronto. Envie-o primeiro em Mídia e depois escolha-o aqui.',
-      es: 'Aún no hay ningún video listo. Súbelo primero en Contenido y luego elígelo aquí.',
+      es: 'Aún no hay ningún video listo. Súbelo primero en Archivos multimedia y luego elígelo aquí.',
     },
   )
   const noImage = t(
@@ -69,7 +69,7 @@ export function AssetSelect({
       'zh-Hant': '還沒有準備好的圖片。請先上傳媒體，再到這裡選擇。',
       'zh-Hans': '还没有准备好的图片。请先上传媒体，再到这里选择。',
       pt: 'Ainda não há imagem pronta. Envie-a primeiro em Mídia e depois escolha-a aqui.',
-      es: 'Aún no hay ninguna imagen lista. Súbela primero en Contenido y luego elígela aquí.',
+      es: 'Aún no hay ninguna imagen lista. Súbela primero en Archivos multimedia y luego elígela aquí.',
     },
   )
 

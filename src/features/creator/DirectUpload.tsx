@@ -224,7 +224,7 @@ function OwnUpload({
               'zh-Hant': '影片已就緒。請從這部作品的媒體庫中選擇。',
               'zh-Hans': '视频已就绪。请从这部作品的媒体库中选择。',
               pt: 'O vídeo está pronto. Escolha-o na biblioteca de mídia desta obra.',
-              es: 'El video está listo. Elígelo en la biblioteca de contenido de esta obra.',
+              es: 'El video está listo. Elígelo en la biblioteca multimedia de esta obra.',
             },
           )}
         </Copy>

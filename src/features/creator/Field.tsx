@@ -39,7 +39,7 @@ export function Field({
 }: FieldProps) {
   const t = useStudioText()
   const Input = multiline ? KTextarea : KInput
-  const wrong = t(`${label}, error: ${error}`, `${label}, 오류: ${error}`, `${label}、エラー: ${error}`, {
+  const wrong = t(`${label}, error: ${error}`, `${label}, 오류: ${error}`, `${label}、エラー：${error}`, {
     'zh-Hant': `${label}，錯誤：${error}`,
     'zh-Hans': `${label}，错误：${error}`,
     pt: `${label}, erro: ${error}`,

@@ -157,7 +157,7 @@ export function LocalizationFields<Value extends Localized>({
           {t(
             'Save and refresh source changes to get current automatic translations.',
             '원문 변경을 저장하고 새로고침하면 최신 자동 번역을 볼 수 있어요.',
-            '原文の変更を保存して更新すると、最新の自動翻訳を確認できます。',
+            '原文の変更を保存して再読み込みすると、最新の自動翻訳を確認できます。',
             {
               'zh-Hant': '儲存原文的變更並重新整理，即可取得最新的自動翻譯。',
               'zh-Hans': '保存原文的更改并刷新，即可获取最新的自动翻译。',

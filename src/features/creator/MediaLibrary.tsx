@@ -45,7 +45,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
         'zh-Hant': '媒體庫',
         'zh-Hans': '媒体库',
         pt: 'Biblioteca de mídia',
-        es: 'Biblioteca de contenido',
+        es: 'Biblioteca multimedia',
       })}
     >
       <DirectUpload workId={workId} workTitle={workTitle} refresh={reload} disabled={disabled} />

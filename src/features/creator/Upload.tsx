@@ -98,7 +98,7 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
   const received = t(
     'Upload received. Refresh until processing is READY before linking.',
     '업로드를 받았습니다. 연결하기 전에 처리 상태가 준비 완료가 될 때까지 새로고침하세요.',
-    'アップロードを受け取りました。リンクする前に、処理が「準備完了」になるまで更新してください。',
+    'アップロードを受け取りました。使う前に、処理が「準備完了」になるまで再読み込みしてください。',
     {
       'zh-Hant': '已收到上傳的檔案。連結前，請重新整理直到處理狀態為「已就緒」。',
       'zh-Hans': '已收到上传的文件。关联前，请刷新直到处理状态为“已就绪”。',
@@ -209,7 +209,7 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
         'zh-Hant': '上傳媒體',
         'zh-Hans': '上传媒体',
         pt: 'Enviar mídia',
-        es: 'Subir contenido',
+        es: 'Subir archivos multimedia',
       })}
     >
       {content}

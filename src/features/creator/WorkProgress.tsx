@@ -45,7 +45,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
       pt: `Etapa ${k}. ${label}`,
       es: `Paso ${k}. ${label}`,
     })
-    const now = t(` · Now: ${stage.state}`, ` · 현재: ${stage.state}`, ` · 現在: ${stage.state}`, {
+    const now = t(` · Now: ${stage.state}`, ` · 현재: ${stage.state}`, ` · 現在：${stage.state}`, {
       'zh-Hant': ` · 目前：${stage.state}`,
       'zh-Hans': ` · 目前：${stage.state}`,
       pt: ` · Agora: ${stage.state}`,

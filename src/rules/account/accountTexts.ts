@@ -42,7 +42,7 @@ export const ACCOUNT_TEXTS = {
     ko: '계정, 작품, 결제에 대해 VORDA에 문의하세요.',
     ja: 'アカウント、作品、お支払いについてVORDAにお問い合わせください。',
     'zh-Hant': '帳號、作品或付款的問題，都可以詢問 VORDA。',
-    'zh-Hans': '账号、作品或付款的问题，都可以询问 VORDA。',
+    'zh-Hans': '账号、作品或支付的问题，都可以询问 VORDA。',
     pt: 'Fale com o VORDA sobre sua conta, uma história ou um pagamento.',
     es: 'Pregunta a VORDA sobre tu cuenta, una historia o un pago.',
   },

@@ -14,7 +14,7 @@ export const DELETION_TEXTS = {
   signsOut: {
     en: 'Requesting deletion signs you out on every device at once.',
     ko: '삭제를 요청하면 모든 기기에서 바로 로그아웃됩니다.',
-    ja: '削除をリクエストすると、すべてのデバイスですぐにログアウトします。',
+    ja: '削除をリクエストすると、すべての端末ですぐにログアウトします。',
     'zh-Hant': '提出刪除後，所有裝置會立即登出。',
     'zh-Hans': '提出删除后，所有设备会立即退出登录。',
     pt: 'Ao solicitar a exclusão, você sai da conta em todos os aparelhos na hora.',
@@ -32,9 +32,9 @@ export const DELETION_TEXTS = {
   canCancel: {
     en: 'You can still cancel: sign in again and press "{keep}" in the notice at the top of the app.',
     ko: '취소할 수 있습니다. 다시 로그인해 화면 위 안내의 "{keep}"를 누르세요.',
-    ja: 'まだ取り消せます。もう一度ログインし、アプリのお知らせで「{keep}」を押してください。',
-    'zh-Hant': '仍可取消。重新登入後，在 App 的通知中按「{keep}」。',
-    'zh-Hans': '仍可取消。重新登录后，在 App 的通知中点按“{keep}”。',
+    ja: 'まだ取り消せます。もう一度ログインし、アプリに表示される「{keep}」を押してください。',
+    'zh-Hant': '仍可取消。重新登入後，在 App 顯示的提示中按「{keep}」。',
+    'zh-Hans': '仍可取消。重新登录后，在应用显示的提示中点按“{keep}”。',
     pt: 'Ainda dá para cancelar: entre de novo e toque em “{keep}” no aviso do app.',
     es: 'Todavía puedes cancelarla: inicia sesión de nuevo y toca “{keep}” en el aviso de la app.',
   },
@@ -96,7 +96,7 @@ export const DELETION_TEXTS = {
   signedOut: {
     en: 'You are signed out on every device. On {date} the account and its records are deleted.',
     ko: '모든 기기에서 로그아웃되었습니다. {date}에 계정과 기록이 삭제됩니다.',
-    ja: 'すべてのデバイスでログアウトしました。{date}にアカウントと記録が削除されます。',
+    ja: 'すべての端末でログアウトしました。{date}にアカウントと記録が削除されます。',
     'zh-Hant': '所有裝置都已登出。帳號與紀錄會在 {date} 刪除。',
     'zh-Hans': '所有设备都已退出登录。账号与记录会在 {date} 删除。',
     pt: 'Você saiu da conta em todos os aparelhos. Em {date}, a conta e os registros são excluídos.',
@@ -105,9 +105,9 @@ export const DELETION_TEXTS = {
   signInBefore: {
     en: 'Sign in again before {date}. A notice at the top of the app offers "{keep}"; pressing it cancels the deletion right away. Signing in alone does not cancel it.',
     ko: '{date} 전에 다시 로그인하세요. 화면 위에 "{keep}"가 보이고, 누르면 바로 취소됩니다. 로그인만으로는 취소되지 않습니다.',
-    ja: '{date}までにもう一度ログインしてください。アプリのお知らせに「{keep}」が表示され、押すとすぐに取り消せます。ログインだけでは取り消されません。',
+    ja: '{date}より前に、もう一度ログインしてください。アプリに「{keep}」と表示され、押すとすぐに取り消せます。ログインだけでは取り消されません。',
     'zh-Hant': '請在 {date} 前重新登入。App 會顯示「{keep}」，按下後會立即取消刪除。只登入不會取消。',
-    'zh-Hans': '请在 {date} 前重新登录。App 会显示“{keep}”，点按后会立即取消删除。只登录不会取消。',
+    'zh-Hans': '请在 {date} 前重新登录。应用会显示“{keep}”，点按后会立即取消删除。只登录不会取消。',
     pt: 'Entre de novo antes de {date}. Um aviso no app oferece “{keep}”; ao tocar nele, a exclusão é cancelada na hora. Só entrar não cancela.',
     es: 'Inicia sesión de nuevo antes del {date}. Un aviso en la app ofrece “{keep}”; al tocarlo, la eliminación se cancela al momento. Iniciar sesión no basta para cancelarla.',
   },
@@ -134,13 +134,13 @@ export const DELETION_TEXTS = {
   promptExplained: {
     en: '{keep} cancels the deletion now and keeps everything as it is. {leave} keeps the deletion on that date; until then you can still change your mind from the notice above the tabs.',
     ko: '지금 "{keep}"를 누르면 삭제가 취소되고 모든 것이 그대로 남습니다. "{leave}"를 누르면 그 날짜에 삭제되며, 그 전까지는 탭 위 안내에서 언제든 마음을 바꿀 수 있습니다.',
-    ja: '「{keep}」を押すと削除が取り消され、すべてそのまま残ります。「{leave}」を押すとその日に削除されます。それまでは、タブの上のお知らせからいつでも取り消せます。',
+    ja: '「{keep}」を押すと削除が取り消され、すべてそのまま残ります。「{leave}」を押すとその日に削除されます。それまでは、タブの上の案内からいつでも取り消せます。',
     'zh-Hant':
-      '按「{keep}」會立即取消刪除，一切照舊。按「{leave}」則會在當天刪除；在那之前，都可以從分頁上方的通知改變主意。',
+      '按「{keep}」會立即取消刪除，一切照舊。按「{leave}」則會在當天刪除；在那之前，都可以從分頁上方的提示改變主意。',
     'zh-Hans':
-      '点按“{keep}”会立即取消删除，一切照旧。点按“{leave}”则会在当天删除；在那之前，都可以从标签上方的通知改变主意。',
+      '点按“{keep}”会立即取消删除，一切照旧。点按“{leave}”则会在当天删除；在那之前，都可以从标签页上方的提示改变主意。',
     pt: '“{keep}” cancela a exclusão agora e mantém tudo como está. “{leave}” mantém a exclusão nessa data; até lá, você pode mudar de ideia no aviso acima das abas.',
-    es: '“{keep}” cancela la eliminación ahora y deja todo como está. “{leave}” mantiene la eliminación en esa fecha; hasta entonces puedes cambiar de idea en el aviso sobre las pestañas.',
+    es: '“{keep}” cancela la eliminación ahora y deja todo como está. “{leave}” mantiene la eliminación en esa fecha; hasta entonces puedes cambiar de idea en el aviso que está encima de las pestañas.',
   },
   leave: {
     en: 'Yes, delete my account',

@@ -16,7 +16,7 @@ export const appAnalyticsHelp: Readonly<Record<Platform, Phrase>> = {
       '為了解大家是從哪些連結和廣告來到 VORDA，我們會與測量合作夥伴（Airbridge）分享應用程式的安裝、開啟、深層連結開啟、註冊、登入，以及經商店確認的金幣儲值與退款紀錄。在 Android 上，Airbridge 也會將這些紀錄連同 Android 廣告 ID 傳給 Meta 和 Google，用於測量和改善廣告。不會傳送觀看紀錄。',
     'zh-Hans':
       '为了解大家是从哪些链接和广告来到 VORDA，我们会与衡量合作伙伴（Airbridge）共享应用的安装、打开、深度链接打开、注册、登录，以及经商店确认的金币充值与退款记录。在 Android 上，Airbridge 还会将这些记录连同 Android 广告 ID 传给 Meta 和 Google，用于衡量和改进广告。不会发送观看记录。',
-    pt: 'Compartilha instalações e aberturas do app, aberturas por deep links, criações de conta, entradas e recargas e reembolsos de moedas verificados pela loja com nosso parceiro de medição (Airbridge), para ver quais links e anúncios trazem pessoas à VORDA. No Android, a Airbridge também repassa esses dados à Meta e ao Google, junto com o ID de publicidade do Android, para medir e melhorar anúncios. O histórico do que você assiste não é enviado.',
+    pt: 'Compartilha instalações e aberturas do app, aberturas por deep links, criações de conta, entradas e recargas e reembolsos de moedas verificados pela loja com nosso parceiro de medição (Airbridge), para ver quais links e anúncios trazem pessoas ao VORDA. No Android, a Airbridge também repassa esses dados à Meta e ao Google, junto com o ID de publicidade do Android, para medir e melhorar anúncios. O histórico do que você assiste não é enviado.',
     es: 'Comparte las instalaciones y aperturas de la app, las aperturas por enlaces profundos, las cuentas creadas, los inicios de sesión y las recargas y reembolsos de monedas verificados por la tienda con nuestro socio de medición (Airbridge), para ver qué enlaces y anuncios traen gente a VORDA. En Android, Airbridge también los pasa a Meta y Google, junto con el ID de publicidad de Android, para medir y mejorar los anuncios. No se envía el historial de lo que ves.',
   },
   ios: {
@@ -27,7 +27,7 @@ export const appAnalyticsHelp: Readonly<Record<Platform, Phrase>> = {
       '為了解大家是從哪些連結和廣告來到 VORDA，我們會與測量合作夥伴（Airbridge）分享應用程式的安裝、開啟、深層連結開啟、註冊、登入，以及經商店確認的金幣儲值與退款紀錄。在 iOS 上，廣告聯播網只會收到 Apple 的彙總結果。不會傳送觀看紀錄。',
     'zh-Hans':
       '为了解大家是从哪些链接和广告来到 VORDA，我们会与衡量合作伙伴（Airbridge）共享应用的安装、打开、深度链接打开、注册、登录，以及经商店确认的金币充值与退款记录。在 iOS 上，广告网络只会收到 Apple 的汇总结果。不会发送观看记录。',
-    pt: 'Compartilha instalações e aberturas do app, aberturas por deep links, criações de conta, entradas e recargas e reembolsos de moedas verificados pela loja com nosso parceiro de medição (Airbridge), para ver quais links e anúncios trazem pessoas à VORDA. No iOS, as redes de anúncios recebem apenas os resultados agregados da Apple. O histórico do que você assiste não é enviado.',
+    pt: 'Compartilha instalações e aberturas do app, aberturas por deep links, criações de conta, entradas e recargas e reembolsos de moedas verificados pela loja com nosso parceiro de medição (Airbridge), para ver quais links e anúncios trazem pessoas ao VORDA. No iOS, as redes de anúncios recebem apenas os resultados agregados da Apple. O histórico do que você assiste não é enviado.',
     es: 'Comparte las instalaciones y aperturas de la app, las aperturas por enlaces profundos, las cuentas creadas, los inicios de sesión y las recargas y reembolsos de monedas verificados por la tienda con nuestro socio de medición (Airbridge), para ver qué enlaces y anuncios traen gente a VORDA. En iOS, las redes publicitarias solo reciben los resultados agregados de Apple. No se envía el historial de lo que ves.',
   },
 }
@@ -42,8 +42,8 @@ export const appAnalyticsNotice: Readonly<Record<Platform, Phrase>> = {
       'VORDA 會透過 Airbridge 測量應用程式安裝、登入和金幣儲值，並連同 Android 廣告 ID 傳給 Meta 和 Google，用於測量廣告。你可以在設定中關閉。',
     'zh-Hans':
       'VORDA 会通过 Airbridge 衡量应用安装、登录和金币充值，并连同 Android 广告 ID 传给 Meta 和 Google，用于衡量广告。你可以在设置中关闭。',
-    pt: 'A VORDA mede instalações do app, entradas e recargas de moedas com a Airbridge e também repassa esses dados, com o ID de publicidade do Android, à Meta e ao Google para medir anúncios. Você pode desativar isso nas configurações.',
-    es: 'VORDA mide las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge y también los pasa, con el ID de publicidad de Android, a Meta y Google para medir los anuncios. Puedes desactivarlo en los ajustes.',
+    pt: 'O VORDA mede instalações do app, entradas e recargas de moedas com a Airbridge e também repassa esses dados, com o ID de publicidade do Android, à Meta e ao Google para medir anúncios. Você pode desativar isso nas configurações.',
+    es: 'VORDA mide las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge y también los pasa, con el ID de publicidad de Android, a Meta y Google para medir los anuncios. Puedes desactivarlo en Configuración.',
   },
   ios: {
     en: 'VORDA measures app installs, sign-ins and coin top-ups with Airbridge. Ad networks receive only Apple’s aggregated results. You can turn this off in Settings.',
@@ -53,8 +53,8 @@ export const appAnalyticsNotice: Readonly<Record<Platform, Phrase>> = {
       'VORDA 會透過 Airbridge 測量應用程式安裝、登入和金幣儲值。廣告聯播網只會收到 Apple 的彙總結果。你可以在設定中關閉。',
     'zh-Hans':
       'VORDA 会通过 Airbridge 衡量应用安装、登录和金币充值。广告网络只会收到 Apple 的汇总结果。你可以在设置中关闭。',
-    pt: 'A VORDA mede instalações do app, entradas e recargas de moedas com a Airbridge. As redes de anúncios recebem apenas os resultados agregados da Apple. Você pode desativar isso nas configurações.',
-    es: 'VORDA mide las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge. Las redes publicitarias solo reciben los resultados agregados de Apple. Puedes desactivarlo en los ajustes.',
+    pt: 'O VORDA mede instalações do app, entradas e recargas de moedas com a Airbridge. As redes de anúncios recebem apenas os resultados agregados da Apple. Você pode desativar isso nas configurações.',
+    es: 'VORDA mide las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge. Las redes publicitarias solo reciben los resultados agregados de Apple. Puedes desactivarlo en Configuración.',
   },
 }
 
@@ -68,7 +68,7 @@ export const appAnalyticsChoice: Readonly<Record<Platform, Phrase>> = {
       '要允許 VORDA 透過 Airbridge 測量應用程式安裝、登入和金幣儲值，並連同 Android 廣告 ID 傳給 Meta 和 Google，用於測量廣告嗎？不會分享觀看紀錄。',
     'zh-Hans':
       '要允许 VORDA 通过 Airbridge 衡量应用安装、登录和金币充值，并连同 Android 广告 ID 传给 Meta 和 Google，用于衡量广告吗？不会共享观看记录。',
-    pt: 'Permitir que a VORDA meça instalações do app, entradas e recargas de moedas com a Airbridge e repasse esses dados, com o ID de publicidade do Android, à Meta e ao Google para medir anúncios? O histórico do que você assiste não é compartilhado.',
+    pt: 'Permitir que o VORDA meça instalações do app, entradas e recargas de moedas com a Airbridge e repasse esses dados, com o ID de publicidade do Android, à Meta e ao Google para medir anúncios? O histórico do que você assiste não é compartilhado.',
     es: '¿Permitir que VORDA mida las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge y los pase, con el ID de publicidad de Android, a Meta y Google para medir los anuncios? No se comparte el historial de lo que ves.',
   },
   ios: {
@@ -79,7 +79,7 @@ export const appAnalyticsChoice: Readonly<Record<Platform, Phrase>> = {
       '要允許 VORDA 透過 Airbridge 測量應用程式安裝、登入和金幣儲值嗎？廣告聯播網只會收到 Apple 的彙總結果，不會分享觀看紀錄。',
     'zh-Hans':
       '要允许 VORDA 通过 Airbridge 衡量应用安装、登录和金币充值吗？广告网络只会收到 Apple 的汇总结果，不会共享观看记录。',
-    pt: 'Permitir que a VORDA meça instalações do app, entradas e recargas de moedas com a Airbridge? As redes de anúncios recebem apenas os resultados agregados da Apple, e o histórico do que você assiste não é compartilhado.',
+    pt: 'Permitir que o VORDA meça instalações do app, entradas e recargas de moedas com a Airbridge? As redes de anúncios recebem apenas os resultados agregados da Apple, e o histórico do que você assiste não é compartilhado.',
     es: '¿Permitir que VORDA mida las instalaciones de la app, los inicios de sesión y las recargas de monedas con Airbridge? Las redes publicitarias solo reciben los resultados agregados de Apple y no se comparte el historial de lo que ves.',
   },
 }

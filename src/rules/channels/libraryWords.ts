@@ -136,7 +136,7 @@ export const libraryWords = {
     ja: '現金での購入',
     'zh-Hant': '現金購買',
     'zh-Hans': '现金购买',
-    pt: 'Compra em dinheiro',
+    pt: 'Compra com dinheiro',
     es: 'Compra con dinero',
   },
   noViewingRights: {

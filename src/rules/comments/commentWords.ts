@@ -53,7 +53,7 @@ export const commentWords = {
     ja: 'VORDAが確認しています',
     'zh-Hant': 'VORDA 正在審查',
     'zh-Hans': 'VORDA 正在审核',
-    pt: 'A VORDA está analisando',
+    pt: 'O VORDA está analisando',
     es: 'VORDA lo está revisando',
   },
   reportDismissed: {
@@ -241,7 +241,7 @@ export const commentWords = {
     ko: '이 작품의 에피소드와 Shorts에 달린 댓글이 여기에 모여요.',
     ja: 'この作品のエピソードとショートへのコメントがここに集まります。',
     'zh-Hant': '這部作品的集數與短片留言都會收在這裡。',
-    'zh-Hans': '这部作品的剧集与短片评论都会汇集在这里。',
+    'zh-Hans': '这部作品各集和短片的评论都会汇集在这里。',
     pt: 'Os comentários dos episódios e Shorts desta obra ficam aqui.',
     es: 'Aquí se reúnen los comentarios de los episodios y Shorts de esta obra.',
   },

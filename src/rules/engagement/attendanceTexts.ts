@@ -14,11 +14,11 @@ export const ATTENDANCE_TEXTS = {
   checkIn: {
     en: 'Check in and get {coins} coins',
     ko: '출석하고 {coins}코인 받기',
-    ja: 'ログインボーナス{coins}コインを受け取る',
+    ja: '{coins}コインを受け取る',
     'zh-Hant': '簽到領取 {coins} 金幣',
     'zh-Hans': '签到领取 {coins} 金币',
-    pt: 'Marcar presença e ganhar {coins} moedas',
-    es: 'Marcar asistencia y recibir {coins} monedas',
+    pt: 'Receber {coins} moedas',
+    es: 'Recibir {coins} monedas',
   },
   continueFrom: {
     en: 'Continue from {episode}',
@@ -26,8 +26,8 @@ export const ATTENDANCE_TEXTS = {
     ja: '{episode}から続きを見る',
     'zh-Hant': '從{episode}繼續觀看',
     'zh-Hans': '从{episode}继续观看',
-    pt: 'Continuar de {episode}',
-    es: 'Seguir desde {episode}',
+    pt: 'Continuar: {episode}',
+    es: 'Seguir viendo: {episode}',
   },
   moreNeeded: {
     en: '{label} is {coins} coins · {short} more needed · tomorrow’s attendance gives {tomorrow}',

@@ -25,8 +25,8 @@ test('replies and comments stand in one list, the newest first, and a hidden spo
     'ko',
   )
   expect(comments.map(({ id, name, text, path }) => [id, name + text, path])).toEqual([
-    ['s', 'Jun님이 Ferry에 쓴 댓글에 답글을 남겼어요', '/watch/e?comment=s'],
-    ['r', 'Jun님이 Ferry에 쓴 댓글에 답글을 남겼어요', '/watch/e?comment=r'],
+    ['s', 'Jun님이 Ferry에 쓴 내 댓글에 답글을 남겼어요', '/watch/e?comment=s'],
+    ['r', 'Jun님이 Ferry에 쓴 내 댓글에 답글을 남겼어요', '/watch/e?comment=r'],
   ])
   expect(comments[1]?.quote).not.toBe('')
   expect(none).toBeNull()

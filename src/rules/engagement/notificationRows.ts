@@ -43,7 +43,7 @@ const RELEASED: Phrase = {
 }
 const REPLIED: Phrase = {
   en: ' replied to your comment on {work}',
-  ko: '님이 {work}에 쓴 댓글에 답글을 남겼어요',
+  ko: '님이 {work}에 쓴 내 댓글에 답글을 남겼어요',
   ja: 'さんが「{work}」のコメントに返信しました',
   'zh-Hant': ' 回覆了你在《{work}》的留言',
   'zh-Hans': ' 回复了你在《{work}》的评论',
@@ -56,8 +56,8 @@ const COMMENTED: Phrase = {
   ja: ' · {episode}に新しいコメント',
   'zh-Hant': ' · {episode}有新留言',
   'zh-Hans': ' · {episode}有新评论',
-  pt: ' · Novo comentário em {episode}',
-  es: ' · Nuevo comentario en {episode}',
+  pt: ' · {episode}: novo comentário',
+  es: ' · {episode}: nuevo comentario',
 }
 
 type Titled = Readonly<{ episodeNumber: number | null; episodeTitle: string }>

@@ -31,8 +31,8 @@ const EXPIRES: Phrase = {
   en: 'Expires {date}',
   ko: '{date}까지',
   ja: '{date}まで',
-  'zh-Hant': '{date}前有效',
-  'zh-Hans': '{date}前有效',
+  'zh-Hant': '有效至 {date}',
+  'zh-Hans': '有效至 {date}',
   pt: 'Expira em {date}',
   es: 'Vence el {date}',
 }

@@ -108,7 +108,7 @@ export const REWARD_TEXTS = {
     'zh-Hant': '使用 VORDA 帳號登入',
     'zh-Hans': '使用 VORDA 账号登录',
     pt: 'Entrar com sua conta VORDA',
-    es: 'Iniciar sesión con tu cuenta de VORDA',
+    es: 'Iniciar sesión en VORDA',
   },
   signOutAndIn: {
     en: 'Sign out and sign in again',
@@ -117,7 +117,7 @@ export const REWARD_TEXTS = {
     'zh-Hant': '登出並重新登入',
     'zh-Hans': '退出并重新登录',
     pt: 'Sair e entrar de novo',
-    es: 'Cerrar sesión e iniciarla de nuevo',
+    es: 'Cerrar sesión y volver a entrar',
   },
   signOutFailed: {
     en: 'Could not sign out. Try again.',

@@ -307,8 +307,8 @@ export const THANKS_TEXTS = {
     ja: '確認が必要な以前のThanksがあります。元の取引を確認するため、もう一度送る前にサポートにお問い合わせください。',
     'zh-Hant': '先前有一筆 Thanks 需要確認。再次送出前，請先聯絡客服，以便查核原本的交易。',
     'zh-Hans': '之前有一笔 Thanks 需要核查。再次送出前，请先联系客服，以便核查原来的交易。',
-    pt: 'Um Thanks anterior precisa ser recuperado. Antes de enviar de novo, fale com o suporte para verificar a transação original.',
-    es: 'Hay un Thanks anterior por recuperar. Antes de volver a enviar, contacta a soporte para revisar la transacción original.',
+    pt: 'Um Thanks anterior precisa ser verificado. Antes de enviar de novo, fale com o suporte para conferir a transação original.',
+    es: 'Hay un Thanks anterior por revisar. Antes de volver a enviar, contacta a soporte para comprobar la transacción original.',
   },
   verify: {
     en: 'Verify your email before sending Thanks.',

@@ -51,7 +51,7 @@ const WATCH: Phrase = {
   ja: '{item}を見る',
   'zh-Hant': '觀看{item}',
   'zh-Hans': '观看{item}',
-  pt: 'Assistir {item}',
+  pt: 'Ver {item}',
   es: 'Ver {item}',
 }
 
@@ -61,7 +61,7 @@ const WATCH_OF_THIS_STORY: Phrase = {
   ja: 'この作品の{item}を見る',
   'zh-Hant': '觀看這部作品的{item}',
   'zh-Hans': '观看这部作品的{item}',
-  pt: 'Assistir {item} desta história',
+  pt: 'Ver {item} desta história',
   es: 'Ver {item} de esta historia',
 }
 

@@ -231,11 +231,11 @@ export const FIELD_LABELS = {
   label: {
     en: 'Link label',
     ko: '링크 이름',
-    ja: 'リンクのタイトル',
+    ja: 'リンクの名前',
     'zh-Hant': '連結名稱',
     'zh-Hans': '链接名称',
     pt: 'Nome do link',
-    es: 'Título del enlace',
+    es: 'Nombre del enlace',
   },
   expectedVersion: {
     en: 'Draft version',

@@ -39,7 +39,7 @@ export const supportTexts = {
   contactByMail: {
     en: 'Email: {email} ({company})',
     ko: '이메일: {email} ({company})',
-    ja: 'メール: {email}（{company}）',
+    ja: 'メール：{email}（{company}）',
     'zh-Hant': '電子郵件：{email}（{company}）',
     'zh-Hans': '邮箱：{email}（{company}）',
     pt: 'E-mail: {email} ({company})',
@@ -48,7 +48,7 @@ export const supportTexts = {
   contact: {
     en: 'Email: {email} · Phone: {phone} ({company})',
     ko: '이메일: {email} · 전화: {phone} ({company})',
-    ja: 'メール: {email} · 電話: {phone}（{company}）',
+    ja: 'メール：{email} · 電話：{phone}（{company}）',
     'zh-Hant': '電子郵件：{email} · 電話：{phone}（{company}）',
     'zh-Hans': '邮箱：{email} · 电话：{phone}（{company}）',
     pt: 'E-mail: {email} · Telefone: {phone} ({company})',
@@ -256,8 +256,8 @@ export const supportTexts = {
     en: 'Back to the episode',
     ko: '에피소드로 돌아가기',
     ja: 'エピソードに戻る',
-    'zh-Hant': '返回影集',
-    'zh-Hans': '返回剧集',
+    'zh-Hant': '返回這一集',
+    'zh-Hans': '返回这一集',
     pt: 'Voltar ao episódio',
     es: 'Volver al episodio',
   },

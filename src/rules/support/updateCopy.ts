@@ -116,7 +116,7 @@ const TEXTS = {
     ja: 'このビルドではアップデートを利用できません。',
     'zh-Hant': '這個組建版本無法更新。',
     'zh-Hans': '此构建版本无法更新。',
-    pt: 'Esta versão de teste não recebe atualizações.',
+    pt: 'Esta versão do app não recebe atualizações.',
     es: 'Esta compilación no recibe actualizaciones.',
   },
   version: {

@@ -132,7 +132,7 @@ export const WALLET_TEXTS = {
   error: {
     en: 'Error {code}',
     ko: '오류 {code}',
-    ja: 'エラー {code}',
+    ja: 'エラー：{code}',
     'zh-Hant': '錯誤 {code}',
     'zh-Hans': '错误 {code}',
     pt: 'Erro {code}',
@@ -153,7 +153,7 @@ export const WALLET_TEXTS = {
     ja: '未使用コインの返金は{store}で申請してください。使用済みのコインとレンタルしたエピソードは返金されません。',
     'zh-Hant': '未使用的金幣請向 {store} 申請退款。已使用的金幣和已租借的集數不予退款。',
     'zh-Hans': '未使用的金币请向 {store} 申请退款。已使用的金币和已租借的集数不予退款。',
-    pt: 'O reembolso de moedas não usadas é pedido em {store}. Moedas usadas e episódios alugados não são reembolsados.',
+    pt: 'O reembolso de moedas não usadas é pedido no {store}. Moedas usadas e episódios alugados não são reembolsados.',
     es: 'El reembolso de monedas sin usar se solicita en {store}. Las monedas usadas y los episodios alquilados no se reembolsan.',
   },
   reloadPacks: {
@@ -429,7 +429,7 @@ export const WALLET_TEXTS = {
   noCommerce: {
     en: 'Coin purchases, paid episode unlocks and paid Thanks are not available in this version.',
     ko: '이 버전에서는 코인 구매, 유료 에피소드 열기, 유료 Thanks를 쓸 수 없어요.',
-    ja: 'このバージョンでは、コインの購入、有料エピソードの解放、有料のThanksは利用できません。',
+    ja: 'このバージョンでは、コインの購入、有料エピソードのロック解除、有料のThanksは利用できません。',
     'zh-Hant': '這個版本不提供購買金幣、解鎖付費集數和付費 Thanks。',
     'zh-Hans': '此版本不提供购买金币、解锁付费集数和付费 Thanks。',
     pt: 'Compra de moedas, episódios pagos e Thanks pagos não estão disponíveis nesta versão.',
@@ -474,7 +474,7 @@ export const WALLET_TEXTS = {
   refreshReceipt: {
     en: 'Refresh receipt',
     ko: '영수증 새로고침',
-    ja: '領収書を更新',
+    ja: '領収書を再読み込み',
     'zh-Hant': '重新整理收據',
     'zh-Hans': '刷新收据',
     pt: 'Atualizar recibo',
@@ -504,8 +504,8 @@ export const WALLET_TEXTS = {
     ja: '{store}の購入履歴を開く',
     'zh-Hant': '開啟 {store} 購買紀錄',
     'zh-Hans': '打开 {store} 购买记录',
-    pt: 'Abrir o histórico de compras de {store}',
-    es: 'Abrir el historial de compras de {store}',
+    pt: 'Abrir o histórico do {store}',
+    es: 'Abrir el historial de {store}',
   },
   refundTest: {
     en: 'Refund unused top-up',

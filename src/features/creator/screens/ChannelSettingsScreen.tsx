@@ -20,7 +20,7 @@ export function ChannelSettingsScreen() {
         'zh-Hant': '設定與團隊',
         'zh-Hans': '设置与团队',
         pt: 'Configurações e equipe',
-        es: 'Ajustes y equipo',
+        es: 'Configuración y equipo',
       })}
     >
       {channel.role === 'OWNER' ? (
@@ -47,7 +47,7 @@ export function ChannelSettingsScreen() {
                 'zh-Hant': '只有擁有者可以變更頻道設定和團隊。',
                 'zh-Hans': '只有所有者可以更改频道设置和团队。',
                 pt: 'Só proprietários podem mudar as configurações do canal e a equipe.',
-                es: 'Solo los propietarios pueden cambiar los ajustes del canal y el equipo.',
+                es: 'Solo los propietarios pueden cambiar la configuración del canal y el equipo.',
               },
             )}
           </Copy>

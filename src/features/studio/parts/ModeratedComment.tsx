@@ -26,7 +26,7 @@ import { useStudioPhrase } from './useStudioPhrase'
 const LIKES: CountForms = {
   en: ['{n} like', '{n} likes'],
   ko: '좋아요 {n}개',
-  ja: 'いいね {n}件',
+  ja: 'いいね{n}件',
   'zh-Hant': '{n} 個讚',
   'zh-Hans': '{n} 个赞',
   pt: ['{n} curtida', '{n} curtidas'],

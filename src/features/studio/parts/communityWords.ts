@@ -49,7 +49,7 @@ export const COMMUNITY_WORDS = {
   refresh: {
     en: 'Refresh comments',
     ko: '댓글 새로고침',
-    ja: 'コメントを更新',
+    ja: 'コメントを再読み込み',
     'zh-Hant': '重新整理留言',
     'zh-Hans': '刷新评论',
     pt: 'Atualizar comentários',
@@ -58,11 +58,11 @@ export const COMMUNITY_WORDS = {
   total: {
     en: '{total} messages',
     ko: '메시지 {total}개',
-    ja: 'メッセージ {total}件',
+    ja: 'メッセージ：{total}件',
     'zh-Hant': '{total} 則訊息',
     'zh-Hans': '{total} 条消息',
-    pt: '{total} mensagens',
-    es: '{total} mensajes',
+    pt: 'Mensagens: {total}',
+    es: 'Mensajes: {total}',
   },
   none: {
     en: 'No comments match this filter.',

@@ -22,7 +22,7 @@ export const LIST_WORDS = {
   refresh: {
     en: 'Refresh works',
     ko: '작품 새로고침',
-    ja: '作品を更新',
+    ja: '作品を再読み込み',
     'zh-Hant': '重新整理作品',
     'zh-Hans': '刷新作品',
     pt: 'Atualizar obras',
@@ -76,9 +76,9 @@ export const LIST_WORDS = {
   unpublished: {
     en: 'Draft v{version} · Published None',
     ko: '초안 v{version} · 공개 없음',
-    ja: '下書き v{version} · 公開 なし',
-    'zh-Hant': '草稿 v{version} · 已發布 無',
-    'zh-Hans': '草稿 v{version} · 已发布 无',
+    ja: '下書き v{version} · 未公開',
+    'zh-Hant': '草稿 v{version} · 尚未發布',
+    'zh-Hans': '草稿 v{version} · 尚未发布',
     pt: 'Rascunho v{version} · Não publicado',
     es: 'Borrador v{version} · Sin publicar',
   },

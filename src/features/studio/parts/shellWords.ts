@@ -8,7 +8,7 @@ export const SHELL_WORDS = {
     'zh-Hant': '創作者中心',
     'zh-Hans': '创作者中心',
     pt: 'Central do criador',
-    es: 'Centro de Creadores',
+    es: 'Centro de creadores',
   },
   signInToManage: {
     en: 'Sign in to manage your channel.',
@@ -49,7 +49,7 @@ export const SHELL_WORDS = {
   yourChannels: {
     en: 'Your channels',
     ko: '내 채널',
-    ja: 'あなたのチャンネル',
+    ja: 'マイチャンネル',
     'zh-Hant': '你的頻道',
     'zh-Hans': '你的频道',
     pt: 'Seus canais',
@@ -80,7 +80,7 @@ export const SHELL_WORDS = {
     'zh-Hant': '設定與團隊',
     'zh-Hans': '设置与团队',
     pt: 'Configurações e equipe',
-    es: 'Ajustes y equipo',
+    es: 'Configuración y equipo',
   },
   audience: {
     en: 'Audience & revenue',

@@ -25,7 +25,7 @@ const PERIODS = ['7', '30', '90']
 const RECEIPTS: CountForms = {
   en: ['{n} receipt', '{n} receipts'],
   ko: '영수증 {n}건',
-  ja: '領収書 {n}件',
+  ja: '領収書{n}件',
   'zh-Hant': '{n} 張收據',
   'zh-Hans': '{n} 张收据',
   pt: ['{n} recibo', '{n} recibos'],
