@@ -58,6 +58,7 @@ export async function sendFile(
   cache: string,
 ) {
   const found = await stat(file)
+  if (response.destroyed) return
   if (!found.isFile()) return void response.writeHead(404).end()
   const { size, mtimeMs } = found
   response.setHeader('content-type', TYPES[path.extname(file)] ?? 'application/octet-stream')

@@ -1,0 +1,11 @@
+import { IncomingMessage, ServerResponse } from 'node:http'
+import { Socket } from 'node:net'
+import { sendFile } from './sendFile'
+
+test('whoever gives a film up before it is found is sent nothing', async () => {
+  const request = new IncomingMessage(new Socket())
+  const response = new ServerResponse(request)
+  response.destroy()
+  await sendFile(request, response, __filename, 'no-store')
+  expect(response.headersSent).toBe(false)
+})
