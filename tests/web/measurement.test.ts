@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -17,7 +18,7 @@ test('an episode can go on and end in the mini player while the question is open
   await page.getByTestId('app-analytics-choice').waitFor()
   await page.getByText('Watch Episode 1').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
-  await page.getByRole('button', { name: 'Minimize' }).click()
+  await pressOnPlayer(page, 'Minimize')
   await page.getByRole('button', { name: 'Close the mini player' }).click()
   await page.getByTestId('mini-player').waitFor({ state: 'detached' })
   assert.deepEqual(app.complaints, [])

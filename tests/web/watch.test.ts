@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -12,7 +13,7 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
-  await page.getByRole('button', { name: 'Pause' }).click()
+  await pressOnPlayer(page, 'Pause')
 
   const bar = await page.getByTestId('player-seek').boundingBox()
   assert.ok(bar)
@@ -37,7 +38,7 @@ test('an episode plays on without a pause or a new grant while its page folds aw
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
   })
 
-  await page.getByRole('button', { name: 'Minimize' }).click()
+  await pressOnPlayer(page, 'Minimize')
   await page.waitForURL('**/work/the-last-ferry-waits')
   await page.getByRole('button', { name: 'Nine Minutes, The Last Ferry Waits' }).click()
   await page.getByTestId('player-stage').locator('video').waitFor()
