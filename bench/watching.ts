@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { createService } from '../service/createService'
 import { builtApp } from '../service/http/webApp'
-import type { CommentPage } from '../src/contract/smallRecords'
+import type { CommentPage } from '../src/contract/comments'
 import { openPhone } from '../tests/web/openPhone'
 import { median, type Figure } from './figure'
 import { memoryOf } from './memoryOf'

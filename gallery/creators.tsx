@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
+import type { WorkAsset } from '@/contract/workAssets'
 import { BlockedReason, Copy } from '@/features/creator/Copy'
 import { Button, SupportLink } from '@/features/creator/Button'
 import { Card, Section as FormSection } from '@/features/creator/Card'
@@ -15,7 +16,6 @@ import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Toggle } from '@/features/creator/Toggle'
 import { WorkProgress } from '@/features/creator/WorkProgress'
-import type { WorkAsset } from '@/contract/subtitles'
 import { Row, Section } from './_layout'
 
 const OPTIONS = [

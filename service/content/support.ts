@@ -1,4 +1,4 @@
-import type { KnowledgeArticle, SupportCase, SupportMessage } from '@/contract/library'
+import type { KnowledgeArticle, SupportCase, SupportMessage } from '@/contract/support'
 import { sampleId } from './sampleId'
 import type { SampleText } from './types'
 

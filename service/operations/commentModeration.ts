@@ -1,5 +1,5 @@
+import type { CommentTranslationResult } from '@/contract/comments'
 import { UiLocaleSchema } from '@/contract/languages'
-import type { CommentTranslationResult } from '@/contract/posts'
 import type { UiLocale } from '@/copy/locales'
 import { Refusal } from '../http/refusal'
 import { blockedInChannel } from '../records/channelBlocks'

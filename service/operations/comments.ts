@@ -1,5 +1,5 @@
+import type { CommentPage } from '@/contract/comments'
 import type { CreateCommentInput } from '@/contract/communityInputs'
-import type { CommentPage } from '@/contract/smallRecords'
 import { Refusal } from '../http/refusal'
 import { blockedBy } from '../records/blocked'
 import { blockedInChannel } from '../records/channelBlocks'

@@ -1,4 +1,5 @@
-import type { LibraryActivity, LibraryItem, NotificationChannelNotice } from '@/contract/library'
+import type { LibraryActivity, LibraryItem } from '@/contract/library'
+import type { NotificationChannelNotice } from '@/contract/notifications'
 import type { FollowNotificationPreferences } from '@/contract/pushAndRewards'
 import { posts } from '../content/catalog'
 import type { SampleSeries } from '../content/types'

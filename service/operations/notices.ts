@@ -1,4 +1,4 @@
-import type { NoticeItem } from '@/contract/progressSync'
+import type { NoticeItem } from '@/contract/notices'
 import { notices } from '../content/notices'
 import { notFound } from '../http/refusal'
 import { isoOf, textFor, type Reader } from '../records/reader'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ProgressSyncInput } from '@/contract/progressSync'
+import type { ProgressSyncInput } from '@/contract/viewing'
 import { series } from '../content/catalog'
 import type { SampleEpisode } from '../content/types'
 import { Refusal } from '../http/refusal'

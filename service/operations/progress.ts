@@ -1,4 +1,4 @@
-import type { ProgressSyncResult } from '@/contract/progressSync'
+import type { ProgressSyncResult } from '@/contract/viewing'
 import { Refusal } from '../http/refusal'
 import { mayWatch } from '../records/access'
 import { findEpisode } from '../records/episodes'

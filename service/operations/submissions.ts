@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
-import type { Submission } from '@/contract/subtitles'
 import type { SubmissionInput } from '@/contract/consumerInputs'
+import type { Submission } from '@/contract/submissions'
 import { notFound, Refusal } from '../http/refusal'
 import { fileSummaries, keepFile } from '../records/uploads'
 import type { World } from '../world/createWorld'

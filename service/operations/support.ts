@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import type { Order } from '@/contract/commerce'
-import type { SupportCase, SupportMessage } from '@/contract/library'
+import type { SupportCase, SupportMessage } from '@/contract/support'
 import { SENSITIVE_SUPPORT_CATEGORIES } from '@/rules/support/supportLabels'
 import { answeredCases, articles } from '../content/support'
 import { sampleId } from '../content/sampleId'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ThanksReceipt } from '@/contract/commerce'
+import type { ThanksReceipt } from '@/contract/thanks'
 import { sampleId } from '../content/sampleId'
 import { notFound, Refusal } from '../http/refusal'
 import { channelsIn } from '../records/channelShelf'

@@ -1,4 +1,4 @@
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { ADULT_AGE, adultVerificationCurrent, adultVerificationExpiresAt } from '@/rules/auth/ageRules'
 import { verificationMethod } from '@/rules/auth/verificationView'
 import type { Reader } from './reader'

@@ -1,4 +1,8 @@
-import type { NotificationReply, NotificationSpecialReply, NotificationWorkComment } from '@/contract/library'
+import type {
+  NotificationReply,
+  NotificationSpecialReply,
+  NotificationWorkComment,
+} from '@/contract/notifications'
 import type { Account } from '../world/createWorld'
 import { blockedBy } from './blocked'
 import { commentFor, commentsOf, placeOf, type StoredComment } from './comments'

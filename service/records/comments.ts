@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { posts } from '../content/catalog'
 import { comments as samples } from '../content/comments'
 import { sampleId } from '../content/sampleId'

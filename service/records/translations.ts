@@ -1,4 +1,4 @@
-import type { CommentTranslation, CommunityComment } from '@/contract/posts'
+import type { CommentTranslation, CommunityComment } from '@/contract/comments'
 import type { UiLocale } from '@/copy/locales'
 import { translatedComment } from '../content/commentTranslations'
 import { perAccount } from '../world/perAccount'

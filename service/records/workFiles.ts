@@ -1,4 +1,4 @@
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import { sampleId } from '../content/sampleId'
 import type { SampleSeries, SampleShort, SampleVideo, VideoName } from '../content/types'
 import { filmOf } from '../content/videos'

@@ -1,5 +1,6 @@
 import { CLIENT_FEATURES } from '@/contract/clientHeaders'
-import { PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE } from '@/contract/progressSync'
+import { RICH_NOTICES_FEATURE } from '@/contract/notices'
+import { PROGRESS_SYNC_FEATURE } from '@/contract/viewing'
 import { RequestScope } from '@/rules/session/RequestScope'
 import { nativeScheme, publicConfig } from './config'
 import { createApi } from './createApi'

@@ -59,35 +59,3 @@ export const PromoLinkListSchema = lazySchema(() =>
   }),
 )
 export type PromoLinkList = z.infer<typeof PromoLinkListSchema>
-
-export const AdultVerificationStatusSchema = lazySchema(() =>
-  z.object({
-    verified: z.boolean(),
-    verifiedAt: z.string().nullable(),
-    available: z.boolean(),
-    method: z.enum(['PORTONE', 'DECLARATION']).nullish(),
-    requiredMethod: z.enum(['PORTONE', 'DECLARATION']).optional(),
-    expiresAt: z.string().nullish(),
-    minimumAge: z.int().positive().optional(),
-    /** What the identity check found, masked. */
-    identity: z
-      .object({
-        maskedName: z.string().min(1).includes('*'),
-        maskedBirthDate: z.string().regex(/^(?:\d{3}|\*{3})\*\.\*\*\.\*\*$/),
-      })
-      .nullish(),
-    restriction: z.enum(['UNDERAGE', 'BLOCKED', 'RECHECK_REQUIRED']).nullish(),
-  }),
-)
-export type AdultVerificationStatus = z.infer<typeof AdultVerificationStatusSchema>
-
-/** What the page of the identity check needs. */
-export const AdultVerificationStartSchema = lazySchema(() =>
-  z.object({
-    merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),
-    impCode: z.string(),
-    channelKey: z.string().optional(),
-    expiresAt: z.string(),
-  }),
-)
-export type AdultVerificationStart = z.infer<typeof AdultVerificationStartSchema>

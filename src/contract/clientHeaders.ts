@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { lazySchema } from './lazySchema'
-import { PROGRESS_SYNC_FEATURE, RICH_NOTICES_FEATURE } from './progressSync'
+import { RICH_NOTICES_FEATURE } from './notices'
+import { PROGRESS_SYNC_FEATURE } from './viewing'
 
 export const CLIENT_APP_VERSION_HEADER = 'x-vorda-app-version'
 export const CLIENT_FEATURES_HEADER = 'x-vorda-features'

@@ -204,28 +204,3 @@ export const CoinPurchaseDtoSchema = lazySchema(() =>
   }),
 )
 export type CoinPurchase = z.infer<typeof CoinPurchaseDtoSchema>
-
-export const ThanksMessageStatusSchema = lazySchema(() =>
-  z.enum(['PENDING', 'HELD', 'PUBLISHED', 'CANCELED', 'HIDDEN', 'DELETED']),
-)
-export type ThanksMessageStatus = z.infer<typeof ThanksMessageStatusSchema>
-
-export const ThanksReceiptSchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    creatorId: z.string(),
-    workId: z.string(),
-    episodeId: z.string(),
-    creatorName: z.string(),
-    workTitle: z.string(),
-    episodeTitle: z.string(),
-    coins: z.int().min(0),
-    status: z.enum(['PAID', 'REFUNDED', 'DISPUTED', 'REVIEW_REQUIRED']),
-    messageStatus: ThanksMessageStatusSchema,
-    commentId: z.string().nullable(),
-    messageError: z.string().nullable(),
-    createdAt: z.string(),
-    isTest: z.boolean(),
-  }),
-)
-export type ThanksReceipt = z.infer<typeof ThanksReceiptSchema>

@@ -123,3 +123,22 @@ export const simulationProfileHeaders = lazySchema(() =>
     .strictObject({ 'x-vorda-commerce-profile': z.literal('3') })
     .describe('Required for no-money simulation UI and outcomes.'),
 )
+
+export const topUp = lazySchema(() => z.strictObject({ packId: z.guid(), idempotencyKey: z.guid() }))
+export type TopUpInput = z.infer<typeof topUp>
+
+const positiveInt32 = () => z.int().min(1).max(INTEGER_MAX)
+
+export const pack = lazySchema(() =>
+  z.strictObject({
+    code: z
+      .string()
+      .min(2)
+      .max(100)
+      .regex(/^[a-z0-9-]+$/),
+    coins: positiveInt32(),
+    amountMinor: positiveInt32(),
+    currency: z.string().regex(/^[A-Z]{3}$/),
+  }),
+)
+export type PackInput = z.infer<typeof pack>

@@ -12,8 +12,8 @@ import {
 } from './envelope'
 import { ContentLanguageSchema, SUBTITLE_LANGUAGES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
-import { SupportDiagnosticsSchema } from './library'
 import { sha256Text } from './sha256Text'
+import { SupportDiagnosticsSchema } from './support'
 
 export {
   AssetKindSchema as assetKind,

@@ -8,7 +8,9 @@ import { initialEndpoints } from './operations/initial'
 import { moderationOperations } from './operations/moderation'
 import { OPERATION_ORDER } from './operations/order'
 import { studioWorkOperations } from './operations/studioWorks'
+import { submissionOperations } from './operations/submissions'
 import { subtitleOperations } from './operations/subtitles'
+import { supportOperations } from './operations/support'
 import { thanksOperations } from './operations/thanks'
 import { viewingOperations } from './operations/viewing'
 import { walletOperations } from './operations/wallet'
@@ -22,6 +24,8 @@ const operations = {
   ...viewingOperations,
   ...attributionOperations,
   ...channelOperations,
+  ...submissionOperations,
+  ...supportOperations,
   ...studioWorkOperations,
   ...subtitleOperations,
   ...walletOperations,

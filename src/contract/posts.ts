@@ -1,6 +1,5 @@
 import { z } from 'zod'
-import { COMMENT_TRANSLATION_ITEM_STATES } from './communityInputs'
-import { TEXT_LANGUAGES, TextLanguageSchema, UiLocaleSchema } from './languages'
+import { TextLanguageSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
 const PostWorkSchema = lazySchema(() => z.object({ id: z.string(), slug: z.string(), title: z.string() }))
@@ -100,77 +99,3 @@ export const ChannelPostOrderSchema = lazySchema(() =>
   }),
 )
 export type ChannelPostOrder = z.infer<typeof ChannelPostOrderSchema>
-
-export const CommentTranslationDtoSchema = lazySchema(() =>
-  z.object({
-    language: UiLocaleSchema,
-    status: z.enum(['READY', 'SAME_LANGUAGE']),
-    sourceLanguage: z.enum([...TEXT_LANGUAGES, 'other']).nullable(),
-    text: z.string().nullable(),
-  }),
-)
-export type CommentTranslation = z.infer<typeof CommentTranslationDtoSchema>
-
-export const CommentTranslationSettingsSchema = lazySchema(() =>
-  z.object({
-    available: z.boolean(),
-    /** Null when the viewer has not chosen. */
-    enabled: z.boolean().nullable(),
-  }),
-)
-export type CommentTranslationSettings = z.infer<typeof CommentTranslationSettingsSchema>
-
-export const CommentTranslationResultSchema = lazySchema(() =>
-  z.object({
-    items: z.array(
-      z.object({
-        id: z.string(),
-        state: z.enum(COMMENT_TRANSLATION_ITEM_STATES),
-        translation: CommentTranslationDtoSchema.optional(),
-      }),
-    ),
-  }),
-)
-export type CommentTranslationResult = z.infer<typeof CommentTranslationResultSchema>
-
-export const CommunityCommentDtoSchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    episodeId: z.string().nullable(),
-    videoId: z.string().nullish(),
-    postId: z.string().optional(),
-    parentId: z.string().nullable(),
-    /** Set when the comment was written in the name of the channel. */
-    creatorId: z.string().nullable(),
-    author: z.object({
-      id: z.string(),
-      name: z.string(),
-      deleted: z.boolean().optional(),
-      imageUrl: z.string().nullish(),
-    }),
-    channel: z.object({ name: z.string(), imageUrl: z.string().nullable() }).nullish(),
-    /** Null when the text is withheld. */
-    body: z.string().nullable(),
-    state: z.enum(['PUBLIC', 'HIDDEN', 'DELETED']),
-    spoiler: z.boolean(),
-    spoilerHidden: z.boolean(),
-    version: z.int().min(0),
-    createdAt: z.string(),
-    updatedAt: z.string(),
-    liked: z.boolean(),
-    likeCount: z.int().min(0),
-    replyCount: z.int().min(0),
-    creatorHeart: z.boolean(),
-    isOwn: z.boolean(),
-    myReport: z.object({ status: z.enum(['OPEN', 'RESOLVED', 'DISMISSED']) }).nullish(),
-    thanksCoins: z.number().nullable(),
-    /** The scene that the comment points at. */
-    anchor: z
-      .object({ mediaVersionId: z.string(), offsetSeconds: z.number(), available: z.boolean() })
-      .nullable(),
-    bodyLanguage: z.enum(['ko', 'ja', 'en', 'pt', 'es', 'zh', 'NONE']).nullish(),
-    translationTarget: z.boolean().optional(),
-    translation: CommentTranslationDtoSchema.nullish(),
-  }),
-)
-export type CommunityComment = z.infer<typeof CommunityCommentDtoSchema>

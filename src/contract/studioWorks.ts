@@ -3,7 +3,7 @@ import { MetadataTranslationCandidateSchema } from './channels'
 import { CoinOfferDtoSchema } from './commerce'
 import { AccessModeSchema, SpecialKindSchema, WorkStatusSchema } from './envelope'
 import { lazySchema } from './lazySchema'
-import { ImageTakedownSchema } from './subtitles'
+import { ImageTakedownSchema } from './workAssets'
 import { draftEpisodeInput, draftVideoInput, workMetadataInput } from './workDrafts'
 import { PublicWorkVideoSchema, WorkDetailSchema } from './works'
 
@@ -276,3 +276,20 @@ export const StudioCoinProductsSchema = lazySchema(() => {
   })
 })
 export type StudioCoinProducts = z.infer<typeof StudioCoinProductsSchema>
+
+/** The draft version that an action applies to. */
+export const version = lazySchema(() => z.strictObject({ version: z.int().min(1) }))
+export type VersionInput = z.infer<typeof version>
+
+export const submitDraft = lazySchema(() =>
+  z.strictObject({
+    version: z.int().min(1),
+    operatorReview: z.boolean().optional(),
+    publishOnApproval: z.boolean().optional(),
+    splitRoutine: z.boolean().optional(),
+  }),
+)
+export type SubmitDraftInput = z.infer<typeof submitDraft>
+
+export const reason = lazySchema(() => z.strictObject({ reason: z.string().trim().min(1).max(1000) }))
+export type ReasonInput = z.infer<typeof reason>

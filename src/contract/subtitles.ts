@@ -1,29 +1,6 @@
 import { z } from 'zod'
-import { AssetKindSchema, LocaleSchema, ReleaseSurfaceSchema, SubmissionStatusSchema } from './envelope'
 import { languageTag, SubtitleCueSchema } from './languages'
 import { lazySchema } from './lazySchema'
-
-const assetStatus = () => z.enum(['UPLOADED', 'PROCESSING', 'READY', 'FAILED'])
-
-/** A media asset of a channel, a work or a profile, with what the service measured of it. */
-export const WorkAssetSchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    kind: AssetKindSchema,
-    status: assetStatus(),
-    displayName: z.string(),
-    errorCode: z.string().nullable(),
-    width: z.number().nullable(),
-    height: z.number().nullable(),
-    durationSeconds: z.number().nullable(),
-    hasAudio: z.boolean().nullable(),
-    /** The asset that this one was made from. */
-    sourceAssetId: z.string().nullable(),
-    previewUrl: z.string().nullable(),
-    previewSourceKind: z.enum(['MUX', 'DIRECT']).optional(),
-  }),
-)
-export type WorkAsset = z.infer<typeof WorkAssetSchema>
 
 const subtitleOrigin = () => z.enum(['UPLOADED', 'MACHINE', 'MACHINE_EDITED'])
 
@@ -111,20 +88,6 @@ export const VideoSubtitleDraftSchema = lazySchema(() =>
 )
 export type VideoSubtitleDraft = z.infer<typeof VideoSubtitleDraftSchema>
 
-/** An image of a work that the service took down; it stands until `resolvedAt` is set. */
-export const ImageTakedownSchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    place: z.enum(['POSTER', 'HERO', 'THUMBNAIL']),
-    episodeId: z.string().nullable(),
-    assetId: z.string(),
-    note: z.string(),
-    createdAt: z.string(),
-    resolvedAt: z.string().nullable(),
-  }),
-)
-export type ImageTakedown = z.infer<typeof ImageTakedownSchema>
-
 export const EpisodeScriptSchema = lazySchema(() =>
   z.object({
     id: z.string(),
@@ -156,69 +119,3 @@ export const EpisodeScriptQueueItemSchema = lazySchema(() =>
   }),
 )
 export type EpisodeScriptQueueItem = z.infer<typeof EpisodeScriptQueueItemSchema>
-
-/** A file uploaded for a submission. */
-export const AssetSummarySchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    kind: AssetKindSchema,
-    status: assetStatus(),
-    displayName: z.string(),
-    checksum: z.string(),
-  }),
-)
-export type AssetSummary = z.infer<typeof AssetSummarySchema>
-
-export const EpisodeManifestItemSchema = lazySchema(() =>
-  z.object({
-    number: z.number(),
-    title: z.string(),
-    videoAssetId: z.string().nullable(),
-    subtitleAssetIds: z.array(z.string()),
-    /** The rights document that covers the episode. */
-    rightsReference: z.string(),
-  }),
-)
-export type EpisodeManifestItem = z.infer<typeof EpisodeManifestItemSchema>
-
-/** A work that a creator hands in for review. */
-export const SubmissionSchema = lazySchema(() =>
-  z.object({
-    id: z.string(),
-    title: z.string(),
-    creatorName: z.string(),
-    synopsis: z.string(),
-    status: SubmissionStatusSchema,
-    /** The reviewer's; `notes` are the creator's. */
-    reviewNotes: z.string(),
-    notes: z.string(),
-    sourceLanguage: LocaleSchema.nullable(),
-    submittedById: z.string(),
-    /** Handed in for another rights holder. */
-    onBehalfOf: z.boolean(),
-    rightsHolder: z.string(),
-    releaseSurface: ReleaseSurfaceSchema,
-    sourceReference: z.string(),
-    episodeManifest: z.array(EpisodeManifestItemSchema),
-    assets: z.array(AssetSummarySchema),
-    createdAt: z.string(),
-    updatedAt: z.string(),
-  }),
-)
-export type Submission = z.infer<typeof SubmissionSchema>
-
-/** The part of a submission that its author writes. */
-export const SubmissionInputSchema = lazySchema(() =>
-  SubmissionSchema.pick({
-    onBehalfOf: true,
-    rightsHolder: true,
-    episodeManifest: true,
-    title: true,
-    creatorName: true,
-    synopsis: true,
-    releaseSurface: true,
-    sourceReference: true,
-    notes: true,
-  }).extend({ sourceLanguage: LocaleSchema.nullish() }),
-)
-export type SubmissionInput = z.infer<typeof SubmissionInputSchema>

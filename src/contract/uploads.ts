@@ -106,3 +106,19 @@ export const channelUploadLimitInput = lazySchema(() =>
   }),
 )
 export type ChannelUploadLimitInput = z.infer<typeof channelUploadLimitInput>
+
+/** The limits for media that the service announces to creators. */
+export const mediaSpec = lazySchema(() =>
+  z.object({
+    maxBytes: z.number().positive(),
+    maxImageBytes: z.number().positive(),
+    maxDurationSeconds: z.number().positive(),
+    maxLongEdge: z.number().positive(),
+    maxShortEdge: z.number().positive(),
+    maxFps: z.number().positive(),
+    scope: z.literal('LOCAL_TEST'),
+    formats: z.array(z.string()),
+    subtitles: z.literal(false),
+  }),
+)
+export type MediaSpec = z.infer<typeof mediaSpec>

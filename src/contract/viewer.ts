@@ -86,3 +86,9 @@ const ConfigModeSchema = lazySchema(() =>
 
 export const PublicConfigSchema = lazySchema(() => z.intersection(CommonConfigSchema, ConfigModeSchema))
 export type PublicConfig = z.infer<typeof PublicConfigSchema>
+
+export const profileImage = lazySchema(() => z.strictObject({ profileAssetId: z.guid().nullable() }))
+export type ProfileImageInput = z.infer<typeof profileImage>
+
+export const profileImageResult = lazySchema(() => z.strictObject({ imageUrl: z.string().nullable() }))
+export type ProfileImageResult = z.infer<typeof profileImageResult>

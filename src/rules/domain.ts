@@ -18,7 +18,7 @@ export {
   CHANNEL_POST_COIN_PRICE_MAX,
 } from '@/contract/channelPosts'
 export { communityAnchorInput, createCommentInput } from '@/contract/communityInputs'
-export { thanksInput } from '@/contract/ageAndThanksInputs'
+export { thanksInput } from '@/contract/thanks'
 export { VIDEO_UPLOAD_LIMITS, videoPartBytes } from '@/contract/uploads'
 export {
   SUBTITLE_LANGUAGES,

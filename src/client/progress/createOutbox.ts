@@ -1,4 +1,4 @@
-import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
 import { createCooldown } from './createCooldown'
 import type { createSaveState } from './createSaveState'
 import { oneAtATime } from './oneAtATime'

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
 import { memoryFolder } from '@/platform/files/fake'
 import { ClientError } from '../http/ClientError'
 import { createProgressJournal } from './createProgressJournal'

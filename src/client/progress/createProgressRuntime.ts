@@ -1,4 +1,4 @@
-import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/progressSync'
+import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
 import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'

@@ -1,4 +1,4 @@
-import type { ProgressSyncInput } from '@/contract/progressSync'
+import type { ProgressSyncInput } from '@/contract/viewing'
 import type { Playback } from '@/contract/works'
 
 /** After this time an unsent position says nothing any more about where the viewer is. */

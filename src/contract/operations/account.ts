@@ -2,12 +2,13 @@ import { z } from 'zod'
 import { CreatorDetailSchema } from '../catalog'
 import { SuperAdminModeInputSchema, SuperAdminModeSchema } from '../commerceInputs'
 import { accessInput, accountDeletionInput, birthDateInput } from '../consumerInputs'
+import { health, healthReady, ready } from '../health'
 import { lazySchema } from '../lazySchema'
-import { LibrarySchema } from '../library'
+import { LibraryActivityPageSchema, LibrarySchema } from '../library'
 import { AppleAuthorizationInputSchema, AppleAuthorizationSchema, AppleNonceSchema } from '../signInNonce'
-import { health, healthReady, ok, ready } from '../smallRecords'
 import { StaffViewStartInputSchema, StaffViewStateSchema } from '../staffView'
 import { AccountDeletionSchema, ViewerSchema } from '../viewer'
+import { ok } from './answers'
 import { defineOperations } from './defineOperations'
 
 const partnerApplicationResult = lazySchema(() => z.strictObject({ accepted: z.literal(true) }))
@@ -56,4 +57,5 @@ export const accountOperations = defineOperations({
     { successStatuses: [200] },
   ],
   library: ['GET', 'me/library', 'C07', LibrarySchema],
+  libraryActivity: ['GET', 'beta/library-activity', 'C07', LibraryActivityPageSchema],
 })

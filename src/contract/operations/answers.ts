@@ -9,3 +9,6 @@ export function listOf<Item extends z.ZodType>(item: Item) {
 export const noJson = lazySchema(() => z.never())
 
 export const workSlug = lazySchema(() => z.strictObject({ workSlug: z.string().min(1) }))
+
+export const ok = lazySchema(() => z.object({ ok: z.literal(true) }))
+export type Ok = z.infer<typeof ok>

@@ -3,7 +3,15 @@ import {
   ChannelAudienceProfileSchema,
   ChannelAudienceSchema,
 } from '../channelAnalytics'
-import { ChannelMemberSchema, ChannelSchema, ChannelTranslationSettingsSchema } from '../channels'
+import {
+  artwork,
+  ChannelMemberSchema,
+  ChannelSchema,
+  ChannelTranslationSettingsSchema,
+  featuredWork,
+  member,
+  role,
+} from '../channels'
 import {
   channelInput,
   channelTranslationSettingsInput,
@@ -11,8 +19,6 @@ import {
   creatorTermsInput,
   CreatorTermsStateSchema,
 } from '../communityInputs'
-import { messageInput, submissionInput, supportInput } from '../consumerInputs'
-import { LibraryActivityPageSchema, SupportCaseSchema, SupportInboxSchema } from '../library'
 import { OwnershipConsentInputSchema, OwnershipConsentStateSchema } from '../ownershipConsent'
 import {
   cancelPayoutRequestInput,
@@ -20,30 +26,12 @@ import {
   createPayoutRequestInput,
   CreatorWelcomeSchema,
 } from '../payouts'
-import { empty } from '../queries'
 import { ChannelRevenueSchema } from '../revenue'
 import { ChannelSettlementSchema } from '../settlement'
-import { artwork, featuredWork, member, ok, role } from '../smallRecords'
-import { AssetSummarySchema, SubmissionSchema } from '../subtitles'
-import { listOf, noJson } from './answers'
+import { listOf, ok } from './answers'
 import { defineOperations } from './defineOperations'
 
 export const channelOperations = defineOperations({
-  submissions: ['GET', 'submissions', 'O13', listOf(SubmissionSchema)],
-  createSubmission: ['POST', 'submissions', 'O13', SubmissionSchema, submissionInput],
-  updateSubmission: ['PATCH', 'submissions/:id', 'O13', SubmissionSchema, submissionInput],
-  submitSubmission: ['POST', 'submissions/:id/submit', 'O13', SubmissionSchema, empty],
-  uploadSubmissionAsset: ['POST', 'uploads', 'O13', AssetSummarySchema, null, { multipart: true }],
-  asset: ['GET', 'assets/:id', 'O13', noJson, null, { transport: 'bytes' }],
-  assetBlur: ['GET', 'assets/:id/blur', 'O13', noJson, null, { transport: 'bytes', query: empty }],
-
-  supportInbox: ['GET', 'support', 'C11', SupportInboxSchema],
-  createSupportCase: ['POST', 'support', 'C11', SupportCaseSchema, supportInput],
-  supportCase: ['GET', 'support/:id', 'C11', SupportCaseSchema],
-  supportMessage: ['POST', 'support/:id/messages', 'C11', SupportCaseSchema, messageInput],
-
-  libraryActivity: ['GET', 'beta/library-activity', 'C07', LibraryActivityPageSchema],
-
   managedChannels: ['GET', 'beta/channels', 'A04,O01', listOf(ChannelSchema)],
   createChannel: ['POST', 'beta/channels', 'O01', ChannelSchema, createChannelInput],
   creatorTerms: ['GET', 'beta/creator-terms', 'O01', CreatorTermsStateSchema],

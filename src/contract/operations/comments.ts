@@ -5,27 +5,27 @@ import {
   purchaseChannelPostInput,
   workPostOrderInput,
 } from '../channelPosts'
-import { createCommentInput, editCommentInput } from '../communityInputs'
-import {
-  ChannelPostOrderSchema,
-  ChannelPostPageSchema,
-  ChannelPostPurchaseDtoSchema,
-  ChannelPostSchema,
-  CommunityCommentDtoSchema,
-  PublicChannelPostPageSchema,
-  PublicChannelPostSchema,
-  PurchasedPostPageSchema,
-} from '../posts'
 import {
   anchor,
   commentPage,
+  CommunityCommentDtoSchema,
   deleted,
   heart,
   heartResult,
   reaction,
   reactionResult,
   workCommentPage,
-} from '../smallRecords'
+} from '../comments'
+import { createCommentInput, editCommentInput } from '../communityInputs'
+import {
+  ChannelPostOrderSchema,
+  ChannelPostPageSchema,
+  ChannelPostPurchaseDtoSchema,
+  ChannelPostSchema,
+  PublicChannelPostPageSchema,
+  PublicChannelPostSchema,
+  PurchasedPostPageSchema,
+} from '../posts'
 import { noJson } from './answers'
 import { defineOperations } from './defineOperations'
 

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { postTranslationPreferenceInput, postTranslationReadInput } from '../channelPosts'
+import { CommentTranslationResultSchema, CommentTranslationSettingsSchema, deleted } from '../comments'
 import {
   channelCommentBlock,
   commentTranslationDemandInput,
@@ -8,12 +9,8 @@ import {
   reportInput,
 } from '../communityInputs'
 import { lazySchema } from '../lazySchema'
-import {
-  CommentTranslationResultSchema,
-  CommentTranslationSettingsSchema,
-  PublicChannelPostSchema,
-} from '../posts'
-import { block, blocks, channelCommentUnblock, deleted, moderation, reportResult } from '../smallRecords'
+import { block, blocks, channelCommentUnblock, moderation, reportResult } from '../moderation'
+import { PublicChannelPostSchema } from '../posts'
 import { defineOperations } from './defineOperations'
 
 const translationReadReceipt = lazySchema(() =>

@@ -1,18 +1,21 @@
 import { z } from 'zod'
 import { PublicChannelVideoPageSchema } from '../catalog'
-import { StudioEntrySchema } from '../channels'
+import { selection, StudioEntrySchema } from '../channels'
 import { autoTranslateInput } from '../languages'
 import { lazySchema } from '../lazySchema'
 import { empty } from '../queries'
-import { mediaSpec, profileImage, profileImageResult, selection, submitDraft, version } from '../smallRecords'
 import {
   PublishReadinessSchema,
   StudioWorkListItemSchema,
   StudioWorkSchema,
+  submitDraft,
+  version,
   WorkLifecycleRequestSchema,
   WorkPreviewSchema,
 } from '../studioWorks'
-import { WorkAssetSchema } from '../subtitles'
+import { mediaSpec } from '../uploads'
+import { profileImage, profileImageResult } from '../viewer'
+import { WorkAssetSchema } from '../workAssets'
 import { publishDraftInput, saveDraftInput, workCreateInput } from '../workDrafts'
 import { PublicWorkSpecialSchema } from '../works'
 import { listOf, noJson, workSlug } from './answers'

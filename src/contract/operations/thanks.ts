@@ -1,13 +1,12 @@
 import {
   adultVerificationCompleteInput,
   adultVerificationDeclarationInput,
-  thanksInput,
-} from '../ageAndThanksInputs'
-import { AdultVerificationStartSchema, AdultVerificationStatusSchema } from '../attribution'
-import { ThanksReceiptSchema } from '../commerce'
+  AdultVerificationStartSchema,
+  AdultVerificationStatusSchema,
+} from '../adultVerification'
 import { lazySchema } from '../lazySchema'
 import { empty } from '../queries'
-import { policy } from '../smallRecords'
+import { policy, thanksInput, ThanksReceiptSchema } from '../thanks'
 import { listOf } from './answers'
 import { defineOperations } from './defineOperations'
 

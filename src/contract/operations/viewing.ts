@@ -1,18 +1,10 @@
 import { z } from 'zod'
-import { recordViewInput } from '../ageAndThanksInputs'
 import { followedInput, progressInput, savedInput } from '../consumerInputs'
 import { lazySchema } from '../lazySchema'
-import { NotificationsSchema } from '../library'
+import { noticeDismissal, noticeDismissInput, noticeItem, noticeList, noticePopups } from '../notices'
+import { NotificationsSchema } from '../notifications'
 import { castSourceInput, CastSourceSchema } from '../ownershipConsent'
-import {
-  noticeDismissal,
-  noticeDismissInput,
-  noticeItem,
-  noticeList,
-  noticePopups,
-  progressSyncInput,
-  ProgressSyncResultSchema,
-} from '../progressSync'
+import { progressSyncInput, ProgressSyncResultSchema, recordViewInput } from '../viewing'
 import {
   followNotificationPreferences,
   notificationPreferences,
@@ -24,8 +16,7 @@ import {
   registerAppPushDeviceInput,
   removeAppPushDeviceInput,
 } from '../pushAndRewards'
-import { ok } from '../smallRecords'
-import { noJson, workSlug } from './answers'
+import { noJson, ok, workSlug } from './answers'
 import { defineOperations } from './defineOperations'
 
 const savedPosition = lazySchema(() => z.object({ seconds: z.number().min(0) }))

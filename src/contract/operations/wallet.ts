@@ -16,6 +16,7 @@ import {
   simulationProfileHeaders,
   storePurchaseInput,
   studioCoinOfferInput,
+  topUp,
 } from '../commerceInputs'
 import { lazySchema } from '../lazySchema'
 import {
@@ -24,7 +25,6 @@ import {
   AppLoginRewardStatusSchema,
 } from '../pushAndRewards'
 import { empty } from '../queries'
-import { topUp } from '../smallRecords'
 import {
   CoinTossConfigSchema,
   CoinTossConfirmInputSchema,

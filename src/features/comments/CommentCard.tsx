@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'

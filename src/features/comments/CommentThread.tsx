@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { answer, openPage } from '@/design/fixtures/openPage'
 import { Comments } from './Comments'

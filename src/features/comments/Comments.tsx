@@ -2,7 +2,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type Rea
 import { StyleSheet, Text, View, type LayoutChangeEvent, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'

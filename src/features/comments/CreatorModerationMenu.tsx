@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelRole } from '@/contract/channels'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
 import { canManageChannel } from '@/rules/channels/canManageChannel'

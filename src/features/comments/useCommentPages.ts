@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import { api } from '@/client/api'
 import { createFurtherPages } from '@/client/createFurtherPages'
 import { useLoad } from '@/client/useLoad'
-import type { CommentPage } from '@/contract/smallRecords'
+import type { CommentPage } from '@/contract/comments'
 import { mergeCommentPages, nextCommentOffset } from '@/rules/comments/commentPages'
 
 /**

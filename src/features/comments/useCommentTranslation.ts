@@ -1,5 +1,5 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { initialCommentView, type CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import { useTranslations } from './parts/translation/CommentTranslationProvider'
 import type { CommentTranslationValue } from './useCommentTranslationController'

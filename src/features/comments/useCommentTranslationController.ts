@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
-import type { CommentTranslationSettings } from '@/contract/posts'
+import type { CommentTranslationSettings } from '@/contract/comments'
 import { coreUiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import {

@@ -1,6 +1,6 @@
 import { View, StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import { theme } from '@/design/theme'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'

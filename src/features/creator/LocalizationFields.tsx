@@ -6,7 +6,7 @@ import {
   TEXT_LANGUAGES,
   type TextLanguage,
 } from '@/contract/languages'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import {
   candidateTexts,
   METADATA_FIELDS,

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'

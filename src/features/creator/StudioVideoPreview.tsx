@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useMediaSource } from '@/client/useMediaSource'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'

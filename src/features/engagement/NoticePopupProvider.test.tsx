@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import type { NoticeItem } from '@/contract/progressSync'
+import type { NoticeItem } from '@/contract/notices'
 import type { PublicConfig } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'

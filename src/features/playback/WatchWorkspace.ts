@@ -1,6 +1,6 @@
 import { createContext, use, type ReactNode } from 'react'
 import type { Load } from '@/client/useLoad'
-import type { CommentPage } from '@/contract/smallRecords'
+import type { CommentPage } from '@/contract/comments'
 
 export interface WatchDetailsEntry {
   label: string

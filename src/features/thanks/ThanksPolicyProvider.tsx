@@ -2,7 +2,7 @@ import { createContext, use, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
 import { useThanksPolicy } from '@/client/reads'
 import type { Load } from '@/client/useLoad'
-import type { ThanksPolicy } from '@/contract/smallRecords'
+import type { ThanksPolicy } from '@/contract/thanks'
 import { availableThanksPolicy } from '@/rules/rentals/availableThanksPolicy'
 
 export type ThanksPolicyLoad = Load<ThanksPolicy | null>

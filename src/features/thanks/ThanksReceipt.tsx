@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { ThanksReceipt as Receipt } from '@/contract/commerce'
+import type { ThanksReceipt as Receipt } from '@/contract/thanks'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'

@@ -8,7 +8,7 @@ import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedTh
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { ThanksReceipt } from '@/contract/commerce'
+import type { ThanksReceipt } from '@/contract/thanks'
 import { errorMessage } from '@/copy/errorMessage'
 import { useAction } from '@/design/pieces/useAction'
 import { appActivity } from '@/platform/appActivity'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import type { RecordViewInput } from '@/contract/ageAndThanksInputs'
+import type { RecordViewInput } from '@/contract/viewing'
 import type { VideoPlayer } from '@/platform/video'
 import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
 import { recordView } from './recordView'

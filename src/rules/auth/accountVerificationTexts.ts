@@ -1,4 +1,4 @@
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { AdultVerificationCopy } from './adultVerificationCopy'
 import { verificationExpired } from './verificationExpired'
 

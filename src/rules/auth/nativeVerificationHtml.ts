@@ -1,4 +1,4 @@
-import { AdultVerificationStartSchema, type AdultVerificationStart } from '@/contract/attribution'
+import { type AdultVerificationStart, AdultVerificationStartSchema } from '@/contract/adultVerification'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { settings } from '@/rules/settings'
 

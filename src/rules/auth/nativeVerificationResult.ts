@@ -1,7 +1,7 @@
 import {
   adultVerificationCompleteInput,
   type AdultVerificationCompleteInput,
-} from '@/contract/ageAndThanksInputs'
+} from '@/contract/adultVerification'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { recordOf } from '@/rules/recordOf'
 

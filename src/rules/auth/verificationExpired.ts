@@ -1,4 +1,4 @@
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 
 /** Whether an age was proved once and has to be proved again. */
 export const verificationExpired = (

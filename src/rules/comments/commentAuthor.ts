@@ -1,4 +1,4 @@
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
 

@@ -1,4 +1,4 @@
-import type { CommentPage } from '@/contract/smallRecords'
+import type { CommentPage } from '@/contract/comments'
 
 /** How many comments a page holds. */
 export const COMMENT_PAGE = 20

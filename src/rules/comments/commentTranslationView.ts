@@ -1,4 +1,4 @@
-import type { CommentTranslation, CommunityComment } from '@/contract/posts'
+import type { CommentTranslation, CommunityComment } from '@/contract/comments'
 
 /** What stands under a comment about its translation. */
 export type CommentTranslationView =

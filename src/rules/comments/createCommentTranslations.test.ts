@@ -1,4 +1,4 @@
-import type { CommentTranslation, CommentTranslationResult } from '@/contract/posts'
+import type { CommentTranslation, CommentTranslationResult } from '@/contract/comments'
 import type { TranslatedComment } from './commentTranslationView'
 import { createCommentTranslations, type CommentTranslationOptions } from './createCommentTranslations'
 

@@ -1,5 +1,5 @@
+import type { CommentTranslationResult } from '@/contract/comments'
 import type { CommentTranslationDemandInput } from '@/contract/communityInputs'
-import type { CommentTranslationResult } from '@/contract/posts'
 import type { CoreUiLocale } from '@/copy/locales'
 import {
   entryView,

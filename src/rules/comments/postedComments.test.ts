@@ -1,4 +1,4 @@
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { countWithPosted, rowsWithPosted, withListed, withPosted } from './postedComments'
 
 const comment = (id: string, parentId: string | null = null) => ({ id, parentId }) as CommunityComment

@@ -1,4 +1,4 @@
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 
 type Count = Pick<CommunityComment, 'id' | 'parentId'>
 

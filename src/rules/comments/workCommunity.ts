@@ -1,5 +1,4 @@
-import type { CommunityComment } from '@/contract/posts'
-import type { WorkCommentPage } from '@/contract/smallRecords'
+import type { CommunityComment, WorkCommentPage } from '@/contract/comments'
 import type { Episode, WorkSpecial } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'

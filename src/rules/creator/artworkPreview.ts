@@ -1,4 +1,4 @@
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 
 /** The address of a chosen picture, or null. The saved one stands in only while it is chosen and not in the list. */
 export function artworkPreview(

@@ -1,4 +1,4 @@
-import type { Submission } from '@/contract/subtitles'
+import type { Submission } from '@/contract/submissions'
 import { artworkPreview } from './artworkPreview'
 import { channelBodyFilled } from './channelForm'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from './singleUpload'

@@ -1,4 +1,4 @@
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { BETA_MEDIA_LIMITS } from './betaMediaLimits'
 import { subtitlePickerMime, subtitleUploadMime } from './subtitleUploadMime'

@@ -1,4 +1,4 @@
-import type { Submission } from '@/contract/subtitles'
+import type { Submission } from '@/contract/submissions'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { isSubmissionReferenceUrl } from './isSubmissionReferenceUrl'

@@ -1,4 +1,4 @@
-import type { NotificationChannelNotice, Notifications } from '@/contract/library'
+import type { NotificationChannelNotice, Notifications } from '@/contract/notifications'
 import { notificationRows } from './notificationRows'
 
 const at = (day: number) => `2026-05-0${day}T00:00:00.000Z`

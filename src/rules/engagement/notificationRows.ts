@@ -1,4 +1,4 @@
-import type { NotificationChannelNotice, Notifications } from '@/contract/library'
+import type { NotificationChannelNotice, Notifications } from '@/contract/notifications'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { contentTerm, episodeLabel } from '../episodes/episodeNames'

@@ -1,4 +1,4 @@
-import type { ThanksPolicy } from '@/contract/smallRecords'
+import type { ThanksPolicy } from '@/contract/thanks'
 
 /** The ends of the slider inside a policy's range. */
 export const THANKS_SLIDER_MIN = 100

@@ -1,4 +1,4 @@
-import { thanksInput } from '@/contract/ageAndThanksInputs'
+import { thanksInput } from '@/contract/thanks'
 import { emptyThanksDraft, insertThanksEmoji, restoreThanksDraft } from './thanksDraft'
 import { parseThanksJournal, thanksRequest } from './thanksJournal'
 import { thanksPaidBalance } from './thanksReceipt'

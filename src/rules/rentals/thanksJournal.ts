@@ -1,4 +1,4 @@
-import type { ThanksInput } from '@/contract/ageAndThanksInputs'
+import type { ThanksInput } from '@/contract/thanks'
 import { isUuid } from '../isUuid'
 import { recordOf } from '../recordOf'
 import {

@@ -1,4 +1,5 @@
-import type { CoinWallet, ThanksReceipt } from '@/contract/commerce'
+import type { CoinWallet } from '@/contract/commerce'
+import type { ThanksReceipt } from '@/contract/thanks'
 
 /** How often the receipt is read again while the comment waits to be published. */
 export const THANKS_RECEIPT_POLL = Object.freeze({ intervalMs: 2500, attempts: 12 })

@@ -1,5 +1,5 @@
+import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
-import type { WorkAsset } from '@/contract/subtitles'
 import type { DraftEpisode, WorkMetadata } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
 import { FIELD_LABELS } from './fieldIssueTexts'

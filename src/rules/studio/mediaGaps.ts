@@ -1,4 +1,4 @@
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import type { DraftEpisode, DraftVideo, WorkMetadata } from '@/contract/workDrafts'
 
 type GapKind = 'missing' | 'notReady' | 'failed'

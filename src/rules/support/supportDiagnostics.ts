@@ -1,4 +1,4 @@
-import { SupportDiagnosticsSchema, type SupportDiagnostics } from '@/contract/library'
+import { type SupportDiagnostics, SupportDiagnosticsSchema } from '@/contract/support'
 
 /** What the phone and the build say of themselves. Any of it may be missing or of another kind. */
 export type DeviceFacts = Readonly<

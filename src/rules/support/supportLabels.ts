@@ -1,7 +1,7 @@
 import type { UiLocale } from '@/copy/locales'
 import { message, type PlainMessageKey } from '@/copy/message'
 import type { SupportCategory, SupportStatus } from '@/contract/envelope'
-import type { SupportMessage } from '@/contract/library'
+import type { SupportMessage } from '@/contract/support'
 
 /** In the order in which a new case offers them. */
 export const SUPPORT_CATEGORIES: readonly SupportCategory[] = Object.freeze([

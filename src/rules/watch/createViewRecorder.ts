@@ -1,4 +1,4 @@
-import type { RecordViewInput } from '@/contract/ageAndThanksInputs'
+import type { RecordViewInput } from '@/contract/viewing'
 
 /** A view counts once the video plays at or behind this place. */
 export const VIEW_AFTER_SECONDS = 3

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useAdultVerification } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'

@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'

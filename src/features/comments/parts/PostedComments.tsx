@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { withListed, withPosted, type PostedComment } from '@/rules/comments/postedComments'
 import { createStore } from '@/rules/createStore'
 

@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'

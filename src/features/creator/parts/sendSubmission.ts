@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
-import type { Submission } from '@/contract/subtitles'
+import type { Submission } from '@/contract/submissions'
 import { submissionEditable, type SubmissionForm } from '@/rules/creator/submissionForm'
 
 /** The attempts to make one submission that ended without an answer. */

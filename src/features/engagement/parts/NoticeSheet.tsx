@@ -1,7 +1,7 @@
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
-import type { NoticeItem } from '@/contract/progressSync'
+import type { NoticeItem } from '@/contract/notices'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'

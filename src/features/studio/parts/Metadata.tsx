@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { MetadataTranslationCandidate } from '@/contract/channels'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import { slugifyTitle, type WorkMetadata } from '@/contract/workDrafts'
 import { message } from '@/copy/message'
 import { AssetSelect } from '@/features/creator/AssetSelect'

@@ -1,5 +1,5 @@
 import type { MetadataTranslationCandidate } from '@/contract/channels'
-import type { WorkAsset } from '@/contract/subtitles'
+import type { WorkAsset } from '@/contract/workAssets'
 import type { MetadataPolicy } from '@/rules/creator/metadataPreview'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import type { Edit, Issues } from './edits'

@@ -1,7 +1,7 @@
 import { ask } from '@/client/ask'
 import { createMaker } from '@/client/createMaker'
 import type { SupportInput } from '@/contract/consumerInputs'
-import type { SupportCase, SupportMessage } from '@/contract/library'
+import type { SupportCase, SupportMessage } from '@/contract/support'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import type { SupportCase } from '@/contract/library'
+import type { SupportCase } from '@/contract/support'
 import { secureStore } from '@/platform/secureStore'
 import { mergeSupportRead, parseSupportRead, supportReplyKey } from '@/rules/support/supportReplies'
 

@@ -1,6 +1,5 @@
 import { ClientError } from '@/client/http/ClientError'
-import type { ThanksInput } from '@/contract/ageAndThanksInputs'
-import type { ThanksReceipt } from '@/contract/commerce'
+import type { ThanksInput, ThanksReceipt } from '@/contract/thanks'
 import type { ThanksIntent } from '@/rules/rentals/thanksJournal'
 import { createThanksSending } from './createThanksSending'
 import { createThanksJournals } from './thanksJournals'

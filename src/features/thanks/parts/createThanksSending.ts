@@ -1,6 +1,5 @@
 import { ClientError } from '@/client/http/ClientError'
-import { thanksInput, type ThanksInput } from '@/contract/ageAndThanksInputs'
-import type { ThanksReceipt } from '@/contract/commerce'
+import { thanksInput, type ThanksInput, type ThanksReceipt } from '@/contract/thanks'
 import { createStore } from '@/rules/createStore'
 import { thanksRequest, type ThanksIntent, type ThanksJournal } from '@/rules/rentals/thanksJournal'
 import { thanksRejectionIsDefinitive } from '@/rules/rentals/thanksReceipt'

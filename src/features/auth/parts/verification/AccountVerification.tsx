@@ -1,6 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useAdultVerification } from '@/client/reads'
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { Notice } from '@/design/kit/Notice'

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'

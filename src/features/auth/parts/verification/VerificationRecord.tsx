@@ -1,6 +1,6 @@
 import { Fragment } from 'react'
 import { useVorda } from '@/client/useVorda'
-import type { AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { formatDate } from '@/copy/format'
 import { KBadge } from '@/design/kit/KBadge'
 import { SummaryCard } from '@/design/rows/SummaryCard'

@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
-import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/attribution'
+import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
 import type { UiLocale } from '@/copy/locales'

@@ -1,7 +1,7 @@
 import { usePathname } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'

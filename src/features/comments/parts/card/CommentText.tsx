@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { localeTag } from '@/copy/inline'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'

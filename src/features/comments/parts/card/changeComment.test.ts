@@ -1,6 +1,6 @@
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 import { changeComment } from './changeComment'
 
 jest.mock('@/client/api')

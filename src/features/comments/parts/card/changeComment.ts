@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
-import type { CommunityComment } from '@/contract/posts'
+import type { CommunityComment } from '@/contract/comments'
 
 interface CommentChange<Answer> {
   id: string

@@ -1,4 +1,4 @@
-import type { AssetSummary, EpisodeManifestItem } from '@/contract/subtitles'
+import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
 import { Button } from '../../Button'

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import type { AssetSummary, Submission } from '@/contract/subtitles'
+import type { AssetSummary, Submission } from '@/contract/submissions'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { Card } from '../../Card'
 import { Choose } from '../../Choose'

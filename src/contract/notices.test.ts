@@ -1,5 +1,5 @@
 import { toApiIssues } from './envelope'
-import { adminNoticeInput } from './progressSync'
+import { adminNoticeInput } from './notices'
 
 const text = (locale: string) => ({ locale, title: ' Maintenance ', html: '<p>Tonight</p>' })
 const start = '2026-05-01T00:00:00Z'

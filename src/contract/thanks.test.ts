@@ -1,5 +1,5 @@
-import { thanksPolicyInput } from './ageAndThanksInputs'
 import { toApiIssues } from './envelope'
+import { thanksPolicyInput } from './thanks'
 
 test.each([
   [{ amounts: [10, 200] }, []],

@@ -1,23 +1,52 @@
 import { z } from 'zod'
 import { clientAppVersionSchema } from './clientHeaders'
 import { commentInput, communityAnchorInput } from './communityInputs'
+import { DataModeSchema } from './envelope'
 import { lazySchema } from './lazySchema'
 
 const coins = () => z.int().min(1).max(2_147_483_647)
 
-/** The attempt that the service opened, and the finished check of the identity service. */
-export const adultVerificationCompleteInput = lazySchema(() =>
-  z.strictObject({
-    merchantUid: z.string().regex(/^vordaav_[a-f0-9]{32}$/),
-    impUid: z.string().regex(/^[A-Za-z0-9._-]{8,128}$/),
+/** The Thanks amounts on offer. With both ends of the range any amount within it may be chosen too. */
+export const policy = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    environmentId: z.string(),
+    dataMode: DataModeSchema,
+    version: z.int(),
+    amounts: z.array(z.int()),
+    enabled: z.boolean(),
+    minimumAppVersion: clientAppVersionSchema.nullish(),
+    minimumCoins: z.int().nullish(),
+    maximumCoins: z.int().nullish(),
+    createdAt: z.string(),
   }),
 )
-export type AdultVerificationCompleteInput = z.infer<typeof adultVerificationCompleteInput>
+export type ThanksPolicy = z.infer<typeof policy>
 
-export const adultVerificationDeclarationInput = lazySchema(() =>
-  z.strictObject({ confirmed: z.literal(true) }),
+export const ThanksMessageStatusSchema = lazySchema(() =>
+  z.enum(['PENDING', 'HELD', 'PUBLISHED', 'CANCELED', 'HIDDEN', 'DELETED']),
 )
-export type AdultVerificationDeclarationInput = z.infer<typeof adultVerificationDeclarationInput>
+export type ThanksMessageStatus = z.infer<typeof ThanksMessageStatusSchema>
+
+export const ThanksReceiptSchema = lazySchema(() =>
+  z.object({
+    id: z.string(),
+    creatorId: z.string(),
+    workId: z.string(),
+    episodeId: z.string(),
+    creatorName: z.string(),
+    workTitle: z.string(),
+    episodeTitle: z.string(),
+    coins: z.int().min(0),
+    status: z.enum(['PAID', 'REFUNDED', 'DISPUTED', 'REVIEW_REQUIRED']),
+    messageStatus: ThanksMessageStatusSchema,
+    commentId: z.string().nullable(),
+    messageError: z.string().nullable(),
+    createdAt: z.string(),
+    isTest: z.boolean(),
+  }),
+)
+export type ThanksReceipt = z.infer<typeof ThanksReceiptSchema>
 
 export const thanksInput = lazySchema(() =>
   z.strictObject({
@@ -68,14 +97,3 @@ export const thanksPolicyInput = lazySchema(() =>
     .refine(rangeHoldsAmounts, { error: 'THANKS_RANGE_INVALID' }),
 )
 export type ThanksPolicyInput = z.input<typeof thanksPolicyInput>
-
-export const recordViewInput = lazySchema(() =>
-  z.strictObject({
-    targetKind: z.enum(['EPISODE', 'CLIP']),
-    targetId: z.guid(),
-    /** Counts one viewer once: the account's id, or a guest's key kept on the device. */
-    viewerKey: z.string().min(8).max(200),
-    client: z.enum(['WEB', 'IOS', 'ANDROID']).optional(),
-  }),
-)
-export type RecordViewInput = z.infer<typeof recordViewInput>

@@ -1,4 +1,4 @@
-import { SupportDiagnosticsSchema } from './library'
+import { SupportDiagnosticsSchema } from './support'
 
 test.each([
   [' 1.2.0 ', '1.2.0'],

@@ -2,8 +2,6 @@ import { z } from 'zod'
 import { UI_LOCALES, UiLocaleSchema } from './languages'
 import { lazySchema } from './lazySchema'
 
-/** Client features: the app tells the service that it speaks these contracts. */
-export const PROGRESS_SYNC_FEATURE = 'progress-sync-v1'
 export const RICH_NOTICES_FEATURE = 'rich-notices-v1'
 
 export const NOTICE_TITLE_MAX = 60
@@ -12,32 +10,6 @@ export const NOTICE_HTML_MAX = 20_000
 /** The most that the service lists at once. */
 export const NOTICE_LIST_LIMIT = 50
 export const NOTICE_POPUP_LIMIT = 10
-
-/** One write of the viewer's position in an episode. Sent again, it keeps its `writeId`. */
-export const progressSyncInput = lazySchema(() =>
-  z.strictObject({
-    seconds: z.number().min(0).max(86_400),
-    /** The revision of the stored progress that this write builds on. */
-    baseRevision: z.int().min(0).max(2_147_483_647),
-    writeId: z.guid(),
-    mediaVersionId: z.guid(),
-    expectedUserId: z.string().min(1).max(128),
-    /** "replay" comes from the journal that the phone keeps. */
-    kind: z.enum(['live', 'replay']),
-  }),
-)
-export type ProgressSyncInput = z.infer<typeof progressSyncInput>
-
-export const ProgressSyncResultSchema = lazySchema(() =>
-  z.object({
-    status: z.enum(['saved', 'conflict', 'ignored', 'media_changed']),
-    seconds: z.int().min(0),
-    revision: z.int().min(0),
-    mediaVersionId: z.string().nullable(),
-    writeId: z.guid(),
-  }),
-)
-export type ProgressSyncResult = z.infer<typeof ProgressSyncResultSchema>
 
 export const noticeItem = lazySchema(() =>
   z.strictObject({
