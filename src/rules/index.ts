@@ -224,15 +224,15 @@ export {
   THANKS_SLIDER_MIN,
   THANKS_SLIDER_MAX,
   THANKS_CONFIRM_COINS,
-} from './rentals/thanksAmounts'
+} from './thanks/thanksAmounts'
 export {
   thanksPaidBalance,
   canRetryThanksMessage,
   thanksRejectionIsDefinitive,
   THANKS_RECEIPT_POLL,
-} from './rentals/thanksReceipt'
-export { THANKS_MESSAGE_LIMIT } from './rentals/thanksDraft'
-export { THANKS_EMOJI_GROUPS, thanksEmojiMatches } from './rentals/thanksEmoji'
+} from './thanks/thanksReceipt'
+export { THANKS_MESSAGE_LIMIT } from './thanks/thanksDraft'
+export { THANKS_EMOJI_GROUPS, thanksEmojiMatches } from './thanks/thanksEmoji'
 
 /* Playback */
 

@@ -4,7 +4,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
-import type { ThanksIntent } from '@/rules/rentals/thanksJournal'
+import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
 

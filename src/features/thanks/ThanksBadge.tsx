@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
-import { thanksCoins } from '@/rules/rentals/thanksText'
+import { thanksCoins } from '@/rules/thanks/thanksText'
 
 const HEIGHT = 20
 

@@ -3,7 +3,7 @@ import { publicConfig } from '@/client/config'
 import { useThanksPolicy } from '@/client/reads'
 import type { Load } from '@/client/useLoad'
 import type { ThanksPolicy } from '@/contract/thanks'
-import { availableThanksPolicy } from '@/rules/rentals/availableThanksPolicy'
+import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 
 export type ThanksPolicyLoad = Load<ThanksPolicy | null>
 

@@ -5,8 +5,8 @@ import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'
 import { theme } from '@/design/theme'
-import { canRetryThanksMessage } from '@/rules/rentals/thanksReceipt'
-import { thanksText, type ThanksTextKey } from '@/rules/rentals/thanksText'
+import { canRetryThanksMessage } from '@/rules/thanks/thanksReceipt'
+import { thanksText, type ThanksTextKey } from '@/rules/thanks/thanksText'
 
 const LINES = {
   PUBLISHED: 'published',

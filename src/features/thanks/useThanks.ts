@@ -13,16 +13,16 @@ import { errorMessage } from '@/copy/errorMessage'
 import { useAction } from '@/design/pieces/useAction'
 import { appActivity } from '@/platform/appActivity'
 import { random } from '@/platform/random'
-import { availableThanksPolicy } from '@/rules/rentals/availableThanksPolicy'
-import { thanksAmountValid, thanksInitialAmount } from '@/rules/rentals/thanksAmounts'
+import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
+import { thanksAmountValid, thanksInitialAmount } from '@/rules/thanks/thanksAmounts'
 import {
   emptyThanksDraft,
   hasIncompleteThanksIntent,
   restoreThanksDraft,
   type ThanksDraft,
-} from '@/rules/rentals/thanksDraft'
-import type { ThanksIntent, ThanksRecipient } from '@/rules/rentals/thanksJournal'
-import { thanksPaidBalance } from '@/rules/rentals/thanksReceipt'
+} from '@/rules/thanks/thanksDraft'
+import type { ThanksIntent, ThanksRecipient } from '@/rules/thanks/thanksJournal'
+import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
 import { createThanksSending } from './parts/createThanksSending'
 import { pollReceipt } from './parts/pollReceipt'
 import { thanksJournals } from './parts/thanksJournals'

@@ -1,5 +1,5 @@
 import { useVorda } from '@/client/useVorda'
-import { thanksText, type ThanksTextKey } from '@/rules/rentals/thanksText'
+import { thanksText, type ThanksTextKey } from '@/rules/thanks/thanksText'
 
 /** The words of the Thanks feature in the viewer's language. */
 export function useThanksText() {

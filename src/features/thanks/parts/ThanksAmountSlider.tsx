@@ -9,8 +9,8 @@ import {
   thanksSliderPosition,
   thanksStep,
   thanksStopIndex,
-} from '@/rules/rentals/thanksAmounts'
-import { thanksCoins } from '@/rules/rentals/thanksText'
+} from '@/rules/thanks/thanksAmounts'
+import { thanksCoins } from '@/rules/thanks/thanksText'
 import { useThanksText } from '../useThanksText'
 
 const THUMB = 24

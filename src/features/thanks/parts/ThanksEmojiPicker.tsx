@@ -6,7 +6,7 @@ import { appRadius, appSize, appText } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
-import { THANKS_EMOJI_GROUPS, thanksEmojiMatches } from '@/rules/rentals/thanksEmoji'
+import { THANKS_EMOJI_GROUPS, thanksEmojiMatches } from '@/rules/thanks/thanksEmoji'
 
 /** Stays open after a choice; whoever shows it closes it. */
 export function ThanksEmojiPicker({ onChoose }: { onChoose: (emoji: string) => void }) {

@@ -21,8 +21,8 @@ import {
   thanksAmountValid,
   thanksClampAmount,
   thanksSliderStops,
-} from '@/rules/rentals/thanksAmounts'
-import { thanksCoins } from '@/rules/rentals/thanksText'
+} from '@/rules/thanks/thanksAmounts'
+import { thanksCoins } from '@/rules/thanks/thanksText'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
 import { thanksCommentHref, ThanksReceipt } from '../ThanksReceipt'
 import type { useThanks } from '../useThanks'

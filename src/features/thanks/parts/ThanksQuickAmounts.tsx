@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
 import { KChip } from '@/design/kit/KChip'
 import { theme } from '@/design/theme'
-import { thanksQuickAmounts } from '@/rules/rentals/thanksAmounts'
+import { thanksQuickAmounts } from '@/rules/thanks/thanksAmounts'
 import { useThanksText } from '../useThanksText'
 
 interface ThanksQuickAmountsProps {

@@ -1,6 +1,6 @@
 import { ClientError } from '@/client/http/ClientError'
 import type { ThanksInput, ThanksReceipt } from '@/contract/thanks'
-import type { ThanksIntent } from '@/rules/rentals/thanksJournal'
+import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 import { createThanksSending } from './createThanksSending'
 import { createThanksJournals } from './thanksJournals'
 

@@ -1,8 +1,8 @@
 import { ClientError } from '@/client/http/ClientError'
 import { thanksInput, type ThanksInput, type ThanksReceipt } from '@/contract/thanks'
 import { createStore } from '@/rules/createStore'
-import { thanksRequest, type ThanksIntent, type ThanksJournal } from '@/rules/rentals/thanksJournal'
-import { thanksRejectionIsDefinitive } from '@/rules/rentals/thanksReceipt'
+import { thanksRequest, type ThanksIntent, type ThanksJournal } from '@/rules/thanks/thanksJournal'
+import { thanksRejectionIsDefinitive } from '@/rules/thanks/thanksReceipt'
 import type { ThanksJournals } from './thanksJournals'
 
 export interface ThanksSendingState {

@@ -1,5 +1,5 @@
 import type { AppActivity } from '@/platform/appActivity'
-import { THANKS_RECEIPT_POLL } from '@/rules/rentals/thanksReceipt'
+import { THANKS_RECEIPT_POLL } from '@/rules/thanks/thanksReceipt'
 
 /**
  * Asks again and again for a receipt whose comment waits to be published. While the app is away nothing is asked and

@@ -1,6 +1,6 @@
 import { random, type Random } from '@/platform/random'
 import { secureStore, type SecureStore } from '@/platform/secureStore'
-import { parseThanksJournal, type ThanksJournal } from '@/rules/rentals/thanksJournal'
+import { parseThanksJournal, type ThanksJournal } from '@/rules/thanks/thanksJournal'
 
 const MAX_LENGTH = 12_000
 

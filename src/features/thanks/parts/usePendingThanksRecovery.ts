@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import type { ThanksJournal } from '@/rules/rentals/thanksJournal'
+import type { ThanksJournal } from '@/rules/thanks/thanksJournal'
 
 interface PendingRecovery {
   visible: boolean

@@ -5,7 +5,7 @@ import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { theme, web } from '@/design/theme'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
-import { thanksCoins, thanksText } from '@/rules/rentals/thanksText'
+import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
 import { CardButton } from '../StateCard'
 import { useWalletText } from '../useWalletText'
 
