@@ -28,16 +28,20 @@ export function useLoadBy<Data = unknown>(
   const actor = viewer ?? own?.id ?? null
   const read = useQuery(loadOptions(call, path, actor, locale, ready), loadClient)
   /** `read` is another object at each render; `reload` stays the same, so effects may depend on it. */
-  const { refetch } = read
+  const { reloading, reload } = useReload(read.refetch, Boolean(path) && ready)
+  const view = loadView(read, path, ready, reloading, failure => errorMessage(failure, locale))
+  return { ...view, reload }
+}
+
+/** Reads again for somebody who waits for it. */
+export function useReload(refetch: () => Promise<unknown>, enabled: boolean) {
   const [reloads, setReloads] = useState(0)
 
   async function reload() {
-    if (!path || !ready) return
+    if (!enabled) return
     setReloads(count => count + 1)
     await refetch()
     setReloads(count => count - 1)
   }
-
-  const view = loadView(read, path, ready, reloads > 0, failure => errorMessage(failure, locale))
-  return { ...view, reload }
+  return { reloading: reloads > 0, reload }
 }

@@ -6,6 +6,10 @@ const ANONYMOUS = 'anonymous'
 export const loadKey = (path: string, actor: string | null | undefined, scope: string) =>
   ['load', actor || ANONYMOUS, scope, path] as const
 
+/** A list whose pages are one entry, told apart from a single read of the address where it begins. */
+export const pagesKey = (path: string, actor: string | null | undefined, scope: string) =>
+  [...loadKey(path, actor, scope), 'pages'] as const
+
 const part = (key: QueryKey, index: number): string | null => {
   const value = key[0] === 'load' && typeof key[3] === 'string' ? key[index] : null
   return typeof value === 'string' ? value : null

@@ -20,7 +20,7 @@ export function answerStatus(error: unknown): number | null {
 }
 
 /** After these the data on the device is no longer the viewer's to see. */
-const withdrawsData = (error: unknown) =>
+export const withdrawsData = (error: unknown) =>
   [401, 403, 404].includes(answerStatus(error) ?? 0) ||
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail, PublicChannelVideo } from '@/contract/catalog'
 import { message } from '@/copy/message'
@@ -17,7 +18,6 @@ import { channelWords } from '@/rules/channels/channelWords'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, Section, StudioAction } from './Section'
-import { usePaged } from './usePaged'
 
 const PREVIEW = 5
 
@@ -33,11 +33,12 @@ interface ChannelClipsProps {
 /** The shorts of a channel. */
 export function ChannelClips({ channel, onViewAll, empty, heading = true }: ChannelClipsProps) {
   const { locale } = useVorda()
-  const path = `/api/beta/channels/${encodeURIComponent(channel.id)}/videos?locale=${locale}`
-  const feed = usePaged<PublicChannelVideo>(path, { limit: null })
-  const { rows, settled, status, nextOffset } = feed
+  const feed = usePages<'publicChannelVideos'>(
+    start => `/api/beta/channels/${encodeURIComponent(channel.id)}/videos?offset=${start}&locale=${locale}`,
+  )
+  const { rows, complete, status, more } = feed
 
-  if ((settled && rows.length === 0 && nextOffset === null) || status === 404) {
+  if ((complete && rows.length === 0) || status === 404) {
     if (empty) return empty
     return onViewAll ? null : <NoClips channel={channel} />
   }
@@ -51,12 +52,9 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
           ))}
         </View>
       </Reveal>
-      <LoadState
-        state={{ ...feed, reload: feed.retry }}
-        skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined}
-      />
-      {!onViewAll && nextOffset !== null && (
-        <KButton size="s" onPress={feed.more} layout={styles.more}>
+      <LoadState state={[feed, feed.next]} skeleton={rows.length === 0 ? <ClipGridSkeleton /> : undefined} />
+      {!onViewAll && more && (
+        <KButton size="s" onPress={more} layout={styles.more}>
           {message(locale, 'channel.moreShorts')}
         </KButton>
       )}

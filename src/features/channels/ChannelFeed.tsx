@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
-import type { PublicChannelPost } from '@/contract/posts'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
@@ -14,20 +14,17 @@ import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
 import { Post } from './Post'
 import { channelCenterPath, StudioAction } from './Section'
-import { usePaged } from './usePaged'
 
 /** What a channel has written, the newest first. */
 export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const feed = usePaged<PublicChannelPost>(
-    `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts`,
+  const feed = usePages<'publicChannelPosts'>(
+    start => `/api/beta/channels/${encodeURIComponent(channel.id)}/public-posts?offset=${start}&limit=20`,
   )
-  const { rows, settled, status, nextOffset } = feed
+  const { rows, complete, status, more } = feed
   /** The ages of all posts are told from one moment. */
   const [now] = useState(Date.now)
-  if ((settled && rows.length === 0 && nextOffset === null) || status === 404) {
-    return <NoPosts channel={channel} />
-  }
+  if ((complete && rows.length === 0) || status === 404) return <NoPosts channel={channel} />
   return (
     <View>
       <Reveal ready={rows.length > 0}>
@@ -41,11 +38,11 @@ export function ChannelFeed({ channel }: { channel: CreatorDetail }) {
       </Reveal>
       <View style={styles.end}>
         <LoadState
-          state={{ ...feed, reload: feed.retry }}
+          state={[feed, feed.next]}
           skeleton={rows.length === 0 ? <RowsSkeleton count={2} thumb={36} padded={false} /> : undefined}
         />
-        {nextOffset !== null && (
-          <KButton size="s" onPress={feed.more} layout={styles.more}>
+        {more && (
+          <KButton size="s" onPress={more} layout={styles.more}>
             {message(locale, 'channel.morePosts')}
           </KButton>
         )}

@@ -2,7 +2,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { answerStatus } from '@/client/load/loadView'
 import type { PublicChannelCard, PublicChannelPage } from '@/contract/catalog'
 import { createStore } from '@/rules/createStore'
-import { newestRecords } from '@/rules/catalog/newestRecords'
+import { newestRecords } from '@/rules/newestRecords'
 
 export interface ChannelListState {
   /** For whom and for what the list was read. */

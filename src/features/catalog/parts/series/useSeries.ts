@@ -7,7 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import type { Catalog } from '@/contract/catalog'
 import { errorMessage } from '@/copy/errorMessage'
 import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
-import { newestRecords } from '@/rules/catalog/newestRecords'
+import { newestRecords } from '@/rules/newestRecords'
 
 /** After these there is nothing that this viewer may see. */
 const WITHDRAWN = new Set<number | null>([401, 403, 404, 409])

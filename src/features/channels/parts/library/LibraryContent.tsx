@@ -1,35 +1,37 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryActivity, LibraryItem } from '@/contract/library'
-import type { PurchasedPost } from '@/contract/posts'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
-import { usePaged, type PagedFeed } from '../../usePaged'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
 import { Welcome } from './Welcome'
 
-const isEmpty = ({ settled, error, rows, nextOffset }: PagedFeed<unknown>) =>
-  settled && !error && rows.length === 0 && nextOffset === null
+const pageAt = (start: number) => `offset=${start}&limit=20`
 
 /** Everything that a signed-in viewer has gathered. */
 export function LibraryContent() {
   const { locale, config } = useVorda()
   const { commerce } = publicConfig.features
   const workPosts = config?.workPosts === true
-  const section = (name: string) => `/api/me/library-page?section=${name}&locale=${locale}`
+  const section = (name: string) => (start: number) =>
+    `/api/me/library-page?section=${name}&locale=${locale}&${pageAt(start)}` as const
 
-  const following = usePaged<LibraryItem>(section('following'))
-  const watching = usePaged<LibraryItem>(section('continue'))
-  const saved = usePaged<LibraryItem>(section('saved'))
-  const purchases = usePaged<LibraryActivity>(commerce ? `/api/beta/library-activity?locale=${locale}` : null)
-  const posts = usePaged<PurchasedPost>(workPosts ? '/api/beta/purchased-posts' : null)
+  const following = usePages<'libraryPage'>(section('following'))
+  const watching = usePages<'libraryPage'>(section('continue'))
+  const saved = usePages<'libraryPage'>(section('saved'))
+  const purchases = usePages<'libraryActivity'>(
+    commerce ? start => `/api/beta/library-activity?locale=${locale}&${pageAt(start)}` : null,
+  )
+  const posts = usePages<'purchasedPosts'>(
+    workPosts ? start => `/api/beta/purchased-posts?${pageAt(start)}` : null,
+  )
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
   const answered = useAnswered(read, locale)
@@ -39,7 +41,7 @@ export function LibraryContent() {
         {message(locale, 'library.myCollection')}
       </Text>
       <Reveal ready={answered} skeleton={<LibrarySkeleton />}>
-        {read.every(isEmpty) ? (
+        {read.every(({ complete, rows }) => complete && rows.length === 0) ? (
           <Welcome />
         ) : (
           <View style={styles.sections}>

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { Pages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { PurchasedPost } from '@/contract/posts'
+import type { PurchasedPost, PurchasedPostPage } from '@/contract/posts'
 import { dotsHeld, metaLine } from '@/copy/format'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
@@ -13,14 +14,13 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { postCopy } from '@/rules/channels/postCopy'
-import type { PagedFeed } from '../../usePaged'
 import { SectionState } from './SectionState'
 
 /** The posts that the viewer paid for. Without any the section is not there. */
-export function PurchasedPosts({ feed }: { feed: PagedFeed<PurchasedPost> }) {
+export function PurchasedPosts({ feed }: { feed: Pages<PurchasedPostPage> }) {
   const { locale } = useVorda()
-  const { rows, settled, error, nextOffset } = feed
-  if (settled && !error && rows.length === 0 && nextOffset === null) return null
+  const { rows, complete } = feed
+  if (complete && rows.length === 0) return null
   return (
     <View>
       <ShelfHead title={message(locale, 'library.purchasedPosts')} />

@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { Pages } from '@/client/usePages'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryActivity } from '@/contract/library'
+import type { LibraryActivity, LibraryActivityPage } from '@/contract/library'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
@@ -13,11 +14,10 @@ import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { libraryWords, PURCHASE_STATUS } from '@/rules/channels/libraryWords'
 import { purchaseAccess, purchaseRow } from '@/rules/channels/purchaseRow'
 import { phrase } from '@/rules/phrase'
-import type { PagedFeed } from '../../usePaged'
 import { LibraryEmpty, SectionState } from './SectionState'
 
 /** Everything that the viewer has paid for in works. */
-export function Purchases({ feed }: { feed: PagedFeed<LibraryActivity> }) {
+export function Purchases({ feed }: { feed: Pages<LibraryActivityPage> }) {
   const { locale } = useVorda()
   return (
     <View>

@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import type { Pages } from '@/client/usePages'
 import { appText } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
@@ -9,10 +10,9 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
 import { href as pageAt } from '@/platform/links'
-import type { PagedFeed } from '../../usePaged'
 
 interface SectionStateProps {
-  feed: PagedFeed<unknown>
+  feed: Omit<Pages<unknown, unknown>, 'data'>
   /** Stands where the section has nothing to show. */
   empty?: ReactNode
   moreLabel: string
@@ -20,20 +20,19 @@ interface SectionStateProps {
 
 /** What follows the rows of a section: the wait, a failure, the way to further rows. */
 export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
-  const { rows, loading, error, settled, nextOffset } = feed
+  const { rows, complete, more, next } = feed
   const bare = rows.length === 0
-  const more = nextOffset !== null && !error
-  if (!error && !more && !bare && !loading) return null
+  if (complete && !bare) return null
   return (
     <View style={[styles.state, !bare && styles.below]}>
       {/* The viewer's own lists always exist: a page of one that is gone can be read anew from the start. */}
       <LoadState
-        state={{ ...feed, status: null }}
+        state={[{ ...feed, status: null }, next]}
         skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined}
       />
-      {settled && !error && bare && !more && empty}
+      {complete && bare && empty}
       {more && (
-        <KButton variant="primary" disabled={loading} onPress={feed.more} layout={styles.more}>
+        <KButton variant="primary" disabled={feed.loading} onPress={more} layout={styles.more}>
           {moreLabel}
         </KButton>
       )}

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View, Pressable } from 'react-native'
+import type { Pages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryItem } from '@/contract/library'
+import type { LibraryItem, LibraryPage } from '@/contract/library'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -17,19 +18,18 @@ import { CARD } from '@/features/catalog/useCardSizes'
 import { libraryWords } from '@/rules/channels/libraryWords'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import type { PagedFeed } from '../../usePaged'
 import { LibraryEmpty, SectionState } from './SectionState'
 
-type Feed = PagedFeed<LibraryItem>
+type Feed = Pages<LibraryPage>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
 
 const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
   feed.rows.filter((row): row is Item<Kind> => row.kind === kind)
 
 /** How many there are, once all of them were read. */
-function useTotal({ nextOffset, settled }: Feed, rows: readonly unknown[]) {
+function useTotal({ complete }: Feed, rows: readonly unknown[]) {
   const { locale } = useVorda()
-  return settled && nextOffset === null && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
+  return complete && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
 }
 
 export function FollowingRow({ feed }: { feed: Feed }) {

@@ -1,6 +1,7 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { CatalogWorkCard, CreatorDetail } from '@/contract/catalog'
+import type { CreatorDetail } from '@/contract/catalog'
 import { formatCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
@@ -14,7 +15,6 @@ import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, Section, StudioAction } from '../../Section'
-import { usePaged } from '../../usePaged'
 
 const GAP = theme.space[12]
 
@@ -39,21 +39,23 @@ export function PosterGrid({ works }: { works: readonly PosterWork[] }) {
 /** All series of the channel, page by page. */
 export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const { locale } = useVorda()
-  const path = `/api/catalog?channelId=${encodeURIComponent(channel.id)}&locale=${locale}`
-  const feed = usePaged<CatalogWorkCard>(path)
-  const { rows, settled, nextOffset } = feed
-  if (settled && rows.length === 0 && nextOffset === null) return <EmptySeries channel={channel} />
+  const id = encodeURIComponent(channel.id)
+  const series = usePages<'catalog'>(
+    start => `/api/catalog?channelId=${id}&limit=20&offset=${start}&locale=${locale}`,
+  )
+  const { rows, complete, more } = series
+  if (complete && rows.length === 0) return <EmptySeries channel={channel} />
   return (
     <Section first title={phrase(channelWords.allSeries, locale)}>
       <Reveal ready={rows.length > 0}>
         <PosterGrid works={rows} />
       </Reveal>
       <LoadState
-        state={{ ...feed, reload: feed.retry }}
+        state={[series, series.next]}
         skeleton={rows.length === 0 ? <PosterGridSkeleton columns={2} padded={false} /> : undefined}
       />
-      {nextOffset !== null && (
-        <KButton size="s" onPress={feed.more} layout={styles.more}>
+      {more && (
+        <KButton size="s" onPress={more} layout={styles.more}>
           {message(locale, 'channel.moreSeries')}
         </KButton>
       )}

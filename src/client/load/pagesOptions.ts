@@ -1,0 +1,59 @@
+import type { QueryClient, QueryKey } from '@tanstack/react-query'
+import { pagesKey } from './loadKey'
+import { loadOptions, type ReadCall } from './loadOptions'
+import type { OpenPages } from './openPages'
+
+/** Where a page begins: at a place in the list, or at the cursor that the page before it gave. */
+export type PageStart = number | string
+
+export interface PageEnd {
+  nextOffset?: number | null
+  nextCursor?: string | null
+}
+
+interface PageCall {
+  client: QueryClient
+  queryKey: QueryKey
+  pageParam: unknown
+  signal: AbortSignal
+}
+
+/** Reads page after page. Where the open pages begin is known, so they are asked for together. */
+function pageReader<Page>(read: (start: PageStart, signal: AbortSignal) => Promise<Page>) {
+  const ahead = new Map<unknown, Promise<Page>>()
+  return ({ client, queryKey, pageParam, signal }: PageCall): Promise<Page> => {
+    if (pageParam === 0) {
+      ahead.clear()
+      const open = client.getQueryData<OpenPages>(queryKey)?.pageParams ?? []
+      for (const start of open.slice(1)) {
+        if (typeof start !== 'number') break
+        const page = read(start, signal)
+        page.catch(() => {}) // it fails where it is awaited
+        ahead.set(start, page)
+      }
+    }
+    return ahead.get(pageParam) ?? read(pageParam as PageStart, signal)
+  }
+}
+
+/** How the cache reads a list. */
+export function pagesOptions<Page extends PageEnd>(
+  call: ReadCall<Page>,
+  addressOf: ((start: PageStart) => string) | null,
+  expectedViewer: string | null,
+  locale: string,
+  ready: boolean,
+) {
+  const address = addressOf?.(0) ?? ''
+  const { enabled, staleTime } = loadOptions(call, address, expectedViewer, locale, ready)
+  return {
+    queryKey: pagesKey(address, expectedViewer, locale),
+    queryFn: pageReader((start, signal) => call(addressOf?.(start) ?? '', { expectedViewer, signal })),
+    initialPageParam: 0 as PageStart,
+    getNextPageParam: ({ nextOffset, nextCursor }: PageEnd) => nextOffset ?? nextCursor ?? null,
+    enabled,
+    staleTime,
+    /** Without a connection it says so, and the viewer can go on reading what is there. */
+    networkMode: 'always' as const,
+  }
+}

@@ -1,0 +1,147 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { api } from './api'
+import { ClientError } from './http/ClientError'
+import { afterWrite } from './load/afterWrite'
+import { refreshMarkedOnFocus } from './load/focusReads'
+import { loadClient } from './load/loadClient'
+import { usePages } from './usePages'
+
+jest.mock('./api')
+
+/** What the service holds, two to a page. */
+let people: string[]
+/** Once it is set, the answers wait for it. */
+let answers: Promise<void> | null
+let offline: boolean
+
+const asked = () => jest.mocked(api).mock.calls.map(([path]) => path.split('?')[1])
+
+beforeEach(() => {
+  people = ['Ada', 'Ben', 'Cho', 'Dee', 'Eve']
+  answers = null
+  offline = false
+  jest.mocked(api).mockReset()
+  jest.mocked(api).mockImplementation(async (path, options) => {
+    await answers
+    if (offline) throw new ClientError('NETWORK_ERROR', 'Offline', 0)
+    const query = new URLSearchParams(path.split('?')[1])
+    const start = Number(query.get('offset'))
+    const of = `${options?.expectedViewer}${query.get('q') ?? ''}`
+    const items = people.slice(start, start + 2).map(name => ({ id: name, name: `${name} of ${of}` }))
+    return { items, nextOffset: start + 2 < people.length ? start + 2 : null }
+  })
+})
+afterEach(() => loadClient.clear())
+
+function People({ q, list: of }: { q?: string; list?: string }) {
+  const all = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`, {
+    list: of,
+  })
+  return (
+    <>
+      <Text testID="rows">{all.rows.map(({ name }) => name.split(' ')[0]).join()}</Text>
+      <Text testID="first">{all.rows[0]?.name}</Text>
+      {all.more && <Text onPress={all.more}>More</Text>}
+      {all.error && <Text>The list failed</Text>}
+      {all.next.error && <Text onPress={() => void all.next.reload()}>The next page failed</Text>}
+    </>
+  )
+}
+
+const list = (viewer = 'mina', props = {}) => (
+  <InVorda viewer={{ id: viewer } as Viewer}>
+    <People {...props} />
+  </InVorda>
+)
+const rows = () => screen.getByTestId('rows').props.children
+const turn = () => act(() => new Promise(resolve => setTimeout(resolve)))
+async function settle() {
+  do await turn()
+  while (loadClient.isFetching())
+  await turn()
+}
+const press = async (text: string) => {
+  fireEvent.press(screen.getByText(text))
+  await settle()
+}
+
+test('a write has all open pages read again, and nobody is lost between them', async () => {
+  render(list())
+  await settle()
+  await press('More')
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+
+  people = ['New', 'Ada', 'Ben', 'Cho', 'Dee', 'Eve']
+  afterWrite(loadClient, 'PUT', '/api/beta/users/x/block')
+  await settle()
+  expect(rows()).toBe('New,Ada,Ben,Cho')
+
+  people = people.filter(name => name !== 'Cho')
+  afterWrite(loadClient, 'POST', '/api/something/new')
+  await settle()
+  expect(rows()).toBe('New,Ada,Ben,Cho')
+  refreshMarkedOnFocus(loadClient)
+  await settle()
+  expect(rows()).toBe('New,Ada,Ben,Dee')
+})
+
+test('a page that is asked for comes once, also when a write has the list read again meanwhile', async () => {
+  render(list())
+  await settle()
+  let arrive = () => {}
+  answers = new Promise(resolve => (arrive = resolve))
+  fireEvent.press(screen.getByText('More'))
+  fireEvent.press(screen.getByText('More'))
+  expect(asked()).toEqual(['offset=0', 'offset=2'])
+  afterWrite(loadClient, 'PUT', '/api/beta/users/x/block')
+  arrive()
+  await settle()
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+})
+
+test('what is there stays when a later read fails, and is there when the list opens again', async () => {
+  render(list())
+  await settle()
+  await press('More')
+  offline = true
+  await press('More')
+  screen.getByText('The next page failed')
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+
+  screen.unmount()
+  render(list())
+  expect(rows()).toBe('Ada,Ben')
+  await settle()
+  screen.getByText('The list failed')
+  expect(rows()).toBe('Ada,Ben')
+
+  offline = false
+  await act(() => loadClient.refetchQueries())
+  offline = true
+  await press('More')
+  offline = false
+  await press('The next page failed')
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+})
+
+test('pages stay while the same list is read in another way, but never for another viewer', async () => {
+  render(list('mina', { list: 'people' }))
+  await settle()
+  await press('More')
+  screen.rerender(list('mina', { list: 'people', q: '!' }))
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+  await settle()
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+  screen.getByText('Ada of mina!')
+
+  offline = true
+  screen.rerender(list('mina', { list: 'people', q: '!!' }))
+  await settle()
+  screen.getByText('The list failed')
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
+  screen.rerender(list('jun', { list: 'people', q: '!!' }))
+  expect(rows()).toBe('')
+})

@@ -1,0 +1,99 @@
+import { useInfiniteQuery } from '@tanstack/react-query'
+import { useState } from 'react'
+import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
+import { errorMessage } from '@/copy/errorMessage'
+import { newestRecords } from '@/rules/newestRecords'
+import { api } from './api'
+import { loadClient } from './load/loadClient'
+import { loadView, withdrawsData } from './load/loadView'
+import { foldPages, readOn, type OpenPages } from './load/openPages'
+import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
+import { useReload, type Load } from './useLoad'
+import { useVorda } from './useVorda'
+
+type StartOf<Page> = Page extends { nextCursor: unknown } ? string | 0 : number
+type RowOf<Page> = Page extends { items: readonly (infer Row)[] } | { works: readonly (infer Row)[] }
+  ? Row
+  : never
+
+export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
+  /** What all pages hold, each once. */
+  rows: readonly Row[]
+  /** They are all there are, as far as the last reading tells. */
+  complete: boolean
+  /** Reads the next page; null behind the last one, while one is read and after one has failed. */
+  more: (() => void) | null
+  /** The next page while it is read or has failed; `reload` asks for it again. */
+  next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'>
+}
+
+interface PagesOptions {
+  viewer?: string | null
+  /**
+   * Names a list whose address changes without making it another one, as when a spoiler is uncovered. What is
+   * there then stays until it has been read anew.
+   */
+  list?: string
+}
+
+type AnyRow = Readonly<{ id: string }>
+/** The catalog has a name of its own for what its pages hold. */
+type AnyPage = PageEnd & { items?: readonly AnyRow[]; works?: readonly AnyRow[] }
+
+/**
+ * A list that grows page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
+ * It begins at 0, also where the service goes on by cursors. What outdates one page has all of them read again.
+ */
+export function usePages<Id extends ReadId = never>(
+  addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
+  options?: PagesOptions,
+): Pages<AnswerOf<Id>>
+export function usePages(
+  addressOf: ((start: PageStart) => string) | null,
+  { viewer, list }: PagesOptions = {},
+): Pages<AnyPage, AnyRow> {
+  const { viewer: own, locale, ready } = useVorda()
+  const actor = viewer ?? own?.id ?? null
+  const options = pagesOptions(api<AnyPage>, addressOf, actor, locale, ready)
+  const { queryKey, enabled } = options
+  useState(() => foldPages(loadClient, queryKey))
+
+  const address = queryKey[3]
+  const name = [actor, locale, list ?? address].join()
+  const [shown, setShown] = useState({ name, address, queryKey })
+  const read = useInfiniteQuery(
+    {
+      ...options,
+      initialData: () => {
+        if (shown.name !== name) return undefined
+        const before = loadClient.getQueryState<OpenPages<AnyPage>>(shown.queryKey)
+        return withdrawsData(before?.error) ? undefined : before?.data
+      },
+      initialDataUpdatedAt: 0,
+    },
+    loadClient,
+  )
+  if (shown.name !== name || shown.address !== address) setShown({ name, address, queryKey })
+
+  const { data, error, isFetching, isPending, dataUpdatedAt, hasNextPage } = read
+  const lacksNext = read.isFetchNextPageError && !withdrawsData(error)
+  const { reloading, reload } = useReload(read.refetch, enabled)
+  const errorText = (failure: unknown) => errorMessage(failure, locale)
+  const view = loadView(
+    { data: data?.pages, error: lacksNext ? null : error, isFetching, isPending },
+    address,
+    ready,
+    reloading || (isFetching && dataUpdatedAt === 0),
+    errorText,
+  )
+  const readNext = () => readOn(loadClient, queryKey)
+  const loading = read.isFetchingNextPage
+  return {
+    ...view,
+    reload,
+    rows: newestRecords((view.data ?? []).flatMap(page => page.items ?? page.works ?? [])),
+    complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
+    more: view.data && hasNextPage && !loading && !lacksNext ? () => void readNext() : null,
+    next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: readNext },
+  }
+}
