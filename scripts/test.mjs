@@ -28,14 +28,14 @@ const quick = [
 
 const whole = [
   ...quick,
-  { name: 'journeys of the client', run: jest('journeys') },
+  /** One worker translates the sign-in server once, where several would each do so. */
+  { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
   { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },
-  { name: 'browser', run: ['node', '--import', 'tsx', 'tests/web/unpackBrowser.ts'] },
   {
     name: 'browser tests',
-    run: ['node', '--import', 'tsx', '--test', '--test-force-exit', '--test-timeout=300000', ...browserTests],
-    needs: ['browser', 'web app', 'gallery'],
+    run: ['node', '--import', 'tsx', '--test', '--test-force-exit', '--test-concurrency=2', ...browserTests],
+    needs: ['web app', 'gallery'],
   },
   { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },

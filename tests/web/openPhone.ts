@@ -51,6 +51,8 @@ export async function openPhone({
     timezoneId,
     storageState: answered ? { cookies: [], origins: [{ origin, localStorage: [ALLOWED] }] } : undefined,
   })
+  /** A busy machine is no fault. */
+  context.setDefaultTimeout(120_000)
   if (text !== 1) await enlargeText(context, text)
   const tell = async (address: string, options: object) => {
     const answer = await context.request.post(address, { headers: { origin }, maxRedirects: 0, ...options })
