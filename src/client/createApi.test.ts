@@ -3,6 +3,7 @@ import { createApi } from './createApi'
 import type { ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
 import { createLoadClient } from './load/createLoadClient'
+import { sure } from './sure'
 
 const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
 
@@ -29,6 +30,18 @@ test('an answer for a viewer who has left meanwhile is dropped with all its effe
   expect(cache.getQueryData(WALLET)).toBe(120)
 
   await api('/api/beta/purchases', { method: 'POST', body: {} })
+  expect(cache.getQueryData(WALLET)).toBeUndefined()
+})
+
+test('a write that was done without an answer outdates the same reads, but only once that is known', async () => {
+  const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  const { api, cache } = openApi(() => {
+    throw lost
+  })
+  const send = () => api('/api/beta/purchases', { method: 'POST', body: {} })
+  await expect(sure(send, async () => null)).rejects.toBe(lost)
+  expect(cache.getQueryData(WALLET)).toBe(120)
+  await sure(send, async () => 'bought')
   expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 

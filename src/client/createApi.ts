@@ -3,6 +3,7 @@ import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/Reques
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
+import { ifDone } from './load/ifDone'
 
 interface ApiServices {
   call: ApiCall
@@ -27,16 +28,18 @@ export function createApi(services: ApiServices): ApiCall {
   const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
+    const markOutdated = () => afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path)
     let data: Data
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
+      if (error instanceof ClientError) ifDone.set(error, markOutdated)
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
       throw error
     }
     reportServiceAnswer()
     if (options.expectedViewer && !scope.accepts(generation)) throw sessionChanged()
-    afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path)
+    markOutdated()
     return data
   }
 }

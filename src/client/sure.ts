@@ -1,24 +1,27 @@
 import { ClientError, isUnanswered } from './http/ClientError'
+import { ifDone } from './load/ifDone'
 
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
 
-const mayBeDone = (failure: unknown) =>
+const mayBeDone = (failure: unknown): failure is ClientError =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
 
 /**
  * Sends a write, and looks whether it was done before anybody hears of a failure that leaves this open. `look` gives
  * what the answer would have said, or null when the service does not hold what was wanted.
  */
-export async function sure<Result>(
-  send: () => Promise<Result>,
-  look: () => Promise<Result | null>,
-): Promise<Result> {
+export async function sure<Answer, Found = Answer>(
+  send: () => Promise<Answer>,
+  look: () => Promise<Found | null>,
+): Promise<Answer | Found> {
   try {
     return await send()
   } catch (failure) {
-    const done = mayBeDone(failure) ? await look().catch(() => null) : null // the first failure is the one to tell of
+    if (!mayBeDone(failure)) throw failure
+    const done = await look().catch(() => null) // the first failure is the one to tell of
     if (done === null) throw failure
+    ifDone.get(failure)?.()
     return done
   }
 }

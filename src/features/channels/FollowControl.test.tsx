@@ -30,6 +30,9 @@ const onChange = jest.fn()
 /** Answers that the test gives when it wants to. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
+/** What the service holds when it is looked up; null while it can't be reached. */
+let held: boolean | null = null
+
 /** Every test has a channel of its own, since what was followed stays known. */
 let channelId = ''
 let channels = 0
@@ -40,13 +43,18 @@ beforeEach(() => {
   jest.clearAllMocks()
   answers = []
   mockInFront = true
+  held = null
   channelId = `c${++channels}`
-  jest.mocked(api).mockImplementation(
-    () =>
-      new Promise((resolve, fail) => {
+  jest.mocked(api).mockImplementation((path): Promise<never> => {
+    if (!path.startsWith('/api/me/library-page')) {
+      return new Promise<unknown>((resolve, fail) => {
         answers.push({ take: followed => resolve({ followed }), fail })
-      }),
-  )
+      }) as Promise<never>
+    }
+    if (held === null) return Promise.reject(new ClientError('NETWORK_ERROR', 'Offline', 0))
+    const items = held ? [{ kind: 'following', channel: { id: channelId } }] : []
+    return Promise.resolve({ items, nextOffset: null }) as unknown as Promise<never>
+  })
 })
 
 const open = (viewer: Viewer | null, initialFollowed = false) =>
@@ -179,4 +187,18 @@ test('after a lost answer a page that opens anew believes the service', async ()
   screen.unmount()
   open(VIEWER, true)
   expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
+})
+
+test('a follow whose answer was lost has not failed, and one that the service broke off has', async () => {
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  held = true
+  await act(async () => answers[0]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))
+  screen.getByRole('button', { name: 'Following' })
+  screen.getByText('You’re following this channel')
+
+  await act(async () => press('Following'))
+  await act(async () => answers[1]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))
+  screen.getByRole('button', { name: 'Following' })
+  expect(onChange.mock.calls).toEqual([[true]])
 })

@@ -1,7 +1,6 @@
 import { useNavigation, usePathname } from 'expo-router'
 import { useRef } from 'react'
 import { requestScope } from '@/client/api'
-import { ask } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
@@ -14,35 +13,13 @@ import { usePush } from '@/features/engagement/usePush'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
+import { changeRelationship, type Wish } from './changeRelationship'
 import { useShownRelationship } from './useShownRelationship'
 
 /** The second of two taps that were meant as one. */
 const DOUBLE_TAP_MS = 300
 
-interface Wish {
-  on: boolean
-  viewerId: string
-}
-
-const CONTROLS = {
-  follows: {
-    notice: 'follow',
-    added: 'relationship.followed',
-    write: async (id: string, { on, viewerId }: Wish) => {
-      const body = { followed: on }
-      return (await ask<'followCreator'>(`/api/me/follows/${id}`, { body, expectedViewer: viewerId }))
-        .followed
-    },
-  },
-  saves: {
-    notice: 'save',
-    added: 'relationship.saved',
-    write: async (id: string, { on, viewerId }: Wish) => {
-      const body = { saved: on }
-      return (await ask<'saveWork'>(`/api/me/saves/${id}`, { body, expectedViewer: viewerId })).saved
-    },
-  },
-} as const
+const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
 
 export interface Relationship {
   kind: RelationshipKind
@@ -63,9 +40,8 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const page = useNavigation()
   const toast = useToast()
   const push = usePush()
-  const { notice, added, write } = CONTROLS[kind]
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
-  const request = useWrite((wish: Wish) => write(id, wish), { onError: onFailure })
+  const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
   const change = useUndoable()
   const pressedAt = useRef(0)
 
@@ -96,10 +72,10 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
           unsure = isUnanswered(failure)
           throw failure
         }),
-      notice: on ? undoNoticeCopy(notice, locale) : null,
+      notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
     })
     if (on || !agreed) return
-    toast(message(locale, added))
+    toast(message(locale, ADDED[kind]))
     /** The offer belongs to this page and must not open over the next one. */
     if (page.isFocused()) push?.offerFollow()
   }

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
@@ -35,14 +36,15 @@ const CHANNEL: CreatorDetail = {
   canEdit: false,
 }
 
-/** The service, with the viewer's role in the channel. */
-function serve(role: 'OWNER' | 'EDITOR' | null) {
+/** The service, with the viewer's role in the channel. It may lose the answers to what it stores. */
+function serve(role: 'OWNER' | 'EDITOR' | null, lost = false) {
   let level = 'ALL'
   jest.mocked(api).mockImplementation(async (path, options) => {
     if (path === '/api/beta/channels') return role ? [{ id: 'c', role }] : []
     if (path === '/api/beta/studio/entry') return { channelId: null, needsOnboarding: true }
     if (!path.endsWith('/notifications')) return options?.body
     if (options?.body) ({ level } = options.body as { level: string })
+    if (options?.body && lost) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
     return { level }
   })
 }
@@ -76,6 +78,17 @@ test('whoever follows a channel can silence it, and finds it silenced the next t
   screen.unmount()
   open(null, { followed: true })
   await press('channel-notification-bell')
+  expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
+})
+
+test('a channel that was silenced without an answer does not pass for one that may still notify', async () => {
+  open(null, { followed: true })
+  serve(null, true)
+  await press('channel-notification-bell')
+  await screen.findByTestId('channel-notification-level-row')
+  await press('channel-notification-level-OFF')
+  expect(screen.queryByTestId('channel-notification-error')).toBeNull()
+  await press('channel-notification-level-row')
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 

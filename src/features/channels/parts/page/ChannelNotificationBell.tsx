@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
+import { sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
@@ -69,16 +70,24 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
   const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
   const read = useRead<'followNotificationPreferences'>(address, viewerId)
   const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
-    ask<'updateFollowNotificationPreferences'>(address, {
-      method: 'PATCH',
-      body: { level },
-      expectedViewer: viewerId,
-    }),
+    sure(
+      () =>
+        ask<'updateFollowNotificationPreferences'>(address, {
+          method: 'PATCH',
+          body: { level },
+          expectedViewer: viewerId,
+        }),
+      async () => {
+        const held = await ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId })
+        return held.level === level ? held : null
+      },
+    ),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const answer = await write.run(level)
-    if (answer) putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
-    else setChoosing(true)
+    if (answer) return putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
+    setChoosing(true)
+    void read.reload()
   }
 
   const choices = [
