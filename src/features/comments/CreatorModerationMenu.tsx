@@ -7,7 +7,7 @@ import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
 import { canManageChannel } from '@/rules/channels/canManageChannel'
 import { useConfirmedModeration } from './parts/moderation/useConfirmedModeration'
 
-interface ModerationRowProps {
+interface CommentMenuProps {
   comment: CommunityComment
   /** What the caller offers besides. */
   items?: readonly MenuAction[]
@@ -16,7 +16,7 @@ interface ModerationRowProps {
   children?: (menu: ReactNode) => ReactNode
 }
 
-export interface CreatorModerationMenuProps extends ModerationRowProps {
+export interface CreatorModerationMenuProps extends CommentMenuProps {
   channelId: string | null | undefined
   role: ChannelRole | null | undefined
 }
@@ -29,7 +29,8 @@ export function CreatorModerationMenu({ channelId, role, ...rest }: CreatorModer
   const moderates =
     viewer?.emailVerified && channelId && canManageChannel(role, 'MODERATE') && !postId && state !== 'DELETED'
   if (moderates && (episodeId || videoId)) {
-    return <ModerationRow key={[viewer.id, channelId, id, author.id, state].join()} {...rest} />
+    const key = [viewer.id, channelId, id, author.id, state].join()
+    return <ModerationRow key={key} channelId={channelId} {...rest} />
   }
   if (!items.length) return null
   const menu = (
@@ -38,7 +39,11 @@ export function CreatorModerationMenu({ channelId, role, ...rest }: CreatorModer
   return children ? children(menu) : menu
 }
 
-function ModerationRow({ comment, items = [], onDeleted, children }: ModerationRowProps) {
+interface ModerationRowProps extends CommentMenuProps {
+  channelId: string
+}
+
+function ModerationRow({ comment, channelId, items = [], onDeleted, children }: ModerationRowProps) {
   const { locale } = useVorda()
   const { busy, choose, label, panel, triggerRef } = useConfirmedModeration()
   const { id, author, creatorId, isOwn, state, thanksCoins } = comment
@@ -54,7 +59,7 @@ function ModerationRow({ comment, items = [], onDeleted, children }: ModerationR
     label: label('block'),
     destructive: true,
     disabled: busy,
-    onPress: () => choose({ intent: 'block', commentId: id }),
+    onPress: () => choose({ intent: 'block', commentId: id, channelId, userId: author.id }),
   }
   const blockable = state === 'PUBLIC' && !isOwn && creatorId === null && !author.deleted
   const menu = (

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { BlockedUsers } from '@/contract/moderation'
@@ -16,6 +15,7 @@ import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { web } from '@/design/theme'
+import { setUserBlocked } from '@/features/comments/setUserBlocked'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 
 const PAGE = 20
@@ -32,13 +32,6 @@ export function BlockedScreen() {
 }
 
 type Person = BlockedUsers['items'][number]
-
-const setBlocked = ({ id }: Person, blocked: boolean, viewerId: string) =>
-  ask<'setUserBlocked'>(`/api/beta/users/${encodeURIComponent(id)}/block`, {
-    method: 'PUT',
-    body: { blocked },
-    expectedViewer: viewerId,
-  })
 
 function BlockedPeople({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
@@ -70,7 +63,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
       await change({
         show: unblocked => hide(person, unblocked),
         send: async unblocked => {
-          await setBlocked(person, !unblocked, viewerId)
+          await setUserBlocked(person.id, !unblocked, viewerId)
           gone.current += unblocked ? 1 : -1
           return true
         },

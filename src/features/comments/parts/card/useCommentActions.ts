@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { useAction } from '@/design/pieces/useAction'
 import type { ReportReason } from '@/rules/comments/reportReasons'
-import { changeComment } from './changeComment'
+import { changeComment, isGone } from '../../changeComment'
+import { setUserBlocked } from '../../setUserBlocked'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -64,26 +64,9 @@ export function useCommentActions({
 
   const path = `/api/beta/comments/${encodeURIComponent(given.id)}` as const
   const expectedViewer = viewerId
-  const block = () =>
-    ask<'setUserBlocked'>(`/api/beta/users/${encodeURIComponent(given.author.id)}/block`, {
-      method: 'PUT',
-      body: { blocked: true },
-      expectedViewer,
-    }).catch(async (failure: unknown) => {
-      /** When only the answer got lost, the comment leaves the list. */
-      if (isUnanswered(failure)) await refresh()
-      throw failure
-    })
-
-  async function sure<Answer>(
-    send: () => Promise<Answer>,
-    done: (held: CommunityComment | null) => boolean,
-  ): Promise<Answer | null> {
-    const answered = await changeComment({ id: given.id, expectedViewer, send, done })
-    /** Only an answer has the lists read again by itself. */
-    if (answered === null) void refresh()
-    return answered
-  }
+  const block = () => setUserBlocked(given.author.id, true, expectedViewer)
+  const write = <Answer>(send: () => Promise<Answer>, done: (held: CommunityComment | null) => boolean) =>
+    changeComment({ id: given.id, expectedViewer, send, done })
 
   /** `wished` is shown until the service has answered. */
   const change = (wished: CommunityComment | null, send: () => Promise<CommunityComment | null>) =>
@@ -116,7 +99,7 @@ export function useCommentActions({
       const liked = !comment.liked
       const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
       void change({ ...comment, liked, likeCount }, async () => {
-        await sure(
+        await write(
           () => ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
           held => held?.liked === liked,
         )
@@ -129,12 +112,11 @@ export function useCommentActions({
         show({ ...comment, creatorHeart })
         try {
           const body = { hearted: creatorHeart }
-          const answer = await ask<'setCreatorHeart'>(`${path}/creator-heart`, {
-            method: 'PUT',
-            body,
-            expectedViewer,
-          })
-          show({ ...comment, ...answer })
+          const answer = await write(
+            () => ask<'setCreatorHeart'>(`${path}/creator-heart`, { method: 'PUT', body, expectedViewer }),
+            held => held?.creatorHeart === creatorHeart,
+          )
+          show({ ...comment, creatorHeart, ...(answer !== 'done' && answer) })
         } catch (failure) {
           /** The list has brought a newer record meanwhile, which says how it stands. */
           if (latest.current !== given) return
@@ -153,19 +135,16 @@ export function useCommentActions({
       const edit = { body, spoiler, expectedVersion: version }
       const wished = { ...comment, body: body.trim(), spoiler, version: version + 1 }
       void change(null, async () => {
-        const answered = await sure(
+        const answered = await write(
           () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
           held => held?.body === wished.body && held.spoiler === spoiler,
         )
-        return answered ?? wished
+        return answered === 'done' ? wished : answered
       })
     },
     remove() {
       void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
-        await sure(
-          () => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }),
-          held => held === null || held.state === 'DELETED',
-        )
+        await write(() => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }), isGone)
         onDeleted?.(given.id)
         return null
       })
@@ -193,7 +172,10 @@ export function useCommentActions({
         setUnfolded(false)
         try {
           const body = { reason, details }
-          await ask<'reportComment'>(`${path}/reports`, { method: 'POST', body, expectedViewer })
+          await write(
+            () => ask<'reportComment'>(`${path}/reports`, { method: 'POST', body, expectedViewer }),
+            held => Boolean(held?.myReport),
+          )
           setThanksDue(true)
           setForm(null)
         } catch (failure) {
