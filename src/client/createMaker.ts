@@ -15,16 +15,18 @@ interface Making<Sent, Made> {
   revise?: (made: Made) => Promise<Made>
 }
 
+export type Maker<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
+
 /**
  * For a service that makes another thing each time it is asked. One maker serves one form: it remembers the attempts
  * that got no answer, so that the next press finds what they made, and nothing older.
  */
-export function createMaker<Sent, Made extends Readonly<{ id: string }>>() {
+export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Maker<Sent, Made> {
   let before: readonly Made[] = []
   let doubted: Sent[] = []
   let found: Made | null = null
 
-  return async ({ sent, known, send, list, isFrom, revise }: Making<Sent, Made>): Promise<Made> => {
+  return async ({ sent, known, send, list, isFrom, revise }) => {
     const isSame = (other: Sent) => JSON.stringify(other) === JSON.stringify(sent)
 
     async function find() {

@@ -9,6 +9,8 @@ export interface Action {
   busy: boolean
   /** The sentence of the last failure, until the next run. */
   error: string | null
+  /** What the task failed with; null where it did not. */
+  failure: unknown
   /** Never fails. A task that comes while another runs is dropped. */
   run(task: Task): Promise<void>
 }
@@ -28,17 +30,22 @@ export function useAction(locale?: UiLocale): Action {
   /** A second tap may come before the first has been drawn. */
   const running = useRef(false)
   const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<string | null>(null)
+  const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
 
   async function run(task: Task) {
     if (running.current) return
     running.current = true
     setBusy(true)
-    setError(null)
-    const failure = await failureOf(task)
+    setFailure(null)
+    const failed = await failureOf(task)
     running.current = false
     setBusy(false)
-    if (failure) setError(errorMessage(failure.reason, locale ?? own))
+    setFailure(failed)
   }
-  return { busy, error, run }
+  return {
+    busy,
+    error: failure && errorMessage(failure.reason, locale ?? own),
+    failure: failure?.reason ?? null,
+    run,
+  }
 }

@@ -1,12 +1,14 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
+import { createMaker, type Maker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
-import type { PromoLinkList } from '@/contract/attribution'
+import type { PromoLink, PromoLinkList } from '@/contract/attribution'
 import type { WorkDetail } from '@/contract/works'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
+import { useAction } from '@/design/pieces/useAction'
 import { web } from '@/design/theme'
 import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
 import { knownPromoLink, shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
@@ -54,10 +56,17 @@ async function sharePromoted(
   { promo, channelId, workId, viewerId }: Promotion,
   source: string,
   known: PromoLinkList['items'],
+  make: Maker<string, PromoLink>,
 ) {
   const link =
     knownPromoLink(known, workId, promo, source) ??
-    (await createEpisodePromo(channelId, workId, promo, source, viewerId))
+    (await make({
+      sent: source,
+      known,
+      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
+      list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
+      isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
+    }))
   /** Short links live on a host of their own, which the website stands in for. */
   const { pathname, search } = new URL(link.shortUrl)
   await sharePublicPath(pathname + search)
@@ -67,23 +76,19 @@ async function sharePromoted(
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
   const [offered, setOffered] = useState<PromoLinkList | null>(null)
-  const [busy, setBusy] = useState(false)
+  const [makeLink] = useState(() => createMaker<string, PromoLink>())
+  const { busy, run } = useAction()
   const label = message(locale, LABELS[target.kind])
   const promotion = promotionOf(target, viewer?.id)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
   /** Failures are told in a dialog; whatever was open stays open. */
-  function run(task: () => Promise<void>) {
-    if (busy) return
-    setBusy(true)
-    void task()
-      .catch((failure: unknown) => tellFailure(label, failure))
-      .finally(() => setBusy(false))
-  }
+  const attempt = (task: () => Promise<void>) =>
+    void run(() => task().catch((failure: unknown) => tellFailure(label, failure)))
 
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))
-    run(async () => {
+    attempt(async () => {
       const { channelId, workId, viewerId } = promotion
       setOffered(await episodePromoLinks(channelId, workId, viewerId))
     })
@@ -91,8 +96,8 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
 
   function pick(source: string) {
     if (!promotion || !offered) return
-    run(async () => {
-      await sharePromoted(promotion, source, offered.items)
+    attempt(async () => {
+      await sharePromoted(promotion, source, offered.items, makeLink)
       setOffered(null)
     })
   }
