@@ -45,6 +45,27 @@ test('a page whose script is lost on the way has a way back, and opens when the 
   )
 })
 
+test('a page that fails while it is drawn can be tried again or left for the home page', async () => {
+  const page = await app.visit('/')
+  for (const way of ['Go to the home page', 'Try again']) {
+    const card = page.getByRole('button', { name: 'The Understudy' }).first()
+    await card.waitFor()
+    /** As on a phone whose script engine lacks what the page needs. */
+    await page.evaluate('findLast = Array.prototype.findLast; Array.prototype.findLast = undefined')
+    await card.click()
+    const wayOn = page.getByTestId('page-failed').getByRole('button', { name: way })
+    await wayOn.waitFor()
+    await page.evaluate('Array.prototype.findLast = findLast')
+    await wayOn.click()
+  }
+  await page.getByRole('tab', { name: 'Community' }).waitFor()
+  const faults = app.complaints.splice(0)
+  assert.ok(
+    faults.every(line => line.includes('findLast is not a function')),
+    faults.join('\n'),
+  )
+})
+
 test('a short that somebody shared opens as one and closes to its series', async () => {
   const { request } = await app.visit('/clips')
   const { data } = await (await request.get(`${app.service.url}/api/beta/clips?limit=1`)).json()
