@@ -13,7 +13,7 @@ import { StackHeader } from '@/shell/frame/StackHeader'
 /** Scrolls the page to a place in it. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})
 
-export function Section({ name, children }: { name: string; children: ReactNode }) {
+export function GallerySection({ name, children }: { name: string; children: ReactNode }) {
   return (
     <View style={styles.section}>
       <Text style={styles.heading}>{name}</Text>

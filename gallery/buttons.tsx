@@ -12,7 +12,7 @@ import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { TEXT_BUTTON_GLYPH_SHIFT, textButtonIcon } from '@/design/kit/textButtonLook'
 import { kit, web } from '@/design/theme'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const VARIANTS = ['primary', 'brand', 'tonal', 'glass', 'text', 'danger'] as const
 const SIZES = ['s', 'm', 'l'] as const
@@ -27,7 +27,7 @@ function Buttons() {
     setTimeout(() => setBusy(false), ms)
   }
   return (
-    <Section name="Buttons">
+    <GallerySection name="Buttons">
       {SIZES.map(size => (
         <Row key={size}>
           {VARIANTS.map(variant => (
@@ -67,13 +67,13 @@ function Buttons() {
       <KButton variant="brand" size="l" layout={styles.narrow}>
         A label that is far too long for its button
       </KButton>
-    </Section>
+    </GallerySection>
   )
 }
 
 function IconButtons() {
   return (
-    <Section name="Icon buttons">
+    <GallerySection name="Icon buttons">
       {SIZES.map(size => {
         const search = (
           <Icon name="search" size={size === 's' ? kit.ibtnSIcon : kit.ibtnIcon} color={web.text1} />
@@ -91,7 +91,7 @@ function IconButtons() {
           </Row>
         )
       })}
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -99,7 +99,7 @@ function TextButtons() {
   const [liked, setLiked] = useState(true)
   const { size } = textButtonIcon()
   return (
-    <Section name="Text buttons">
+    <GallerySection name="Text buttons">
       <View style={styles.lines}>
         <KTextButton pressed={liked} onPress={() => setLiked(!liked)}>
           <Icon name="heart" {...textButtonIcon('quiet', liked)} filled={liked} />
@@ -127,7 +127,7 @@ function TextButtons() {
           Disabled
         </KTextButton>
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -135,7 +135,7 @@ function Chips() {
   const [genre, setGenre] = useState('Romance')
   const [free, setFree] = useState(true)
   return (
-    <Section name="Chips">
+    <GallerySection name="Chips">
       <KChips scroll>
         {GENRES.map(name => (
           <KChip key={name} selected={name === genre} onPress={() => setGenre(name)}>
@@ -163,13 +163,13 @@ function Chips() {
         </KChip>
         <KChip>A name that is much longer than the row it stands in, so that it is cut off</KChip>
       </KChips>
-    </Section>
+    </GallerySection>
   )
 }
 
 function Marks() {
   return (
-    <Section name="Badges and marks">
+    <GallerySection name="Badges and marks">
       <Row>
         {(['ok', 'wait', 'fail', 'brand', 'plain', 'outline'] as const).map(tone => (
           <KBadge key={tone} tone={tone}>
@@ -185,7 +185,7 @@ function Marks() {
           </KStatusMark>
         ))}
       </Row>
-    </Section>
+    </GallerySection>
   )
 }
 

@@ -19,7 +19,7 @@ import { Shelf } from '@/features/catalog/Shelf'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { TopCard } from '@/features/catalog/TopCard'
 import { recentVideoKey, recentVideos } from '@/rules/catalog/recentVideos'
-import { Row, Section } from './kit'
+import { GallerySection, Row } from './kit'
 
 const BLANK = { posterUrl: '', heroUrl: '' }
 
@@ -130,7 +130,7 @@ export default function CatalogCards() {
       {works && <Shelves works={works} />}
       <View style={styles.inset}>
         <ShelfHead title="A heading alone" gutter={0} />
-        <Section name="Channels and keywords">
+        <GallerySection name="Channels and keywords">
           <Row>
             {works?.slice(0, 6).map(({ id, channel }) => (
               <ChannelMark key={id} name={channel.name} imageUrl={channel.imageUrl} size={48} />
@@ -138,7 +138,7 @@ export default function CatalogCards() {
             <ChannelMark name="Harbour Films" />
           </Row>
           <KeywordChips tags={works?.[0]?.tags ?? []} />
-        </Section>
+        </GallerySection>
       </View>
     </GestureHandlerRootView>
   )

@@ -2,21 +2,21 @@ import { useState } from 'react'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/workAssets'
-import { BlockedReason, Copy } from '@/features/creator/Copy'
-import { Button, SupportLink } from '@/features/creator/Button'
-import { Card, Section as FormSection } from '@/features/creator/Card'
+import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioButton, SupportLink } from '@/features/creator/StudioButton'
+import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
 import { Check, CheckGrid } from '@/features/creator/Check'
 import { Choose } from '@/features/creator/Choose'
 import { confirmDiscard } from '@/features/creator/confirmDiscard'
 import { Feedback } from '@/features/creator/Feedback'
-import { Field } from '@/features/creator/Field'
+import { StudioField } from '@/features/creator/StudioField'
 import { InfoHint } from '@/features/creator/InfoHint'
 import { IssueSummary } from '@/features/creator/IssueSummary'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Toggle } from '@/features/creator/Toggle'
 import { WorkProgress } from '@/features/creator/WorkProgress'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const OPTIONS = [
   { value: '', label: 'None' },
@@ -32,12 +32,18 @@ function Forms() {
   const [on, setOn] = useState(true)
   const [kind, setKind] = useState('series')
   return (
-    <Section name="Forms">
+    <GallerySection name="Forms">
       <IssueSummary views={ISSUES} />
-      <FormSection title="Work details" description="Viewers see these on the page of the work.">
-        <Field label="Title" value={title} onChange={setTitle} issueKey="title" error="Enter a title." />
-        <Field label="Synopsis" multiline value={about} onChange={setAbout} />
-        <Field label="Year" numeric disabled value="2026" onChange={setTitle} />
+      <StudioSection title="Work details" description="Viewers see these on the page of the work.">
+        <StudioField
+          label="Title"
+          value={title}
+          onChange={setTitle}
+          issueKey="title"
+          error="Enter a title."
+        />
+        <StudioField label="Synopsis" multiline value={about} onChange={setAbout} />
+        <StudioField label="Year" numeric disabled value="2026" onChange={setTitle} />
         <Choose label="Kind" value={kind} options={OPTIONS} onChange={setKind} />
         <Choose label="Series" value="gone" options={[]} onChange={setKind} error="Choose a series." />
         <Toggle label="Comments" value={on} onChange={setOn} />
@@ -48,31 +54,33 @@ function Forms() {
         </CheckGrid>
         <InfoHint about="ratings">The board sees every film before it is shown.</InfoHint>
         <Feedback error="The draft could not be saved. Try again." />
-      </FormSection>
-      <Card>
-        <Copy>Actions</Copy>
+      </StudioSection>
+      <StudioCard>
+        <StudioCopy>Actions</StudioCopy>
         <Row>
-          <Button variant="primary" onPress={() => {}}>
+          <StudioButton variant="primary" onPress={() => {}}>
             Publish
-          </Button>
-          <Button onPress={() => void confirmDiscard(true, () => setTitle(''))}>Reload draft</Button>
-          <Button variant="quiet" onPress={() => {}}>
+          </StudioButton>
+          <StudioButton onPress={() => void confirmDiscard(true, () => setTitle(''))}>
+            Reload draft
+          </StudioButton>
+          <StudioButton variant="quiet" onPress={() => {}}>
             Quiet
-          </Button>
-          <Button variant="danger" onPress={() => {}}>
+          </StudioButton>
+          <StudioButton variant="danger" onPress={() => {}}>
             Delete
-          </Button>
+          </StudioButton>
         </Row>
-        <Button disabled onPress={() => {}}>
+        <StudioButton disabled onPress={() => {}}>
           Submit for review
-        </Button>
+        </StudioButton>
         <BlockedReason reason="Add at least one episode first." />
         <SupportLink>Ask for help</SupportLink>
-      </Card>
+      </StudioCard>
       <WorkProgress
         work={{ status: 'IN_REVIEW', version: 2, publishedVersion: null, requestedVersion: 2, review: null }}
       />
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -87,13 +95,13 @@ function Media() {
   const [value, setValue] = useState({})
   if (!viewer) {
     return (
-      <Section name="Files and translations">
-        <Button onPress={() => void signIn()}>Sign in as the sample creator</Button>
-      </Section>
+      <GallerySection name="Files and translations">
+        <StudioButton onPress={() => void signIn()}>Sign in as the sample creator</StudioButton>
+      </GallerySection>
     )
   }
   return (
-    <Section name="Files and translations">
+    <GallerySection name="Files and translations">
       <MediaLibrary workId="a-work-of-the-gallery" workTitle="The Last Ferry Waits" onAssets={setAssets} />
       <LocalizationFields
         value={value}
@@ -105,7 +113,7 @@ function Media() {
         assets={assets}
         prefix="metadata"
       />
-    </Section>
+    </GallerySection>
   )
 }
 

@@ -17,7 +17,7 @@ import { KTabs } from '@/design/kit/KTabs'
 import { KThumb } from '@/design/kit/KThumb'
 import { Notice, noticeText } from '@/design/kit/Notice'
 import { kit, web } from '@/design/theme'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const AVATARS: readonly AvatarSize[] = [24, 28, 32, 36, 40, 48, 64, 80, 120]
 const NAMES = ['Mina', 'jun', 'Sora', 'Theo', 'Ada', 'Kai', 'Rin', 'Noa', '하늘']
@@ -35,7 +35,7 @@ const ITEMS = [
 
 function Heads() {
   return (
-    <Section name="Section heads">
+    <GallerySection name="Section heads">
       <KSectionHead title="New this week" more={{ href: '/kit' }} />
       <KSectionHead
         eyebrow="For you"
@@ -50,7 +50,7 @@ function Heads() {
         action={<KButton size="s">Sort</KButton>}
         more={{ href: '/kit' }}
       />
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -70,7 +70,7 @@ function Navigation() {
   ))
   const order = { label: 'Order', options: SORTS, value: sort, onChange: setSort }
   return (
-    <Section name="Tabs, rows and menus">
+    <GallerySection name="Tabs, rows and menus">
       <KTabs>{tabs.slice(0, 3)}</KTabs>
       <KTabs>{tabs}</KTabs>
       <KTabs size="s">{tabs}</KTabs>
@@ -86,13 +86,13 @@ function Navigation() {
         <KMenu label="More" items={ITEMS} testID="menu" />
         <KMenu label="More" items={ITEMS} variant="glass" layout={styles.end} />
       </Row>
-    </Section>
+    </GallerySection>
   )
 }
 
 function Avatars() {
   return (
-    <Section name="Avatars">
+    <GallerySection name="Avatars">
       <Row>
         {AVATARS.map((size, place) => (
           <KAvatar key={size} name={NAMES[place] ?? ''} size={size} />
@@ -105,13 +105,13 @@ function Avatars() {
         <KAvatar name="Guest" size={36} tone="neutral" />
         <KAvatar name=" " size={36} tone="neutral" />
       </Row>
-    </Section>
+    </GallerySection>
   )
 }
 
 function Thumbnails() {
   return (
-    <Section name="Thumbnails and progress">
+    <GallerySection name="Thumbnails and progress">
       <View style={styles.shelf}>
         <KThumb ratio="poster" fallback="The Seventh Contract" ageLabel="Adults only" layout={styles.cell} />
         <KThumb ratio="poster" size="s" fallback="Rooftop Promise" progress={0.4} layout={styles.cell} />
@@ -134,14 +134,14 @@ function Thumbnails() {
           </Text>,
         ]}
       />
-    </Section>
+    </GallerySection>
   )
 }
 
 function Surfaces() {
   const words = (text: string) => <Text style={noticeText.body}>{text}</Text>
   return (
-    <Section name="Cards and pages">
+    <GallerySection name="Cards and pages">
       <KCard pad="s">{words('Small padding')}</KCard>
       <KCard>{words('Medium padding')}</KCard>
       <KCard pad="l" tone="surface2">
@@ -152,13 +152,13 @@ function Surfaces() {
         <KPage width="narrow">{words('A page with its gutter')}</KPage>
         <KPage bleed>{words('A page that reaches the edges')}</KPage>
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 
 function Notices() {
   return (
-    <Section name="Notices">
+    <GallerySection name="Notices">
       <Notice>
         Rentals stay open for 48 hours. <Text style={noticeText.link}>Learn more</Text>
       </Notice>
@@ -179,7 +179,7 @@ function Notices() {
         It may give away the ending.
         <KBadge>Hidden by the channel</KBadge>
       </Notice>
-    </Section>
+    </GallerySection>
   )
 }
 

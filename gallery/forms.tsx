@@ -13,7 +13,7 @@ import { KSelect } from '@/design/kit/KSelect'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { kit, web } from '@/design/theme'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const STORY = 'She signs the contract on a Monday. By Friday she owns the harbour, and he owns her name.'
 
@@ -29,7 +29,7 @@ function Fields() {
   const [name, setName] = useState('Mina')
   const [query, setQuery] = useState('revenge')
   return (
-    <Section name="Fields">
+    <GallerySection name="Fields">
       <KField label="Name" help="Shown beside your comments.">
         <KInput accessibilityLabel="Name" value={name} onChangeText={setName} />
       </KField>
@@ -51,7 +51,7 @@ function Fields() {
         placeholder="Search"
         clearLabel="Clear search"
       />
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -65,14 +65,14 @@ function Composers() {
   )
   const line = { line: true, accessibilityLabel: 'Comment', placeholder: 'Add a comment' }
   return (
-    <Section name="Text areas">
+    <GallerySection name="Text areas">
       <KTextarea {...line} value={comment} onChangeText={setComment} action={send} />
       <KTextarea {...line} value={long} onChangeText={setLong} action={send} />
       <KTextarea {...line} />
       <KTextarea accessibilityLabel="Message" placeholder="Tell us what happened" />
       <KTextarea accessibilityLabel="Message" defaultValue={STORY} action={send} />
       <KTextarea accessibilityLabel="Message" value="Disabled" disabled />
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -81,7 +81,7 @@ function Toggles() {
   const [quality, setQuality] = useState('auto')
   const radio = (value: string) => ({ checked: quality === value, onPress: () => setQuality(value) })
   return (
-    <Section name="Toggles">
+    <GallerySection name="Toggles">
       <View>
         <KCheckbox checked={on} label="Keep me signed in" onPress={() => setOn(!on)} />
         <KCheckbox
@@ -120,7 +120,7 @@ function Toggles() {
         />
         <KSwitch row checked={false} disabled label="Disabled" onChange={setOn} />
       </KCard>
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -128,13 +128,13 @@ function Selects() {
   const [value, setValue] = useState('10')
   const choice = { value, onChange: setValue }
   return (
-    <Section name="Selects">
+    <GallerySection name="Selects">
       <KSelect {...choice} label="Few" options={options(4)} help="All of them stand open." />
       <KSelect {...choice} label="Some" options={options(15)} help={<KButton size="s">Help</KButton>} />
       <KSelect {...choice} label="Many" size="l" options={options(24)} error="Choose an order." />
       <KSelect {...choice} label="Nothing chosen" value="" placeholder="Choose" options={options(9)} />
       <KSelect {...choice} label="Disabled" disabled options={options(15)} />
-    </Section>
+    </GallerySection>
   )
 }
 

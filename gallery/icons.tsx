@@ -3,7 +3,7 @@ import { appText } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { OUTLINES, SOLIDS } from '@/design/icons/paths'
 import { web } from '@/design/theme'
-import { Section } from './_layout'
+import { GallerySection } from './_layout'
 
 const OTHERS = ['replay10', 'forward10', 'shorts', 'palette', 'moreHorizontal', 'more', 'clips'] as const
 const NAMES = [...Object.keys(OUTLINES), ...Object.keys(SOLIDS), ...OTHERS] as IconName[]
@@ -11,7 +11,7 @@ const NAMES = [...Object.keys(OUTLINES), ...Object.keys(SOLIDS), ...OTHERS] as I
 /** Every drawing at the sizes it is used in, and filled. */
 export default function Icons() {
   return (
-    <Section name={`${NAMES.length} icons`}>
+    <GallerySection name={`${NAMES.length} icons`}>
       <View style={styles.grid}>
         {NAMES.map(name => (
           <View key={name} style={styles.cell}>
@@ -25,7 +25,7 @@ export default function Icons() {
           </View>
         ))}
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 

@@ -2,7 +2,7 @@ import Buttons from './buttons'
 import Display from './display'
 import Forms from './forms'
 
-export { Row, Section } from './_layout'
+export { GallerySection, Row } from './_layout'
 
 /** Every component in every state. */
 export default function Kit() {

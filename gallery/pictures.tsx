@@ -22,7 +22,7 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { ShelfSkeleton } from '@/design/skeleton/ShelfSkeleton'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { web } from '@/design/theme'
-import { Row, Section } from './kit'
+import { GallerySection, Row } from './kit'
 
 function Pictures() {
   const { data } = useRead<'catalog'>('/api/catalog?locale=en&limit=4')
@@ -31,7 +31,7 @@ function Pictures() {
   const posters = works.map(work => work.posterUrl)
   const [first = null] = posters
   return (
-    <Section name="Pictures">
+    <GallerySection name="Pictures">
       <ArtworkHold value={held}>
         <View style={styles.shelf}>
           <Artwork uri={first} style={styles.poster} />
@@ -51,14 +51,14 @@ function Pictures() {
         <KAvatar name="Mina" imageUrl={first} size={80} />
       </View>
       <Picture uri={works[0]?.heroUrl ?? null} />
-    </Section>
+    </GallerySection>
   )
 }
 
 const NAMES = ['Mina', 'Jun', 'Harbour Films', 'Moonwell', 'Odd Socks', '하늘']
 
 const CoinsAndNames = () => (
-  <Section name="Coins and names">
+  <GallerySection name="Coins and names">
     <Row>
       <CoinGlyph size={13} />
       <CoinGlyph />
@@ -75,7 +75,7 @@ const CoinsAndNames = () => (
         <KAvatar key={name} name={name} size={40} tone="tint" />
       ))}
     </Row>
-  </Section>
+  </GallerySection>
 )
 
 function Waits() {
@@ -85,7 +85,7 @@ function Waits() {
     setTimeout(() => setReady(true), 1500)
   }
   return (
-    <Section name="Arrival">
+    <GallerySection name="Arrival">
       <Row>
         <KButton size="s" disabled={!ready} onPress={load}>
           Load again
@@ -94,14 +94,14 @@ function Waits() {
       <Reveal ready={ready} skeleton={<RowsSkeleton count={1} padded={false} />}>
         <Text style={styles.text}>Content that was waited for fades in.</Text>
       </Reveal>
-    </Section>
+    </GallerySection>
   )
 }
 
 const Skeleton = ({ name, children }: { name: string; children: ReactNode }) => (
-  <Section name={name}>
+  <GallerySection name={name}>
     <SkeletonGroup label="Loading">{children}</SkeletonGroup>
-  </Section>
+  </GallerySection>
 )
 
 export default function PicturesAndSkeletons() {

@@ -23,7 +23,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { web } from '@/design/theme'
-import { Row, Section } from './kit'
+import { GallerySection, Row } from './kit'
 
 const later = () => new Promise<void>(resolve => setTimeout(resolve, 1500))
 const LOAD = { error: null, loading: false, reload: later }
@@ -36,7 +36,7 @@ function Basics() {
     throw new Error('Refused')
   }
   return (
-    <Section name="Pieces">
+    <GallerySection name="Pieces">
       <Title>Make room for one more story</Title>
       <Copy>Every episode is two minutes long, and every one ends on a question.</Copy>
       <Copy muted>New episodes arrive on Fridays.</Copy>
@@ -56,19 +56,19 @@ function Basics() {
         <Field label="Name" help="Shown beside your comments." />
         <Field label="Message" multiline error="Write a few words." />
       </Card>
-    </Section>
+    </GallerySection>
   )
 }
 
 const Loads = () => (
-  <Section name="Loads and session">
+  <GallerySection name="Loads and session">
     <LoadState state={{ ...LOAD, loading: true }} />
     <LoadState state={{ ...LOAD, loading: true }} skeleton={<RowsSkeleton count={2} padded={false} />} />
     <LoadState state={[LOAD, FAILED]} />
     <Session>
       <Copy>You are signed in.</Copy>
     </Session>
-  </Section>
+  </GallerySection>
 )
 
 const LANGUAGES = [
@@ -83,7 +83,7 @@ function Settings() {
   const [language, setLanguage] = useState('en')
   const chosen = LANGUAGES.find(({ value }) => value === language)
   return (
-    <Section name="Settings">
+    <GallerySection name="Settings">
       <View>
         <SettingSwitch testID="autoplay" label="Autoplay" checked={on} onChange={setOn} />
         <SettingSwitch
@@ -114,7 +114,7 @@ function Settings() {
           onChange={() => {}}
         />
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -124,7 +124,7 @@ const ACTIONS = [
 ]
 
 const Summaries = () => (
-  <Section name="Summaries">
+  <GallerySection name="Summaries">
     <SummaryCard>
       <SummaryRow label="Coins" value={120} badge={<KBadge tone="ok">+20</KBadge>} />
       <SummaryRow label="Bonus" value={0} />
@@ -133,14 +133,14 @@ const Summaries = () => (
       <SummaryRow label="Total" value="$4.99" tone="strong" />
       <SummaryRow label="You save" value="20%" tone="brand" />
     </SummaryCard>
-  </Section>
+  </GallerySection>
 )
 
 function MediaRows() {
   const { data } = useRead<'catalog'>('/api/catalog?locale=en&limit=4')
   const [first, second, third] = data?.works ?? []
   return (
-    <Section name="Media rows">
+    <GallerySection name="Media rows">
       <View>
         <MediaRow
           thumb={{ ratio: 'wide', image: first?.heroUrl, time: '2:04', progress: 0.6 }}
@@ -171,7 +171,7 @@ function MediaRows() {
           onPress={() => {}}
         />
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 
@@ -186,7 +186,7 @@ const EMPTY = {
 }
 
 const Empty = () => (
-  <Section name="Empty lists">
+  <GallerySection name="Empty lists">
     {Object.entries(EMPTY).map(([art, title]) => (
       <EmptyShowcase key={art} art={art} title={title} action={<KButton size="s">Look around</KButton>}>
         Whatever you add shows up here.
@@ -195,7 +195,7 @@ const Empty = () => (
     <EmptyShowcase compact art="comments" title="Small, with a picture" />
     <EmptyShowcase compact art="search" title="A small search" />
     <EmptyShowcase title="Words alone" />
-  </Section>
+  </GallerySection>
 )
 
 export default function PiecesAndRows() {

@@ -6,7 +6,7 @@ import { KButton } from '@/design/kit/KButton'
 import { web } from '@/design/theme'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView, type VideoPlayer } from '@/platform/video'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const FILMS = {
   Harbour: ['/media/videos/harbour.mp4', 'LOCAL'],
@@ -44,7 +44,7 @@ export default function Player() {
   const { seconds, duration, playing, size } = usePlayerState(player)
   const picture = <VideoView player={player} style={styles.video} />
   return (
-    <Section name="Player">
+    <GallerySection name="Player">
       {!below && picture}
       <Row>
         {films.map(name => (
@@ -66,7 +66,7 @@ export default function Player() {
       </Row>
       <Text style={styles.text}>{`${seconds.toFixed(1)} of ${duration.toFixed(0)} s, ${size}`}</Text>
       {below && <View>{picture}</View>}
-    </Section>
+    </GallerySection>
   )
 }
 

@@ -14,7 +14,7 @@ import { web } from '@/design/theme'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { useToast, type ToastRequest } from '@/design/toast/useToast'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
-import { Section } from './kit'
+import { GallerySection } from './kit'
 
 const later = () => new Promise(resolve => setTimeout(resolve, 1500))
 const refused = async () => {
@@ -84,7 +84,7 @@ function Form() {
 /** A page of the app within this one. */
 export default function Screens() {
   return (
-    <Section name="Toasts and a form">
+    <GallerySection name="Toasts and a form">
       <View style={styles.phone}>
         <ToastProvider>
           <Screen top>
@@ -93,7 +93,7 @@ export default function Screens() {
           </Screen>
         </ToastProvider>
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 

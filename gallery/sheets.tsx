@@ -12,7 +12,7 @@ import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 const EPISODES = Array.from({ length: 24 }, (_, index) => `Episode ${index + 1}`)
 
@@ -141,7 +141,7 @@ function LongForm() {
 
 function Heads() {
   return (
-    <Section name="Heads">
+    <GallerySection name="Heads">
       <Row>
         <Sample name="With an action">
           {close => (
@@ -188,14 +188,14 @@ function Heads() {
           )}
         </Sample>
       </Row>
-    </Section>
+    </GallerySection>
   )
 }
 
 function Kinds() {
   const [gone, setGone] = useState(0)
   return (
-    <Section name="Kinds">
+    <GallerySection name="Kinds">
       <Row>
         <Sample name="With pages" style={styles.tall} onHidden={() => setGone(gone + 1)}>
           {close => <Pages onClose={close} />}
@@ -244,7 +244,7 @@ function Kinds() {
           )}
         </Sample>
       </View>
-    </Section>
+    </GallerySection>
   )
 }
 

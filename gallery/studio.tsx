@@ -5,14 +5,14 @@ import { Copy } from '@/design/pieces/Copy'
 import { Session } from '@/design/pieces/Session'
 import { goTo } from '@/design/navigation/goTo'
 import { openInApp } from './[...page]'
-import { Row, Section } from './_layout'
+import { GallerySection, Row } from './_layout'
 
 /** The way into the studios of the signed-in creator. No page of the app leads there. */
 export default function Studio() {
   const { viewer } = useVorda()
   const { data } = useRead<'managedChannels'>(viewer ? '/api/beta/channels' : null)
   return (
-    <Section name="Studios">
+    <GallerySection name="Studios">
       <Session>
         <Copy>What is published in a studio appears in the app.</Copy>
         <Row>
@@ -26,6 +26,6 @@ export default function Studio() {
           </KButton>
         </Row>
       </Session>
-    </Section>
+    </GallerySection>
   )
 }

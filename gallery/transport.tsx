@@ -8,7 +8,7 @@ import type { SubtitleState } from '@/features/playback/SubtitleState'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { resolveSubtitlePreference } from '@/rules/playback/subtitlePreference'
-import { Section } from './_layout'
+import { GallerySection } from './_layout'
 
 const TRACKS = [{ language: 'en' }, { language: 'ko' }, { language: 'es', autoTranslated: true }]
 const LANGUAGES = TRACKS.map(({ language }) => language)
@@ -90,10 +90,10 @@ function Stage({ film, language = 'es', full = false }: StageProps) {
 /** The controls over two films, one in each layout. The second lacks subtitles in the viewer's language. */
 export default function Transport() {
   return (
-    <Section name="Player controls">
+    <GallerySection name="Player controls">
       <Stage film="snow" />
       <Stage film="harbour" language="ja" full />
-    </Section>
+    </GallerySection>
   )
 }
 

@@ -20,7 +20,7 @@ import { pageOf } from './pageOf'
 import { supportReplies } from './support'
 import { receiptsOf } from './thanks'
 
-type Section = 'continue' | 'saved' | 'following'
+type LibrarySection = 'continue' | 'saved' | 'following'
 
 const newestFirst = <Item>(items: Iterable<Item>) => [...items].toReversed()
 
@@ -61,7 +61,7 @@ function startedItems(reader: Reader, { progress }: Account): LibraryItem[] {
   })
 }
 
-const sections: Record<Section, (reader: Reader, account: Account) => LibraryItem[]> = {
+const sections: Record<LibrarySection, (reader: Reader, account: Account) => LibraryItem[]> = {
   continue: startedItems,
   saved: (reader, { saved }) =>
     newestFirst(saved).flatMap(id =>

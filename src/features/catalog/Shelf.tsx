@@ -17,9 +17,9 @@ export interface ShelfProps extends ShelfHeadProps {
   children?: ReactNode
 }
 
-type Card = ReturnType<typeof Children.toArray>[number]
+type ShelfCard = ReturnType<typeof Children.toArray>[number]
 
-const cardKey = (card: Card, index: number) => (isValidElement(card) && card.key) || String(index)
+const cardKey = (card: ShelfCard, index: number) => (isValidElement(card) && card.key) || String(index)
 
 /** Where each card stands, with the gap before it. */
 const evenCards = (width: number, gap: number, gutter: number) => (_: unknown, index: number) => ({

@@ -17,7 +17,7 @@ import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { channelWords } from '@/rules/channels/channelWords'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, Section, StudioAction } from './Section'
+import { channelCenterPath, ChannelSection, StudioAction } from './ChannelSection'
 
 const PREVIEW = 5
 
@@ -63,9 +63,9 @@ export function ChannelClips({ channel, onViewAll, empty, heading = true }: Chan
   if (!heading) return <View style={styles.alone}>{content}</View>
   const viewAll = onViewAll && { label: phrase(channelWords.viewAllShorts, locale), onPress: onViewAll }
   return (
-    <Section title={contentTerm('shorts', locale)} first={!onViewAll} action={viewAll}>
+    <ChannelSection title={contentTerm('shorts', locale)} first={!onViewAll} action={viewAll}>
       {content}
-    </Section>
+    </ChannelSection>
   )
 }
 

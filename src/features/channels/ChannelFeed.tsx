@@ -12,8 +12,8 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
+import { channelCenterPath, StudioAction } from './ChannelSection'
 import { Post } from './Post'
-import { channelCenterPath, StudioAction } from './Section'
 
 /** What a channel has written, the newest first. */
 export function ChannelFeed({ channel }: { channel: CreatorDetail }) {

@@ -34,7 +34,7 @@ import { ComposerDock } from './parts/ComposerDock'
 import { PageEnd, SheetList } from './parts/SheetList'
 import { PostedContext, useNewPosted, usePosted } from './parts/PostedComments'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
-import { useSteady } from './parts/useSteady'
+import { useStableFunction } from './parts/useStableFunction'
 import { useCommentTranslationController } from './useCommentTranslationController'
 import { useCommentPages } from './useCommentPages'
 import { useCommentWords } from './useCommentWords'
@@ -235,8 +235,8 @@ export function Comments({
       />
     </KCard>
   )
-  const refresh = useSteady(pages.refresh)
-  const seek = useSteady((seconds: number) => onSeek?.(seconds))
+  const refresh = useStableFunction(pages.refresh)
+  const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   const threads = rows
     .slice(0, drawn)
     .map((comment, place) => (

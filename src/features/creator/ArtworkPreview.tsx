@@ -5,9 +5,9 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
-import { Button } from './Button'
-import { Copy } from './Copy'
 import { usePreviewViewer } from './parts/usePreviewViewer'
+import { StudioButton } from './StudioButton'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 interface ArtworkPreviewProps {
@@ -46,15 +46,15 @@ function ImagePreview({ uri, label }: { uri: string; label: string }) {
   }
   return (
     <View style={styles.failed}>
-      <Copy>{unable}</Copy>
-      <Button compact onPress={retry}>
+      <StudioCopy>{unable}</StudioCopy>
+      <StudioButton compact onPress={retry}>
         {t('Retry image preview', '이미지 미리보기 다시 시도', '画像プレビューを再試行', {
           'zh-Hant': '重新載入圖片預覽',
           'zh-Hans': '重试图片预览',
           pt: 'Tentar carregar a prévia novamente',
           es: 'Reintentar la vista previa de la imagen',
         })}
-      </Button>
+      </StudioButton>
     </View>
   )
 }
@@ -70,14 +70,14 @@ function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
   const source = useMediaSource(uri, null, 'image')
   if (!source) {
     return (
-      <Copy muted>
+      <StudioCopy muted>
         {t('Loading image preview…', '이미지 미리보기를 불러오는 중…', '画像プレビューを読み込み中…', {
           'zh-Hant': '正在載入圖片預覽…',
           'zh-Hans': '正在加载图片预览…',
           pt: 'Carregando a prévia da imagem…',
           es: 'Cargando la vista previa de la imagen…',
         })}
-      </Copy>
+      </StudioCopy>
     )
   }
   return (

@@ -7,7 +7,7 @@ import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { videoShapeNote } from '@/rules/studio/mediaNotes'
 import { controlId } from '@/rules/creator/controlId'
 import { Choose } from './Choose'
-import { Copy } from './Copy'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 interface AssetSelectProps {
@@ -90,16 +90,16 @@ export function AssetSelect({
         onChange={next => onChange(next || null)}
       />
       {!!hint && (
-        <Copy muted testID={`${id}-usage`}>
+        <StudioCopy muted testID={`${id}-usage`}>
           {hint}
-        </Copy>
+        </StudioCopy>
       )}
       {!!shape && (
-        <Copy muted testID={`${id}-shape`}>
+        <StudioCopy muted testID={`${id}-shape`}>
           {shape}
-        </Copy>
+        </StudioCopy>
       )}
-      {!offered.length && <Copy muted>{kind === 'VIDEO' ? noVideo : noImage}</Copy>}
+      {!offered.length && <StudioCopy muted>{kind === 'VIDEO' ? noVideo : noImage}</StudioCopy>}
     </View>
   )
 }

@@ -13,14 +13,14 @@ import { useToast } from '@/design/toast/useToast'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { channelBody, channelBodyFilled } from '@/rules/creator/channelForm'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
-import { Button } from './Button'
-import { Section } from './Card'
 import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './ChannelTerms'
 import { Feedback } from './Feedback'
-import { Field } from './Field'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
 import { saveChannel } from './parts/saveChannel'
+import { StudioButton } from './StudioButton'
+import { StudioSection } from './StudioCard'
+import { StudioField } from './StudioField'
 import { useFieldIssues } from './useFieldIssues'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
@@ -148,7 +148,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       : 'channelForm.saveChannel'
 
   return (
-    <Section
+    <StudioSection
       title={title}
       description={t(
         'Viewers see these on your channel page.',
@@ -162,7 +162,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         },
       )}
     >
-      <Field
+      <StudioField
         label={t('Channel name', '채널 이름', 'チャンネル名', {
           'zh-Hant': '頻道名稱',
           'zh-Hans': '频道名称',
@@ -176,7 +176,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         maxLength={100}
         disabled={locked}
       />
-      <Field
+      <StudioField
         label={t('Handle', '핸들', 'ハンドル', {
           'zh-Hant': '帳號代碼',
           'zh-Hans': '标识名',
@@ -190,7 +190,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         maxLength={60}
         disabled={locked}
       />
-      <Field
+      <StudioField
         label={t('About your channel', '채널 소개', 'チャンネルの紹介', {
           'zh-Hant': '頻道簡介',
           'zh-Hans': '频道简介',
@@ -226,7 +226,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       />
       {links.map(({ label, url }, index) => (
         <View key={index} style={styles.link}>
-          <Field
+          <StudioField
             label={t('Link label', '링크 이름', 'リンクの名前', {
               'zh-Hant': '連結名稱',
               'zh-Hans': '链接名称',
@@ -239,7 +239,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             error={issueOf(`links.${index}.label`)}
             disabled={linksClosed}
           />
-          <Field
+          <StudioField
             label={t('HTTPS URL', '링크 주소 (https://)', 'リンク先（https://）', {
               'zh-Hant': '連結網址（https://）',
               'zh-Hans': '链接地址（https://）',
@@ -253,7 +253,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             maxLength={2000}
             disabled={linksClosed}
           />
-          <Button
+          <StudioButton
             variant="danger"
             disabled={linksClosed}
             onPress={() => change({ links: links.filter((_, at) => at !== index) })}
@@ -264,10 +264,10 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
               pt: 'Remover link',
               es: 'Quitar enlace',
             })}
-          </Button>
+          </StudioButton>
         </View>
       ))}
-      <Button
+      <StudioButton
         compact
         disabled={linksClosed || busy || links.length >= MOST_LINKS}
         onPress={() => change({ links: [...links, { label: '', url: '' }] })}
@@ -278,7 +278,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
           pt: 'Adicionar link',
           es: 'Agregar enlace',
         })}
-      </Button>
+      </StudioButton>
       {creating && termsAgreed && <ChannelTermsAgreed />}
       {creating && !termsAgreed && termsSettled && (
         <ChannelTermsCheck checked={termsTicked} onChange={setTermsTicked} disabled={locked} />
@@ -296,7 +296,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       >
         {message(locale, labelOfSave)}
       </KButton>
-    </Section>
+    </StudioSection>
   )
 }
 

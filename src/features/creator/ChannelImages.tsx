@@ -15,11 +15,11 @@ import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote } from '@/rules/studio/mediaNotes'
 import { AssetSelect } from './AssetSelect'
-import { Button } from './Button'
-import { Section } from './Card'
-import { Copy } from './Copy'
 import { Feedback } from './Feedback'
 import { ChannelPreview } from './parts/ChannelPreview'
+import { StudioButton } from './StudioButton'
+import { StudioSection } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { Upload } from './Upload'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useProcessingPoll } from './useProcessingPoll'
@@ -70,7 +70,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   }
 
   return (
-    <Section
+    <StudioSection
       title={t('Channel images', '채널 이미지', 'チャンネルの画像', {
         'zh-Hant': '頻道圖片',
         'zh-Hans': '频道图片',
@@ -119,41 +119,41 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
         onChange={setBanner}
       />
       <View style={styles.group}>
-        <Copy>
+        <StudioCopy>
           {t('Upload an image', '이미지 올리기', '画像をアップロード', {
             'zh-Hant': '上傳圖片',
             'zh-Hans': '上传图片',
             pt: 'Enviar uma imagem',
             es: 'Subir una imagen',
           })}
-        </Copy>
+        </StudioCopy>
         <Upload bare kind="IMAGE" url={`${path}/assets`} refresh={files.reload} />
         {assets
           .filter(({ status }) => status !== 'READY')
           .map(asset => (
-            <Copy key={asset.id} muted>
+            <StudioCopy key={asset.id} muted>
               {stateOf(asset)}
-            </Copy>
+            </StudioCopy>
           ))}
-        <Button variant="quiet" onPress={() => void files.reload()}>
+        <StudioButton variant="quiet" onPress={() => void files.reload()}>
           {t('Refresh image processing', '이미지 처리 상태 새로고침', '画像の処理状況を再読み込み', {
             'zh-Hant': '重新整理圖片處理狀態',
             'zh-Hans': '刷新图片处理状态',
             pt: 'Atualizar o processamento das imagens',
             es: 'Actualizar el procesamiento de imágenes',
           })}
-        </Button>
+        </StudioButton>
       </View>
       <Feedback error={error ?? files.error} />
-      <Button variant="primary" disabled={busy} onPress={() => void run(save)}>
+      <StudioButton variant="primary" disabled={busy} onPress={() => void run(save)}>
         {t('Save artwork', '이미지 저장', '画像を保存', {
           'zh-Hant': '儲存圖片',
           'zh-Hans': '保存图片',
           pt: 'Salvar imagens',
           es: 'Guardar imágenes',
         })}
-      </Button>
-    </Section>
+      </StudioButton>
+    </StudioSection>
   )
 }
 

@@ -7,11 +7,11 @@ import type { AssignedChannelRole } from '@/contract/channels'
 import { appLine } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
-import { Button } from './Button'
-import { Section } from './Card'
 import { Choose } from './Choose'
 import { Feedback } from './Feedback'
-import { Field, labelStyle } from './Field'
+import { StudioButton } from './StudioButton'
+import { StudioSection } from './StudioCard'
+import { StudioField, labelStyle } from './StudioField'
 import { useStudioText } from './useStudioText'
 
 interface ChannelTeamProps {
@@ -72,7 +72,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   ]
 
   return (
-    <Section
+    <StudioSection
       title={t('Team', '팀', 'チーム', { 'zh-Hant': '團隊', 'zh-Hans': '团队', pt: 'Equipe', es: 'Equipo' })}
       description={t(
         'The last Owner cannot be removed. Access changes are checked by the server.',
@@ -103,7 +103,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
             disabled={busy}
             onChange={next => give(userId, roleOf(next))}
           />
-          <Button
+          <StudioButton
             variant="danger"
             testID={`member-remove-${userId}`}
             disabled={busy}
@@ -115,7 +115,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
               pt: 'Remover acesso',
               es: 'Quitar acceso',
             })}
-          </Button>
+          </StudioButton>
         </View>
       ))}
       <View style={styles.group}>
@@ -127,7 +127,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
             es: 'Invitar a alguien',
           })}
         </Text>
-        <Field
+        <StudioField
           label={t('Member email', '멤버 이메일', 'メンバーのメールアドレス', {
             'zh-Hant': '成員的電子郵件',
             'zh-Hans': '成员的邮箱',
@@ -149,16 +149,16 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
           options={roles}
           onChange={next => setInvitedAs(roleOf(next))}
         />
-        <Button compact disabled={busy || !email.includes('@')} onPress={invite}>
+        <StudioButton compact disabled={busy || !email.includes('@')} onPress={invite}>
           {t('Add team member', '팀 멤버 추가', 'チームに追加', {
             'zh-Hant': '新增團隊成員',
             'zh-Hans': '添加团队成员',
             pt: 'Adicionar à equipe',
             es: 'Agregar al equipo',
           })}
-        </Button>
+        </StudioButton>
       </View>
-    </Section>
+    </StudioSection>
   )
 }
 

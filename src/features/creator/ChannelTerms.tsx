@@ -8,7 +8,7 @@ import { textButtonLabel } from '@/design/kit/textButtonLook'
 import { theme } from '@/design/theme'
 import { openCreatorTerms } from '@/features/support/openCreatorTerms'
 import { links } from '@/platform/links'
-import { Copy } from './Copy'
+import { StudioCopy } from './StudioCopy'
 
 interface Terms {
   onOpenTerms?: () => void
@@ -47,7 +47,7 @@ export function ChannelTermsAgreed({ onOpenTerms }: Terms) {
   const { locale } = useVorda()
   return (
     <View style={styles.agreed}>
-      <Copy testID="channel-terms-agreed">{message(locale, 'channelForm.termsAgreed')}</Copy>
+      <StudioCopy testID="channel-terms-agreed">{message(locale, 'channelForm.termsAgreed')}</StudioCopy>
       <TermsLink onOpenTerms={onOpenTerms} />
     </View>
   )

@@ -6,8 +6,8 @@ import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/creator/controlId'
-import { aboveField } from './Field'
 import { ERROR_COLOR, IssueText } from './IssueText'
+import { aboveField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
 export interface ChoiceOption {

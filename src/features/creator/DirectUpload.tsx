@@ -17,11 +17,11 @@ import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { uploadTransferPercent } from '@/rules/creator/missingParts'
 import { mediaFailureNote } from '@/rules/studio/mediaNotes'
-import { Button } from './Button'
-import { Section } from './Card'
-import { Copy } from './Copy'
 import { Feedback } from './Feedback'
 import { createDirectUpload } from './parts/createDirectUpload'
+import { StudioButton } from './StudioButton'
+import { StudioSection } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
 
@@ -162,7 +162,7 @@ function OwnUpload({
       })
 
   return (
-    <Section
+    <StudioSection
       title={t('Resumable video upload', '이어 올릴 수 있는 영상 업로드', '再開できる動画アップロード', {
         'zh-Hant': '可續傳的影片上傳',
         'zh-Hans': '可续传的视频上传',
@@ -170,21 +170,30 @@ function OwnUpload({
         es: 'Carga de video reanudable',
       })}
     >
-      <Copy muted>{help}</Copy>
-      {!record && <Copy muted>{message(locale, 'uploadDialog.titleInVideo')}</Copy>}
-      {!record && !!title && <Copy muted>{message(locale, 'uploadDialog.titleInVideoName', { title })}</Copy>}
-      {record && <Copy testID="direct-upload-status">{statusLine(record.displayName, record.size)}</Copy>}
+      <StudioCopy muted>{help}</StudioCopy>
+      {!record && <StudioCopy muted>{message(locale, 'uploadDialog.titleInVideo')}</StudioCopy>}
+      {!record && !!title && (
+        <StudioCopy muted>{message(locale, 'uploadDialog.titleInVideoName', { title })}</StudioCopy>
+      )}
+      {record && (
+        <StudioCopy testID="direct-upload-status">{statusLine(record.displayName, record.size)}</StudioCopy>
+      )}
       <Feedback error={error} busy={busy || choosing} />
       {!!session?.errorCode && (
-        <Copy>
+        <StudioCopy>
           {locale === 'en' ? session.errorCode : mediaFailureNote('VIDEO', session.errorCode, LIMITS, locale)}
-        </Copy>
+        </StudioCopy>
       )}
       <View style={styles.controls}>
-        <Button compact testID="direct-upload-select" disabled={resting} onPress={() => void upload.choose()}>
+        <StudioButton
+          compact
+          testID="direct-upload-select"
+          disabled={resting}
+          onPress={() => void upload.choose()}
+        >
           {chooseLabel}
-        </Button>
-        <Button
+        </StudioButton>
+        <StudioButton
           compact
           variant="primary"
           testID="direct-upload-resume"
@@ -192,30 +201,30 @@ function OwnUpload({
           onPress={() => void upload.upload()}
         >
           {uploadLabel}
-        </Button>
+        </StudioButton>
         {busy && (
-          <Button variant="quiet" testID="direct-upload-pause" onPress={upload.pause}>
+          <StudioButton variant="quiet" testID="direct-upload-pause" onPress={upload.pause}>
             {t('Pause upload', '업로드 멈추기', 'アップロードを一時停止', {
               'zh-Hant': '暫停上傳',
               'zh-Hans': '暂停上传',
               pt: 'Pausar o envio',
               es: 'Pausar la carga',
             })}
-          </Button>
+          </StudioButton>
         )}
         {record && (
-          <Button
+          <StudioButton
             compact
             testID="direct-upload-clear"
             disabled={busy || choosing}
             onPress={() => void upload.clear()}
           >
             {clearLabel}
-          </Button>
+          </StudioButton>
         )}
       </View>
       {ready && (
-        <Copy>
+        <StudioCopy>
           {t(
             'Video is READY. Select it from this work’s media library.',
             '영상이 준비됐습니다. 이 작품의 미디어 보관함에서 고르세요.',
@@ -227,9 +236,9 @@ function OwnUpload({
               es: 'El video está listo. Elígelo en la biblioteca multimedia de esta obra.',
             },
           )}
-        </Copy>
+        </StudioCopy>
       )}
-    </Section>
+    </StudioSection>
   )
 }
 

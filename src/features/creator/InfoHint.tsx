@@ -4,7 +4,7 @@ import { appLine, appRadius, appText } from '@/design/appStyles'
 import { ariaState, reachOf } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
-import { Copy } from './Copy'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 const SIDE = 24
@@ -38,7 +38,7 @@ export function InfoHint({ about, children, testID }: InfoHintProps) {
       >
         <Text style={styles.letter}>i</Text>
       </Pressable>
-      {open && <Copy muted>{children}</Copy>}
+      {open && <StudioCopy muted>{children}</StudioCopy>}
     </View>
   )
 }

@@ -3,9 +3,9 @@ import { View } from 'react-native'
 import { formatNumber } from '@/copy/format'
 import { useVorda } from '@/client/useVorda'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
-import { Button } from './Button'
-import { Card } from './Card'
-import { Copy } from './Copy'
+import { StudioButton } from './StudioButton'
+import { StudioCard } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { focusStudioField, isStudioField } from './studioFields'
 import { useStudioText } from './useStudioText'
 
@@ -40,8 +40,8 @@ export function IssueSummary({ views, onShow = focusStudioField }: IssueSummaryP
   const one = views.length === 1
   return (
     <View ref={summary}>
-      <Card testID="studio-issue-summary">
-        <Copy>
+      <StudioCard testID="studio-issue-summary">
+        <StudioCopy>
           {t(
             `Check ${n} ${one ? 'item' : 'items'} below.`,
             `아래 ${n}개 항목을 확인하세요.`,
@@ -53,13 +53,13 @@ export function IssueSummary({ views, onShow = focusStudioField }: IssueSummaryP
               es: `Revisa ${n} ${one ? 'elemento' : 'elementos'} abajo.`,
             },
           )}
-        </Copy>
+        </StudioCopy>
         {views.map(({ key, label, message }) => (
-          <Button key={key} variant="quiet" testID={`issue-link-${key}`} onPress={() => onShow(key)}>
+          <StudioButton key={key} variant="quiet" testID={`issue-link-${key}`} onPress={() => onShow(key)}>
             {`${label} — ${message}`}
-          </Button>
+          </StudioButton>
         ))}
-      </Card>
+      </StudioCard>
     </View>
   )
 }

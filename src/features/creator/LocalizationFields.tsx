@@ -19,11 +19,11 @@ import {
 import { metadataPreview, type MetadataPolicy } from '@/rules/creator/metadataPreview'
 import { ArtworkPreview } from './ArtworkPreview'
 import { AssetSelect } from './AssetSelect'
-import { Button } from './Button'
-import { Card } from './Card'
 import { Choose } from './Choose'
-import { Copy } from './Copy'
-import { Field } from './Field'
+import { StudioButton } from './StudioButton'
+import { StudioCard } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
+import { StudioField } from './StudioField'
 import { useStudioText } from './useStudioText'
 
 type Artwork = Readonly<Partial<Record<MetadataPlacement, string | null>>>
@@ -137,10 +137,10 @@ export function LocalizationFields<Value extends Localized>({
   )
   if (!language) {
     return (
-      <Card>
+      <StudioCard>
         {chooser}
-        <Copy muted>{help}</Copy>
-      </Card>
+        <StudioCopy muted>{help}</StudioCopy>
+      </StudioCard>
     )
   }
 
@@ -149,11 +149,11 @@ export function LocalizationFields<Value extends Localized>({
   const keyOf = (field: string) => [prefix, 'translations', language, field].filter(Boolean).join('.')
 
   return (
-    <Card>
+    <StudioCard>
       {chooser}
-      <Copy muted>{help}</Copy>
+      <StudioCopy muted>{help}</StudioCopy>
       {!current && candidates.length > 0 && (
-        <Copy muted>
+        <StudioCopy muted>
           {t(
             'Save and refresh source changes to get current automatic translations.',
             '원문 변경을 저장하고 새로고침하면 최신 자동 번역을 볼 수 있어요.',
@@ -165,7 +165,7 @@ export function LocalizationFields<Value extends Localized>({
               es: 'Guarda los cambios del original y actualiza para ver las traducciones automáticas actuales.',
             },
           )}
-        </Copy>
+        </StudioCopy>
       )}
       {current &&
         candidates
@@ -185,7 +185,7 @@ export function LocalizationFields<Value extends Localized>({
         const { label, maxLength, multiline } = METADATA_FIELDS[field]
         const key = keyOf(field)
         return (
-          <Field
+          <StudioField
             key={key}
             label={t(...label)}
             testID={key}
@@ -204,7 +204,7 @@ export function LocalizationFields<Value extends Localized>({
         const own = artworkTranslations?.[language]?.[placement] ?? null
         const shown = assets.find(({ id }) => id === (own ?? source[placement]))
         return (
-          <Card key={placement}>
+          <StudioCard key={placement}>
             <AssetSelect
               label={label}
               kind="IMAGE"
@@ -215,22 +215,22 @@ export function LocalizationFields<Value extends Localized>({
               disabled={disabled}
             />
             {own === null && (
-              <Copy muted>
+              <StudioCopy muted>
                 {t('Using default image', '기본 이미지 사용 중', 'デフォルトの画像を使用中', {
                   'zh-Hant': '使用預設圖片',
                   'zh-Hans': '使用默认图片',
                   pt: 'Usando a imagem padrão',
                   es: 'Se usa la imagen predeterminada',
                 })}
-              </Copy>
+              </StudioCopy>
             )}
             <ArtworkPreview uri={shown?.previewUrl ?? null} label={label} />
-          </Card>
+          </StudioCard>
         )
       })}
-      <Copy>{preview[fields[0]]}</Copy>
-      <Copy muted>{preview[fields[1]]}</Copy>
-    </Card>
+      <StudioCopy>{preview[fields[0]]}</StudioCopy>
+      <StudioCopy muted>{preview[fields[1]]}</StudioCopy>
+    </StudioCard>
   )
 }
 
@@ -271,31 +271,31 @@ function Candidate({ candidate, fields, id, applyId, disabled, onApply }: Candid
     es: 'Preparando la traducción…',
   })
   return (
-    <Card testID={id}>
-      <Copy>
+    <StudioCard testID={id}>
+      <StudioCopy>
         {t('Automatic text translation', '자동 문구 번역', 'テキストの自動翻訳', {
           'zh-Hant': '文字自動翻譯',
           'zh-Hans': '文字自动翻译',
           pt: 'Tradução automática do texto',
           es: 'Traducción automática del texto',
         })}
-      </Copy>
-      <Copy muted>{status === 'DONE' ? ready : status === 'FAILED' ? failed : preparing}</Copy>
+      </StudioCopy>
+      <StudioCopy muted>{status === 'DONE' ? ready : status === 'FAILED' ? failed : preparing}</StudioCopy>
       {status === 'DONE' && candidate.fields && (
         <>
           {fields.map(field => (
-            <Copy key={field}>{candidate.fields?.[field] ?? ''}</Copy>
+            <StudioCopy key={field}>{candidate.fields?.[field] ?? ''}</StudioCopy>
           ))}
-          <Button testID={applyId} disabled={disabled} onPress={onApply}>
+          <StudioButton testID={applyId} disabled={disabled} onPress={onApply}>
             {t('Apply translation', '번역 적용', '翻訳を適用', {
               'zh-Hant': '套用翻譯',
               'zh-Hans': '应用翻译',
               pt: 'Aplicar tradução',
               es: 'Aplicar traducción',
             })}
-          </Button>
+          </StudioButton>
         </>
       )}
-    </Card>
+    </StudioCard>
   )
 }

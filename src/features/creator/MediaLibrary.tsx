@@ -6,11 +6,11 @@ import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
 import { ArtworkPreview } from './ArtworkPreview'
-import { Card, Section } from './Card'
-import { Copy } from './Copy'
 import { DirectUpload } from './DirectUpload'
 import { Feedback } from './Feedback'
 import { RefreshButton } from './RefreshButton'
+import { StudioCard, StudioSection } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
 import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
@@ -40,7 +40,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   }, [data])
 
   return (
-    <Section
+    <StudioSection
       title={t('Media library', '미디어 보관함', 'メディアライブラリ', {
         'zh-Hant': '媒體庫',
         'zh-Hans': '媒体库',
@@ -62,7 +62,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
       {data?.map(asset => (
         <MediaAsset key={asset.id} asset={asset} settled={!error} />
       ))}
-    </Section>
+    </StudioSection>
   )
 }
 
@@ -74,16 +74,18 @@ function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) 
   const shape = kind === 'VIDEO' ? videoShapeNote(width, height, BETA_MEDIA_LIMITS, locale) : null
   const shown = settled && status === 'READY'
   return (
-    <Card testID={`media-asset-${id}`}>
+    <StudioCard testID={`media-asset-${id}`}>
       {shown && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
       {shown && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
-      <Copy>{[displayName, mediaKindLabel(kind, t), mediaStatusLabel(status, t)].join(' · ')}</Copy>
-      {!!shape && <Copy muted>{shape}</Copy>}
+      <StudioCopy>
+        {[displayName, mediaKindLabel(kind, t), mediaStatusLabel(status, t)].join(' · ')}
+      </StudioCopy>
+      {!!shape && <StudioCopy muted>{shape}</StudioCopy>}
       {!!errorCode && (
-        <Copy>
+        <StudioCopy>
           {locale === 'en' ? errorCode : mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale)}
-        </Copy>
+        </StudioCopy>
       )}
-    </Card>
+    </StudioCard>
   )
 }

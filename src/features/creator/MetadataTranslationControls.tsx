@@ -1,6 +1,6 @@
-import { Card } from './Card'
 import { Check } from './Check'
-import { Copy } from './Copy'
+import { StudioCard } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 interface Switches {
@@ -23,16 +23,16 @@ export function MetadataTranslationControls<Value extends Switches>({
   const t = useStudioText()
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = value
   return (
-    <Card>
-      <Copy>
+    <StudioCard>
+      <StudioCopy>
         {t('Metadata translation', '제목·소개 번역', 'タイトルと紹介の翻訳', {
           'zh-Hant': '標題與簡介翻譯',
           'zh-Hans': '标题与简介翻译',
           pt: 'Tradução de títulos e descrições',
           es: 'Traducción de títulos y descripciones',
         })}
-      </Copy>
-      <Copy muted>
+      </StudioCopy>
+      <StudioCopy muted>
         {t(
           'These settings apply to titles and descriptions, not subtitles. Save channel to apply.',
           '제목과 소개의 설정이며 자막 설정과 별개예요. 채널을 저장하면 적용돼요.',
@@ -44,7 +44,7 @@ export function MetadataTranslationControls<Value extends Switches>({
             es: 'Estas opciones se aplican a títulos y descripciones, no a los subtítulos. Guarda el canal para aplicarlas.',
           },
         )}
-      </Copy>
+      </StudioCopy>
       <Check
         testID="metadata-auto-translate"
         label={t(
@@ -79,6 +79,6 @@ export function MetadataTranslationControls<Value extends Switches>({
         disabled={disabled || autoTranslateMetadata === false}
         onChange={next => onChange({ ...value, reviewAutoMetadataTranslations: next })}
       />
-    </Card>
+    </StudioCard>
   )
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { theme } from '@/design/theme'
-import { Button } from './Button'
 import { Feedback } from './Feedback'
+import { StudioButton } from './StudioButton'
 
 interface RefreshButtonProps {
   children: string
@@ -13,9 +13,9 @@ interface RefreshButtonProps {
 /** Reads a list again. That it does shows beside it, so that nothing below moves. */
 export const RefreshButton = ({ children, busy, disabled, onPress }: RefreshButtonProps) => (
   <View style={styles.row}>
-    <Button variant="quiet" disabled={disabled} onPress={onPress}>
+    <StudioButton variant="quiet" disabled={disabled} onPress={onPress}>
       {children}
-    </Button>
+    </StudioButton>
     <Feedback busy={busy} />
   </View>
 )

@@ -7,9 +7,9 @@ import { theme, web } from '@/design/theme'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView } from '@/platform/video'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
-import { Button } from './Button'
-import { Copy } from './Copy'
 import { usePreviewViewer } from './parts/usePreviewViewer'
+import { StudioButton } from './StudioButton'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 /** A video that is ready, in a small player. */
@@ -48,14 +48,14 @@ function VideoPreview(video: VideoProps) {
             setOpen(false)
           }}
         />
-        <Button variant="quiet" onPress={() => setOpen(false)}>
+        <StudioButton variant="quiet" onPress={() => setOpen(false)}>
           {t('Close preview', '미리보기 닫기', 'プレビューを閉じる', {
             'zh-Hant': '關閉預覽',
             'zh-Hans': '关闭预览',
             pt: 'Fechar a prévia',
             es: 'Cerrar la vista previa',
           })}
-        </Button>
+        </StudioButton>
       </View>
     )
   }
@@ -77,8 +77,8 @@ function VideoPreview(video: VideoProps) {
   }
   return (
     <View style={styles.preview}>
-      {failed && <Copy>{unable}</Copy>}
-      <Button compact onPress={load}>
+      {failed && <StudioCopy>{unable}</StudioCopy>}
+      <StudioButton compact onPress={load}>
         {failed
           ? t('Retry preview', '미리보기 다시 시도', 'プレビューを再試行', {
               'zh-Hant': '重新載入預覽',
@@ -92,7 +92,7 @@ function VideoPreview(video: VideoProps) {
               pt: 'Carregar a prévia',
               es: 'Cargar la vista previa',
             })}
-      </Button>
+      </StudioButton>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { ariaState } from '@/design/kit/control'
 import { SwitchTrack } from '@/design/kit/SwitchTrack'
 import { theme } from '@/design/theme'
 import { controlId } from '@/rules/creator/controlId'
-import { Copy } from './Copy'
+import { StudioCopy } from './StudioCopy'
 
 interface ToggleProps {
   label: string
@@ -27,7 +27,7 @@ export const Toggle = ({ label, value, onChange, disabled = false, testID }: Tog
   >
     <SwitchTrack on={value} />
     <View style={styles.label}>
-      <Copy>{label}</Copy>
+      <StudioCopy>{label}</StudioCopy>
     </View>
   </Pressable>
 )

@@ -7,11 +7,11 @@ import { formatNumber } from '@/copy/format'
 import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
-import { Button } from './Button'
-import { Section } from './Card'
-import { Copy } from './Copy'
 import { Feedback } from './Feedback'
 import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
+import { StudioButton } from './StudioButton'
+import { StudioSection } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useStudioText } from './useStudioText'
 
@@ -172,14 +172,14 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
 
   const content = (
     <>
-      <Copy muted>{help}</Copy>
-      {off && <Copy>{unavailable}</Copy>}
-      {file && <Copy>{`${file.name} · ${sizeText(file.size)}`}</Copy>}
+      <StudioCopy muted>{help}</StudioCopy>
+      {off && <StudioCopy>{unavailable}</StudioCopy>}
+      {file && <StudioCopy>{`${file.name} · ${sizeText(file.size)}`}</StudioCopy>}
       <View style={styles.buttons}>
-        <Button compact testID="media-select-file" disabled={resting} onPress={() => void choose()}>
+        <StudioButton compact testID="media-select-file" disabled={resting} onPress={() => void choose()}>
           {chooseLabel}
-        </Button>
-        <Button
+        </StudioButton>
+        <StudioButton
           compact
           variant="primary"
           testID="media-upload"
@@ -187,16 +187,16 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
           onPress={() => void upload()}
         >
           {uploadLabel}
-        </Button>
+        </StudioButton>
         {busy && (
-          <Button variant="quiet" onPress={() => request.current?.abort()}>
+          <StudioButton variant="quiet" onPress={() => request.current?.abort()}>
             {t('Cancel upload', '업로드 취소', 'アップロードをキャンセル', {
               'zh-Hant': '取消上傳',
               'zh-Hans': '取消上传',
               pt: 'Cancelar envio',
               es: 'Cancelar la carga',
             })}
-          </Button>
+          </StudioButton>
         )}
       </View>
       <Feedback error={error} busy={busy} message={message} />
@@ -204,7 +204,7 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
   )
   if (bare) return <View style={styles.bare}>{content}</View>
   return (
-    <Section
+    <StudioSection
       title={t('Upload media', '미디어 올리기', 'メディアをアップロード', {
         'zh-Hant': '上傳媒體',
         'zh-Hans': '上传媒体',
@@ -213,7 +213,7 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
       })}
     >
       {content}
-    </Section>
+    </StudioSection>
   )
 }
 

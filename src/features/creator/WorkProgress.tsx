@@ -10,8 +10,8 @@ import {
   workStages,
   type StagedWork,
 } from '@/rules/studio/workStage'
-import { Card } from './Card'
-import { Copy } from './Copy'
+import { StudioCard } from './StudioCard'
+import { StudioCopy } from './StudioCopy'
 import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
@@ -104,11 +104,11 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
           <Text style={[styles.text, mark === 'now' ? styles.current : styles.step]}>{text}</Text>
         </View>
       ))}
-      <Copy testID="studio-stage-next">{stage.next}</Copy>
+      <StudioCopy testID="studio-stage-next">{stage.next}</StudioCopy>
       {stage.hidden && (
-        <Copy muted testID="studio-stage-hidden">
+        <StudioCopy muted testID="studio-stage-hidden">
           {hiddenNoticeText(locale)}
-        </Copy>
+        </StudioCopy>
       )}
     </>
   )
@@ -117,7 +117,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
       {rows}
     </View>
   ) : (
-    <Card testID="studio-work-progress">{rows}</Card>
+    <StudioCard testID="studio-work-progress">{rows}</StudioCard>
   )
 }
 

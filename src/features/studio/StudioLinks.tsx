@@ -10,7 +10,7 @@ import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
-import { Button } from '@/features/creator/Button'
+import { StudioButton } from '@/features/creator/StudioButton'
 import { controlId } from '@/rules/creator/controlId'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioTabs'
@@ -60,11 +60,11 @@ export function StudioLinks() {
             </Text>
           </View>
         </View>
-        <Button variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>
+        <StudioButton variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>
           {say(SHELL_WORDS.switchChannel)}
-        </Button>
+        </StudioButton>
       </View>
-      <Button
+      <StudioButton
         variant="primary"
         onPress={() =>
           goTo(`/creator-tools?path=${encodeURIComponent(tools)}`, {
@@ -74,7 +74,7 @@ export function StudioLinks() {
         }
       >
         {message(locale, 'creatorAdvanced.open')}
-      </Button>
+      </StudioButton>
       <KTabs>{STUDIO_TABS.map(tab)}</KTabs>
     </View>
   )

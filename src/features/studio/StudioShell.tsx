@@ -2,11 +2,11 @@ import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { Button } from '@/features/creator/Button'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { signIn } from '@/features/creator/signIn'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { href } from '@/platform/links'
 import { editableRole } from '@/rules/studio/editableRole'
 import { SHELL_WORDS } from './parts/shellWords'
@@ -40,10 +40,10 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   if (!viewer) {
     return (
       <Page title={say(SHELL_WORDS.creatorCenter)}>
-        <Copy>{say(SHELL_WORDS.signInToManage)}</Copy>
-        <Button variant="primary" onPress={signIn}>
+        <StudioCopy>{say(SHELL_WORDS.signInToManage)}</StudioCopy>
+        <StudioButton variant="primary" onPress={signIn}>
           {say(SHELL_WORDS.signIn)}
-        </Button>
+        </StudioButton>
       </Page>
     )
   }
@@ -57,11 +57,11 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   return (
     <Page title={say(SHELL_WORDS.creatorCenter)}>
       <Feedback error={error} busy={loading} />
-      {data && <Copy>{say(SHELL_WORDS.noAccess)}</Copy>}
-      <Button onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</Button>
-      <Button onPress={() => router.replace(href('/account/channels'))}>
+      {data && <StudioCopy>{say(SHELL_WORDS.noAccess)}</StudioCopy>}
+      <StudioButton onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</StudioButton>
+      <StudioButton onPress={() => router.replace(href('/account/channels'))}>
         {say(SHELL_WORDS.yourChannels)}
-      </Button>
+      </StudioButton>
     </Page>
   )
 }

@@ -1,3 +1,3 @@
 import { laterPage } from '@/shell/root/laterPage'
 
-export default laterPage(pages => pages.ChannelsScreen)
+export default laterPage(pages => pages.OwnChannelsScreen)

@@ -20,7 +20,7 @@ import { phrase } from '@/rules/phrase'
 import { useScheduledDeletion } from '../deletion'
 import { useMyChannel } from '../MyChannelProvider'
 import { NotificationPrefs } from '../NotificationPrefs'
-import { Row, Section } from './settingsLayout'
+import { Row, SettingsSection } from './settingsLayout'
 import { VerificationRow } from './VerificationRow'
 
 interface AccountPanelProps {
@@ -37,7 +37,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
   const { scheduledFor } = useScheduledDeletion()
   return (
     <View>
-      <Section headless>
+      <SettingsSection headless>
         <ProfileRow viewer={viewer} onEdit={onEditProfile} />
         <Row label={phrase(ACCOUNT_TEXTS.email, locale)}>
           <Text style={styles.value}>{email}</Text>
@@ -46,30 +46,33 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
           </KBadge>
         </Row>
         <VerificationRow />
-      </Section>
-      <Section
+      </SettingsSection>
+      <SettingsSection
         title={phrase(ACCOUNT_TEXTS.notifications, locale)}
         help={phrase(ACCOUNT_TEXTS.notificationsHelp, locale)}
       >
         <NotificationPrefs />
         <AppAnalyticsPrefs />
-      </Section>
-      <Section title={phrase(ACCOUNT_TEXTS.help, locale)} help={phrase(ACCOUNT_TEXTS.helpHelp, locale)}>
+      </SettingsSection>
+      <SettingsSection
+        title={phrase(ACCOUNT_TEXTS.help, locale)}
+        help={phrase(ACCOUNT_TEXTS.helpHelp, locale)}
+      >
         <KListRow label={text('settings.contactUs')} href="/support" />
         <HelpCenterLink
           style={listRowLook.row}
           textStyle={listRowLook.label}
           trailing={<Icon name="chevron" {...listRowLook.chevron} />}
         />
-      </Section>
-      <Section title={phrase(ACCOUNT_TEXTS.more, locale)}>
+      </SettingsSection>
+      <SettingsSection title={phrase(ACCOUNT_TEXTS.more, locale)}>
         <CommentTranslationPreference />
         {creatorTools && <KListRow label={text('settings.manageChannel')} href="/account/channels" />}
         {commerce && <KListRow label={text('settings.vordaCoins')} href="/coins" />}
         <KListRow label={text('library.myCollection')} href="/(consumer)/library" />
         <KListRow label={text('comments.blockedUsers')} href="/blocked-users" />
-      </Section>
-      <Section
+      </SettingsSection>
+      <SettingsSection
         title={phrase(ACCOUNT_TEXTS.advanced, locale)}
         help={phrase(ACCOUNT_TEXTS.advancedHelp, locale)}
         last
@@ -88,7 +91,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
             )
           }
         />
-      </Section>
+      </SettingsSection>
     </View>
   )
 }

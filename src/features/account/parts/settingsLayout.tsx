@@ -15,7 +15,7 @@ interface SectionProps {
 }
 
 /** A part of the settings with its heading. */
-export const Section = ({ title, help, last = false, headless = false, children }: SectionProps) => (
+export const SettingsSection = ({ title, help, last = false, headless = false, children }: SectionProps) => (
   <View style={[styles.section, !headless && styles.apart, !last && styles.ruled]}>
     {title && (
       <View style={styles.head}>

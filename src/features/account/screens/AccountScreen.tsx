@@ -15,7 +15,7 @@ import { useDeviceMmp } from '@/features/attribution/useDeviceMmp'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { AccountPanel } from '../parts/AccountPanel'
 import { NoticeList } from '../parts/NoticeList'
-import { Section } from '../parts/settingsLayout'
+import { SettingsSection } from '../parts/settingsLayout'
 import { SettingsTabs, type SettingsTab } from '../parts/SettingsTabs'
 import { ProfileSheet } from '../ProfileSheet'
 import { useNotificationReads } from '../useNotificationReads'
@@ -60,17 +60,17 @@ export function AccountScreen({ asked }: { asked?: string }) {
           </Session>
           {/* Who has not signed in is measured as well, and may refuse it. */}
           {!viewer && live && (
-            <Section>
+            <SettingsSection>
               <AppAnalyticsPrefs />
-            </Section>
+            </SettingsSection>
           )}
-          <Section title={message(locale, 'settings.appUpdates')} last>
+          <SettingsSection title={message(locale, 'settings.appUpdates')} last>
             <KListRow
               testID="account-update-link"
               label={message(locale, 'settings.checkUpdates')}
               href="/app-update"
             />
-          </Section>
+          </SettingsSection>
         </Reveal>
       )}
       <ProfileSheet visible={editing !== null && editing === viewer?.id} onClose={() => setEditing(null)} />

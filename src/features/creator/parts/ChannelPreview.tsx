@@ -4,7 +4,7 @@ import { useMediaSource } from '@/client/useMediaSource'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
-import { Copy } from '../Copy'
+import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
 const AVATAR = 72
@@ -39,7 +39,7 @@ export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewPro
         {banner ? (
           <PictureView sources={imageSources(banner)} style={StyleSheet.absoluteFill} />
         ) : (
-          <Copy muted>{noBanner}</Copy>
+          <StudioCopy muted>{noBanner}</StudioCopy>
         )}
       </View>
       <View style={styles.avatar}>

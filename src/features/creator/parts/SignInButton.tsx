@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
-import { Button } from '../Button'
 import { Feedback } from '../Feedback'
 import { signIn } from '../signIn'
+import { StudioButton } from '../StudioButton'
 import { useStudioText } from '../useStudioText'
 import { RetryButton } from './RetryButton'
 
@@ -14,14 +14,14 @@ export function SignInButton() {
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <Button variant="primary" onPress={signIn}>
+      <StudioButton variant="primary" onPress={signIn}>
         {t('Sign in', '로그인', 'ログイン', {
           'zh-Hant': '登入',
           'zh-Hans': '登录',
           pt: 'Entrar',
           es: 'Iniciar sesión',
         })}
-      </Button>
+      </StudioButton>
     </>
   )
 }

@@ -1,11 +1,11 @@
 import { StudioLinks } from '@/features/studio/StudioLinks'
 import { useStudio } from '@/features/studio/useStudio'
-import { Section } from '../Card'
 import { ChannelForm } from '../ChannelForm'
 import { ChannelImages } from '../ChannelImages'
 import { ChannelTeam } from '../ChannelTeam'
-import { Copy } from '../Copy'
 import { Page } from '../Page'
+import { StudioSection } from '../StudioCard'
+import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
 /** What viewers see of a channel, and who works on it. For its owners. */
@@ -30,7 +30,7 @@ export function ChannelSettingsScreen() {
           <ChannelTeam channelId={channel.id} reload={reload} />
         </>
       ) : (
-        <Section
+        <StudioSection
           title={t('Owner access needed', '소유자 권한 필요', 'オーナー権限が必要です', {
             'zh-Hant': '需要擁有者權限',
             'zh-Hans': '需要所有者权限',
@@ -38,7 +38,7 @@ export function ChannelSettingsScreen() {
             es: 'Se necesita acceso de propietario',
           })}
         >
-          <Copy>
+          <StudioCopy>
             {t(
               'Channel settings and team changes require Owner access.',
               '채널 설정과 팀 변경은 소유자만 할 수 있습니다.',
@@ -50,8 +50,8 @@ export function ChannelSettingsScreen() {
                 es: 'Solo los propietarios pueden cambiar la configuración del canal y el equipo.',
               },
             )}
-          </Copy>
-        </Section>
+          </StudioCopy>
+        </StudioSection>
       )}
     </Page>
   )

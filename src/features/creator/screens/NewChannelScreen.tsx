@@ -3,9 +3,9 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Session } from '@/design/pieces/Session'
 import { ChannelForm } from '../ChannelForm'
-import { Copy } from '../Copy'
 import { Page } from '../Page'
 import { selectChannel } from '../selectChannel'
+import { StudioCopy } from '../StudioCopy'
 
 /** Where a viewer creates a channel, or one more of them. */
 export function NewChannelScreen({ additional }: { additional: boolean }) {
@@ -17,8 +17,8 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
       <Session>
         {additional && (
           <>
-            <Copy>{message(locale, 'channelForm.additionalLead')}</Copy>
-            <Copy muted>{message(locale, 'channelForm.additionalHelp')}</Copy>
+            <StudioCopy>{message(locale, 'channelForm.additionalLead')}</StudioCopy>
+            <StudioCopy muted>{message(locale, 'channelForm.additionalHelp')}</StudioCopy>
           </>
         )}
         <ChannelForm

@@ -8,7 +8,7 @@ import { Page } from '../Page'
 import { RetryButton } from '../parts/RetryButton'
 import { SignInButton } from '../parts/SignInButton'
 import { useStudioText } from '../useStudioText'
-import { ChannelsScreen } from './ChannelsScreen'
+import { OwnChannelsScreen } from './OwnChannelsScreen'
 
 /** Leads to the channel that the viewer works as, or to the making of the first one. */
 export function StudioEntryScreen() {
@@ -21,7 +21,7 @@ export function StudioEntryScreen() {
     if (channelId) router.replace(href(`/creator-center/${channelId}`))
   }, [channelId])
 
-  if (entry.data?.needsOnboarding) return <ChannelsScreen />
+  if (entry.data?.needsOnboarding) return <OwnChannelsScreen />
   return (
     <Page
       title={t('Creator Center', '크리에이터 센터', 'クリエイターセンター', {

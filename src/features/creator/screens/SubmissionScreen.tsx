@@ -14,10 +14,7 @@ import {
   submissionForm,
   submissionStatusLabel,
 } from '@/rules/creator/submissionForm'
-import { Button } from '../Button'
-import { Section } from '../Card'
 import { confirmDiscard } from '../confirmDiscard'
-import { Copy } from '../Copy'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
 import { sendSubmission, type LostMaking } from '../parts/sendSubmission'
@@ -25,6 +22,9 @@ import { SignInButton } from '../parts/SignInButton'
 import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
 import { WorkFacts } from '../parts/submission/WorkFacts'
+import { StudioButton } from '../StudioButton'
+import { StudioSection } from '../StudioCard'
+import { StudioCopy } from '../StudioCopy'
 import { useFieldIssues } from '../useFieldIssues'
 import { useLeaveGuard } from '../useLeaveGuard'
 import { useStudioText } from '../useStudioText'
@@ -189,11 +189,11 @@ function Workspace({ viewerId }: { viewerId: string }) {
 
   const state = (
     <View style={styles.state}>
-      <Copy testID="submission-status">
+      <StudioCopy testID="submission-status">
         {`${open ? submissionStatusLabel(open.status, locale) : newDraft} · ${savedState}`}
-      </Copy>
+      </StudioCopy>
       {open && (
-        <Section
+        <StudioSection
           title={t('Staff feedback', '운영팀 피드백', '運営からのフィードバック', {
             'zh-Hant': '營運團隊的意見',
             'zh-Hans': '运营团队的意见',
@@ -201,7 +201,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
             es: 'Comentarios del equipo',
           })}
         >
-          <Copy>
+          <StudioCopy>
             {open.reviewNotes ||
               t('No review notes yet.', '아직 검토 메모가 없습니다.', '審査のメモはまだありません。', {
                 'zh-Hant': '還沒有審核備註。',
@@ -209,15 +209,15 @@ function Workspace({ viewerId }: { viewerId: string }) {
                 pt: 'Ainda não há observações da análise.',
                 es: 'Aún no hay notas de la revisión.',
               })}
-          </Copy>
-        </Section>
+          </StudioCopy>
+        </StudioSection>
       )}
     </View>
   )
 
   return (
     <>
-      <Copy>
+      <StudioCopy>
         {t(
           'Private creator intake: save a draft, upload delivery files and request review.',
           '비공개 제작자 접수: 초안을 저장하고 전달 파일을 올린 뒤 검토를 요청하세요.',
@@ -229,8 +229,8 @@ function Workspace({ viewerId }: { viewerId: string }) {
             es: 'Recepción privada para creadores: guarda un borrador, sube los archivos y pide la revisión.',
           },
         )}
-      </Copy>
-      <Button onPress={() => goTo('/creator-center')}>
+      </StudioCopy>
+      <StudioButton onPress={() => goTo('/creator-center')}>
         {t(
           'Create directly in Creator Center',
           '크리에이터 센터에서 바로 만들기',
@@ -242,34 +242,34 @@ function Workspace({ viewerId }: { viewerId: string }) {
             es: 'Crear directamente en el centro de creadores',
           },
         )}
-      </Button>
+      </StudioButton>
       <Feedback error={list.error} message={message} />
-      <Button disabled={busy || list.loading} onPress={() => void reload()}>
+      <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
         {t('Refresh submissions', '제출 목록 새로고침', '提出一覧を再読み込み', {
           'zh-Hant': '重新整理送審清單',
           'zh-Hans': '刷新送审列表',
           pt: 'Atualizar envios',
           es: 'Actualizar envíos',
         })}
-      </Button>
+      </StudioButton>
       {data?.map(submission => (
-        <Button
+        <StudioButton
           key={submission.id}
           testID={`submission-${submission.id}`}
           disabled={busy}
           onPress={() => change(submission)}
         >
           {`${submission.title || untitled} · ${submissionStatusLabel(submission.status, locale)}`}
-        </Button>
+        </StudioButton>
       ))}
-      <Button disabled={busy} onPress={() => change(null)}>
+      <StudioButton disabled={busy} onPress={() => change(null)}>
         {t('New submission', '새 제출', '新しい提出', {
           'zh-Hant': '新的送審',
           'zh-Hans': '新的送审',
           pt: 'Novo envio',
           es: 'Nuevo envío',
         })}
-      </Button>
+      </StudioButton>
       {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
       <WorkFacts
         form={form}
@@ -284,7 +284,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
         disabled={closed}
         issueOf={issueOf}
       />
-      <Copy muted>
+      <StudioCopy muted>
         {t(
           'Evidence references do not establish rights clearance, release authority or payment agreement. You can submit an incomplete intake for review. Admin acceptance requires complete evidence and READY files.',
           '근거 기록만으로 권리 확인, 공개 권한, 결제 계약이 성립하지 않습니다. 불완전한 접수도 검토를 요청할 수 있습니다. 운영팀이 수락하려면 근거가 완비되고 파일이 준비 완료 상태여야 합니다.',
@@ -298,18 +298,23 @@ function Workspace({ viewerId }: { viewerId: string }) {
             es: 'Las referencias de los comprobantes no acreditan derechos, autorización de estreno ni acuerdo de pago. Puedes enviar a revisión un registro incompleto. Para aceptarlo hacen falta todos los comprobantes y los archivos listos.',
           },
         )}
-      </Copy>
+      </StudioCopy>
       {/* Beside the buttons: the top of the page is far away from here. */}
       <Feedback error={error} busy={busy} />
-      <Button variant="primary" testID="save-submission" disabled={closed} onPress={() => void save('save')}>
+      <StudioButton
+        variant="primary"
+        testID="save-submission"
+        disabled={closed}
+        onPress={() => void save('save')}
+      >
         {t('Save draft', '초안 저장', '下書きを保存', {
           'zh-Hant': '儲存草稿',
           'zh-Hans': '保存草稿',
           pt: 'Salvar rascunho',
           es: 'Guardar borrador',
         })}
-      </Button>
-      <Button
+      </StudioButton>
+      <StudioButton
         testID="submit-intake-review"
         disabled={closed || !open || unsaved}
         onPress={() => void save('submit')}
@@ -320,9 +325,9 @@ function Workspace({ viewerId }: { viewerId: string }) {
           pt: 'Enviar para análise',
           es: 'Enviar a revisión',
         })}
-      </Button>
+      </StudioButton>
       {!editable && (
-        <Copy muted>
+        <StudioCopy muted>
           {t(
             'This submission is read-only at its current status.',
             '현재 상태에서는 이 제출을 수정할 수 없습니다.',
@@ -334,12 +339,12 @@ function Workspace({ viewerId }: { viewerId: string }) {
               es: 'No se puede editar este envío en su estado actual.',
             },
           )}
-        </Copy>
+        </StudioCopy>
       )}
       {open ? (
         <SubmissionFiles submission={open} refresh={reload} disabled={closed} />
       ) : (
-        <Copy muted>
+        <StudioCopy muted>
           {t(
             'Save the draft before uploading files.',
             '파일을 올리기 전에 초안을 저장하세요.',
@@ -351,7 +356,7 @@ function Workspace({ viewerId }: { viewerId: string }) {
               es: 'Guarda el borrador antes de subir archivos.',
             },
           )}
-        </Copy>
+        </StudioCopy>
       )}
     </>
   )

@@ -5,11 +5,11 @@ import { useVorda } from '@/client/useVorda'
 import type { BodyOf } from '@/contract/endpoints'
 import type { StudioCoinProducts } from '@/contract/studioWorks'
 import { errorCopy } from '@/copy/errorCopy'
-import { Button, SupportLink } from '@/features/creator/Button'
-import { Card, Section } from '@/features/creator/Card'
-import { BlockedReason, Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
-import { Field } from '@/features/creator/Field'
+import { StudioButton, SupportLink } from '@/features/creator/StudioButton'
+import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
+import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/rules/studio/episodePrice'
 import { EDITOR_WORDS } from './editorWords'
@@ -124,7 +124,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   const saveLabel = say(PRODUCT_WORDS.saveNew)
   return (
-    <Section title={say(PRODUCT_WORDS.title)} description={say(PRODUCT_WORDS.about)}>
+    <StudioSection title={say(PRODUCT_WORDS.title)} description={say(PRODUCT_WORDS.about)}>
       <Feedback
         error={error ?? products.error}
         busy={busy || products.loading}
@@ -132,24 +132,24 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
         inSight={error !== null}
       />
       {data?.offers.map(offer => (
-        <Card key={offer.id}>
-          <Copy>{say(PRODUCT_WORDS.offer, { title: offer.title, coins: offer.coins })}</Copy>
-          <Copy muted>
+        <StudioCard key={offer.id}>
+          <StudioCopy>{say(PRODUCT_WORDS.offer, { title: offer.title, coins: offer.coins })}</StudioCopy>
+          <StudioCopy muted>
             {say(offer.unit === 'WORK_PASS' ? PRODUCT_WORDS.pass : PRODUCT_WORDS.rental, {
               version: offer.version,
             })}
-          </Copy>
+          </StudioCopy>
           {!offer.rightsCurrent && (
             <>
-              <Copy>{say(PRODUCT_WORDS.rightsChanged)}</Copy>
+              <StudioCopy>{say(PRODUCT_WORDS.rightsChanged)}</StudioCopy>
               <SupportLink>{say(PRODUCT_WORDS.askRights)}</SupportLink>
             </>
           )}
-        </Card>
+        </StudioCard>
       ))}
       {data?.canManage && (
         <>
-          <Field
+          <StudioField
             label={say(PRODUCT_WORDS.productTitle)}
             value={title}
             onChange={setTitle}
@@ -174,7 +174,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
               disabled={locked}
             />
           )}
-          <Button
+          <StudioButton
             variant="primary"
             testID="save-access-product"
             accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: saveLabel, reason }) : saveLabel}
@@ -182,27 +182,29 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
             onPress={() => void save()}
           >
             {held ? say(PRODUCT_WORDS.retry) : priced ? say(PRODUCT_WORDS.savePrice) : saveLabel}
-          </Button>
+          </StudioButton>
           <BlockedReason testID="save-access-product-reason" reason={reason} />
           {eligible.length === 0 && (
             <>
-              <Copy muted>{say(PRODUCT_WORDS.noRights)}</Copy>
+              <StudioCopy muted>{say(PRODUCT_WORDS.noRights)}</StudioCopy>
               <SupportLink testID="studio-rights-support">{say(PRODUCT_WORDS.requestRights)}</SupportLink>
             </>
           )}
           {held && (
-            <Button variant="quiet" disabled={busy} onPress={refreshVersions}>
+            <StudioButton variant="quiet" disabled={busy} onPress={refreshVersions}>
               {say(PRODUCT_WORDS.refreshVersions)}
-            </Button>
+            </StudioButton>
           )}
         </>
       )}
       {!data?.canManage && (
-        <Copy muted>{say(!data && products.loading ? PRODUCT_WORDS.loading : PRODUCT_WORDS.ownerOnly)}</Copy>
+        <StudioCopy muted>
+          {say(!data && products.loading ? PRODUCT_WORDS.loading : PRODUCT_WORDS.ownerOnly)}
+        </StudioCopy>
       )}
-      <Button variant="quiet" disabled={busy} onPress={() => void products.reload()}>
+      <StudioButton variant="quiet" disabled={busy} onPress={() => void products.reload()}>
         {say(PRODUCT_WORDS.refresh)}
-      </Button>
-    </Section>
+      </StudioButton>
+    </StudioSection>
   )
 }

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { useCreatorAdultChoice } from './creatorVerification'
 import { CreatorVerificationNotice } from './CreatorVerificationNotice'
 
@@ -49,8 +49,8 @@ export function AdultContentField({ value, onChange, disabled, testID }: AdultCo
 export function InheritedAdultContent({ testID }: { testID: string }) {
   const { locale } = useVorda()
   return (
-    <Copy muted testID={testID}>
+    <StudioCopy muted testID={testID}>
       {message(locale, 'creatorVerification.shortsInherit')}
-    </Copy>
+    </StudioCopy>
   )
 }

@@ -7,8 +7,8 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { ariaState, dimmed } from '@/design/kit/control'
 import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
-import { Copy } from '@/features/creator/Copy'
 import { IssueText } from '@/features/creator/IssueText'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { Toggle } from '@/features/creator/Toggle'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
@@ -72,14 +72,14 @@ export function CreatorRatingField({
     <View testID="creator-rating-field" style={styles.field}>
       <View style={styles.head}>
         <Text style={styles.title}>{`${message(locale, 'contentRating.label')} *`}</Text>
-        <Copy muted>{message(locale, 'contentRating.help')}</Copy>
+        <StudioCopy muted>{message(locale, 'contentRating.help')}</StudioCopy>
       </View>
       <View accessibilityRole="radiogroup" style={styles.chips}>
         {ratingOptions(selected).map(chip)}
       </View>
       <IssueText issueKey="metadata.rating" message={error} />
       {selected !== '' && !CONTENT_RATINGS.includes(selected) && (
-        <Copy muted>{message(locale, 'creatorVerification.legacyRating')}</Copy>
+        <StudioCopy muted>{message(locale, 'creatorVerification.legacyRating')}</StudioCopy>
       )}
       {isAdultRating(selected) && (
         <>
@@ -91,19 +91,19 @@ export function CreatorRatingField({
               onChange={adultThumbnailBlur => onChange(metadata => ({ ...metadata, adultThumbnailBlur }))}
               disabled={disabled || !verified}
             />
-            <Copy muted>
+            <StudioCopy muted>
               {message(locale, verified ? 'creatorVerification.blurHelp' : 'creatorVerification.blurLocked')}
-            </Copy>
+            </StudioCopy>
           </CreatorVerificationNotice>
-          <Copy muted>{message(locale, 'creatorVerification.releaseHelp')}</Copy>
+          <StudioCopy muted>{message(locale, 'creatorVerification.releaseHelp')}</StudioCopy>
           {!!poster && (
             <View style={styles.preview}>
-              <Copy muted>{message(locale, 'creatorVerification.previewTitle')}</Copy>
+              <StudioCopy muted>{message(locale, 'creatorVerification.previewTitle')}</StudioCopy>
               <View style={styles.poster}>
                 <Artwork uri={poster} blurRadius={blurred ? 16 : 0} style={styles.picture} />
                 <KAgeMark placement="art" label={ratingLabel(selected, locale)} />
               </View>
-              <Copy>{value.title}</Copy>
+              <StudioCopy>{value.title}</StudioCopy>
             </View>
           )}
         </>

@@ -8,9 +8,9 @@ import { appLine, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
-import { Card } from '@/features/creator/Card'
-import { Copy } from '@/features/creator/Copy'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCard } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import type { VerificationStatus } from './creatorVerification'
 
 interface CreatorVerificationNoticeProps {
@@ -34,43 +34,43 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
   const known = !error && data !== null
   const declared = data?.method === 'DECLARATION'
   return (
-    <Card testID="creator-verification-notice">
+    <StudioCard testID="creator-verification-notice">
       <View style={styles.head}>
         <Icon name={verified ? 'check' : 'lock'} size={20} color={web.brandText} />
         <Text style={styles.title}>{message(locale, titleKey(props))}</Text>
       </View>
-      {verified && !!data?.verifiedAt && <Copy muted>{formatDate(data.verifiedAt, locale)}</Copy>}
+      {verified && !!data?.verifiedAt && <StudioCopy muted>{formatDate(data.verifiedAt, locale)}</StudioCopy>}
       {verified && (
-        <Copy muted>
+        <StudioCopy muted>
           {message(
             locale,
             declared ? 'adultVerification.declarationMethod' : 'adultVerification.phoneMethod',
           )}
-        </Copy>
+        </StudioCopy>
       )}
       {known && !verified && (
         <>
-          <Copy muted>{message(locale, 'creatorVerification.detail')}</Copy>
-          <Button
+          <StudioCopy muted>{message(locale, 'creatorVerification.detail')}</StudioCopy>
+          <StudioButton
             compact
             variant="primary"
             testID="creator-verify-age"
             onPress={() => goTo(`/verify-age?next=${encodeURIComponent(path)}&intent=creator`)}
           >
             {message(locale, 'creatorVerification.verify')}
-          </Button>
+          </StudioButton>
         </>
       )}
       {!!error && (
         <>
-          <Copy>{error}</Copy>
-          <Button compact onPress={() => void reload()}>
+          <StudioCopy>{error}</StudioCopy>
+          <StudioButton compact onPress={() => void reload()}>
             {message(locale, 'adultVerification.retry')}
-          </Button>
+          </StudioButton>
         </>
       )}
       {!!children && <View style={styles.below}>{children}</View>}
-    </Card>
+    </StudioCard>
   )
 }
 

@@ -5,12 +5,12 @@ import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkAsset } from '@/contract/workAssets'
 import { goTo } from '@/design/navigation/goTo'
 import { theme } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { IssueSummary } from '@/features/creator/IssueSummary'
 import { MediaLibrary } from '@/features/creator/MediaLibrary'
 import { Page } from '@/features/creator/Page'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { focusStudioField } from '@/features/creator/studioFields'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { href } from '@/platform/links'
@@ -121,14 +121,18 @@ export function Editor({ initial }: { initial: StudioWork }) {
   return (
     <Page title={metadata.title} testID="studio-work-editor">
       <View style={styles.head}>
-        <Button variant="quiet" onPress={back}>
+        <StudioButton variant="quiet" onPress={back}>
           {say(EDITOR_WORDS.back)}
-        </Button>
-        <Copy muted>{`${channel.name} · ${versionsLine(work)}`}</Copy>
-        <Button compact testID="preview-work" onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}>
+        </StudioButton>
+        <StudioCopy muted>{`${channel.name} · ${versionsLine(work)}`}</StudioCopy>
+        <StudioButton
+          compact
+          testID="preview-work"
+          onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}
+        >
           {say(EDITOR_WORDS.preview)}
-        </Button>
-        {dirty && <Copy muted>{say(EDITOR_WORDS.previewNote)}</Copy>}
+        </StudioButton>
+        {dirty && <StudioCopy muted>{say(EDITOR_WORDS.previewNote)}</StudioCopy>}
       </View>
       {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
       <EditorTabs
@@ -141,7 +145,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
       />
       <Feedback error={failure} busy={busy} message={done} inSight />
       <IssueSummary key={refusal} views={issues} onShow={show} />
-      <Copy muted>{say(dirty ? EDITOR_WORDS.unsaved : EDITOR_WORDS.allSaved)}</Copy>
+      <StudioCopy muted>{say(dirty ? EDITOR_WORDS.unsaved : EDITOR_WORDS.allSaved)}</StudioCopy>
 
       <Pane tab="details" current={current}>
         <Metadata

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import { BlockedReason } from '@/features/creator/Copy'
-import { Button } from '@/features/creator/Button'
+import { BlockedReason } from '@/features/creator/StudioCopy'
+import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
@@ -50,14 +50,14 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
       <Text accessibilityRole="header" style={styles.title}>
         {say(ITEM_WORDS.episodes)}
       </Text>
-      <Button
+      <StudioButton
         compact
         testID="add-episode"
         disabled={form.disabled || unfinished}
         onPress={() => form.onChange(withNewEpisode)}
       >
         {say(ITEM_WORDS.addEpisode)}
-      </Button>
+      </StudioButton>
       <BlockedReason reason={unfinished ? say(ITEM_WORDS.finishFirst) : null} />
       {draft.episodes.map((episode, index) => (
         <EpisodeCard key={itemKey(episode)} form={form} episode={episode} index={index} />
@@ -76,15 +76,15 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
       </Text>
       <IssueText issueKey="videos" message={form.issues.videos} />
       <View style={styles.actions}>
-        <Button compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
+        <StudioButton compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
           {say(ITEM_WORDS.addTrailer)}
-        </Button>
-        <Button compact testID="add-special" disabled={form.disabled} onPress={() => add('SPECIAL')}>
+        </StudioButton>
+        <StudioButton compact testID="add-special" disabled={form.disabled} onPress={() => add('SPECIAL')}>
           {say(ITEM_WORDS.addSpecial)}
-        </Button>
-        <Button compact disabled={form.disabled} onPress={() => add('CLIP')}>
+        </StudioButton>
+        <StudioButton compact disabled={form.disabled} onPress={() => add('CLIP')}>
           {say(ITEM_WORDS.addShort)}
-        </Button>
+        </StudioButton>
       </View>
       {draft.videos.map((video, index) => (
         <VideoCard key={itemKey(video)} form={form} draft={draft} index={index} />

@@ -1,6 +1,6 @@
-import { Button } from '@/features/creator/Button'
-import { Section } from '@/features/creator/Card'
-import { Field } from '@/features/creator/Field'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { removeEpisode } from '@/rules/studio/workDraft'
 import { AdultContentField } from './AdultContentField'
@@ -39,8 +39,8 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
     }))
 
   return (
-    <Section title={say(ITEM_WORDS.episode, { number })}>
-      <Field
+    <StudioSection title={say(ITEM_WORDS.episode, { number })}>
+      <StudioField
         numeric
         testID={`${testID}-number`}
         label={say(ITEM_WORDS.number)}
@@ -79,7 +79,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
         error={issues[`${prefix}.releaseAt`]}
         disabled={disabled}
       />
-      <Button
+      <StudioButton
         variant="danger"
         disabled={disabled}
         onPress={() =>
@@ -87,7 +87,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
         }
       >
         {say(ITEM_WORDS.removeEpisode)}
-      </Button>
-    </Section>
+      </StudioButton>
+    </StudioSection>
   )
 }

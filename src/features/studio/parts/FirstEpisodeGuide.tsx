@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { theme } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
-import { Section } from '@/features/creator/Card'
-import { Copy } from '@/features/creator/Copy'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { FIRST_EPISODE_STEPS, firstEpisodeStepLabel, type FirstEpisodeStep } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
 import { useStudioPhrase } from './useStudioPhrase'
@@ -19,20 +19,20 @@ export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
   const say = useStudioPhrase()
   const ready = FIRST_EPISODE_STEPS.every(step => done[step])
   return (
-    <Section title={say(ready ? EDITOR_WORDS.guideDone : EDITOR_WORDS.guide)}>
+    <StudioSection title={say(ready ? EDITOR_WORDS.guideDone : EDITOR_WORDS.guide)}>
       {FIRST_EPISODE_STEPS.map((step, index) => (
         <View key={step} style={styles.step}>
           <View style={styles.label}>
-            <Copy muted={!done[step]}>
+            <StudioCopy muted={!done[step]}>
               {`${done[step] ? '✓' : `${index + 1}.`} ${firstEpisodeStepLabel(step, locale)}`}
-            </Copy>
+            </StudioCopy>
           </View>
-          <Button compact testID={`guide-open-${step}`} onPress={() => onOpen(step)}>
+          <StudioButton compact testID={`guide-open-${step}`} onPress={() => onOpen(step)}>
             {say(EDITOR_WORDS.open)}
-          </Button>
+          </StudioButton>
         </View>
       ))}
-    </Section>
+    </StudioSection>
   )
 }
 

@@ -1,7 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { AssetSelect } from '@/features/creator/AssetSelect'
-import { Field } from '@/features/creator/Field'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
+import { StudioField } from '@/features/creator/StudioField'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import type { Phrase } from '@/rules/phrase'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
@@ -37,7 +37,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
   const isEpisode = subject === 'EPISODE'
   return (
     <>
-      <Field
+      <StudioField
         testID={`${testID}-title`}
         label={say(words.title)}
         value={title}
@@ -46,7 +46,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
         error={issues[`${prefix}.title`]}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         multiline
         testID={`${testID}-description`}
         label={say(words.description)}

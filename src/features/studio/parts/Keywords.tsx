@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import { Copy } from '@/features/creator/Copy'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
 import { genreLabel } from '@/rules/catalog/genres'
 import {
@@ -55,7 +55,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   <View style={styles.row}>
     <View style={styles.rowHead}>
       <Text style={styles.rowTitle}>{title}</Text>
-      <Copy muted>{rule}</Copy>
+      <StudioCopy muted>{rule}</StudioCopy>
     </View>
     <View style={styles.chips}>{children}</View>
     <IssueText issueKey={issueKey} message={error} />
@@ -90,7 +90,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
     <View testID="work-keywords" style={styles.picker}>
       <View style={styles.head}>
         <Text style={styles.title}>{say(KEYWORD_WORDS.title)}</Text>
-        <Copy muted>{say(KEYWORD_WORDS.about)}</Copy>
+        <StudioCopy muted>{say(KEYWORD_WORDS.about)}</StudioCopy>
       </View>
       <Text style={styles.group}>{keywordSlotLabel('settingGroup', locale)}</Text>
       <Row
@@ -144,7 +144,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         issueKey="metadata.tags"
         error={issues?.['metadata.tags']}
       >
-        {tags.length === 0 && <Copy muted>{say(KEYWORD_WORDS.pickFirst)}</Copy>}
+        {tags.length === 0 && <StudioCopy muted>{say(KEYWORD_WORDS.pickFirst)}</StudioCopy>}
         {tags.map((tag, index) => {
           const hasStar = starred.includes(tag)
           return (

@@ -5,11 +5,11 @@ import type { WorkAsset } from '@/contract/workAssets'
 import { slugifyTitle, type WorkMetadata } from '@/contract/workDrafts'
 import { message } from '@/copy/message'
 import { AssetSelect } from '@/features/creator/AssetSelect'
-import { Card } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
-import { Field } from '@/features/creator/Field'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
+import { StudioCard } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { detectedMetadataLanguage, type MetadataPolicy } from '@/rules/creator/metadataPreview'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
 import { FIELD_LABELS } from '@/rules/studio/fieldIssueTexts'
@@ -59,8 +59,8 @@ export function Metadata({
   const poster = assets.find(({ id }) => id === posterAssetId)?.previewUrl
 
   return (
-    <Card>
-      <Field
+    <StudioCard>
+      <StudioField
         testID="work-title"
         label={say(FIELD_LABELS.title)}
         value={title}
@@ -69,8 +69,10 @@ export function Metadata({
         error={issues['metadata.title']}
         disabled={disabled || titleLocked}
       />
-      <Copy muted>{message(locale, titleLocked ? 'titleLock.lockedHint' : 'titleLock.openHint')}</Copy>
-      <Field
+      <StudioCopy muted>
+        {message(locale, titleLocked ? 'titleLock.lockedHint' : 'titleLock.openHint')}
+      </StudioCopy>
+      <StudioField
         label={say(FIELD_LABELS.slug)}
         value={slug}
         onChange={text => {
@@ -83,12 +85,14 @@ export function Metadata({
         disabled={disabled}
       />
       {!slugEdited && title.trim() !== '' && slugifyTitle(title) === '' && (
-        <Copy muted testID="work-slug-borrowed">
+        <StudioCopy muted testID="work-slug-borrowed">
           {borrowedSlugNote(locale)}
-        </Copy>
+        </StudioCopy>
       )}
-      <Copy muted>{say(slugEdited ? METADATA_WORDS.addressEdited : METADATA_WORDS.addressFollows)}</Copy>
-      <Field
+      <StudioCopy muted>
+        {say(slugEdited ? METADATA_WORDS.addressEdited : METADATA_WORDS.addressFollows)}
+      </StudioCopy>
+      <StudioField
         multiline
         label={say(FIELD_LABELS.synopsis)}
         value={synopsis}
@@ -131,7 +135,7 @@ export function Metadata({
         onChange={next => put({ kind: next === 'FILM' ? 'FILM' : 'SERIES' })}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         numeric
         label={say(FIELD_LABELS.year)}
         value={String(year)}
@@ -159,6 +163,6 @@ export function Metadata({
         onChange={id => put({ posterAssetId: id })}
         disabled={disabled}
       />
-    </Card>
+    </StudioCard>
   )
 }

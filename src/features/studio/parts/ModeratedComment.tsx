@@ -10,11 +10,11 @@ import { useAction } from '@/design/pieces/useAction'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
-import { Button } from '@/features/creator/Button'
-import { Card } from '@/features/creator/Card'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
-import { Field } from '@/features/creator/Field'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCard } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { random } from '@/platform/random'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
@@ -125,10 +125,12 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const replyAs = say(COMMUNITY_WORDS.replyAs, { name: channel.name })
 
   return (
-    <Card testID={`comment-${id}`}>
+    <StudioCard testID={`comment-${id}`}>
       <View style={styles.head}>
         <View style={styles.author}>
-          <Copy muted>{`${name} · ${wholeParts(formatDate(comment.createdAt, locale, {}))}`}</Copy>
+          <StudioCopy
+            muted
+          >{`${name} · ${wholeParts(formatDate(comment.createdAt, locale, {}))}`}</StudioCopy>
         </View>
         <CreatorModerationMenu
           comment={comment}
@@ -140,67 +142,72 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           }}
         />
       </View>
-      {thanksCoins !== null && <Copy>{say(COMMUNITY_WORDS.thanks, { coins: thanksCoins })}</Copy>}
-      {!isPublic && <Copy muted>{say(COMMUNITY_WORDS.notPublic)}</Copy>}
+      {thanksCoins !== null && <StudioCopy>{say(COMMUNITY_WORDS.thanks, { coins: thanksCoins })}</StudioCopy>}
+      {!isPublic && <StudioCopy muted>{say(COMMUNITY_WORDS.notPublic)}</StudioCopy>}
       {isPublic && comment.spoilerHidden && (
-        <Button compact onPress={() => onReveal([parentId ?? id, id])}>
+        <StudioButton compact onPress={() => onReveal([parentId ?? id, id])}>
           {say(COMMUNITY_WORDS.showSpoiler)}
-        </Button>
+        </StudioButton>
       )}
-      {isPublic && !comment.spoilerHidden && comment.body !== null && <Copy>{comment.body}</Copy>}
-      <Copy muted>{formatCount(likeCount, LIKES, locale)}</Copy>
+      {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioCopy>{comment.body}</StudioCopy>}
+      <StudioCopy muted>{formatCount(likeCount, LIKES, locale)}</StudioCopy>
       {(!!episodeId || !!parentId) && (
         <View style={styles.links}>
           {!!episodeId && (
-            <Button variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
+            <StudioButton variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
               {say(COMMUNITY_WORDS.viewEpisode)}
-            </Button>
+            </StudioButton>
           )}
           {!!parentId && (
-            <Button variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
+            <StudioButton variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
               {say(COMMUNITY_WORDS.viewOriginal)}
-            </Button>
+            </StudioButton>
           )}
         </View>
       )}
       {parent && (
-        <Card>
+        <StudioCard>
           {parent.spoilerHidden ? (
-            <Button variant="quiet" onPress={() => void viewParent(true)}>
+            <StudioButton variant="quiet" onPress={() => void viewParent(true)}>
               {say(COMMUNITY_WORDS.showOriginalSpoiler)}
-            </Button>
+            </StudioButton>
           ) : (
-            <Copy>{parent.body ?? say(COMMUNITY_WORDS.originalGone)}</Copy>
+            <StudioCopy>{parent.body ?? say(COMMUNITY_WORDS.originalGone)}</StudioCopy>
           )}
-          <Button variant="quiet" onPress={() => setParent(null)}>
+          <StudioButton variant="quiet" onPress={() => setParent(null)}>
             {say(COMMUNITY_WORDS.closeOriginal)}
-          </Button>
-        </Card>
+          </StudioButton>
+        </StudioCard>
       )}
       <View style={styles.actions}>
         {isPublic && (
-          <Button compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
+          <StudioButton compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
             {say(creatorHeart ? COMMUNITY_WORDS.unheart : COMMUNITY_WORDS.heart)}
-          </Button>
+          </StudioButton>
         )}
         {isPublic && !parentId && (
-          <Button
+          <StudioButton
             compact
             testID={`comment-reply-${id}`}
             onPress={() => setReplying(replying ? !pastDoubleTap() : true)}
           >
             {replyAs}
-          </Button>
+          </StudioButton>
         )}
         {channel.role === 'OWNER' && (
-          <Button compact testID={`comment-moderate-${id}`} disabled={busy} onPress={() => void moderate()}>
+          <StudioButton
+            compact
+            testID={`comment-moderate-${id}`}
+            disabled={busy}
+            onPress={() => void moderate()}
+          >
             {say(isPublic ? COMMUNITY_WORDS.hide : COMMUNITY_WORDS.restore)}
-          </Button>
+          </StudioButton>
         )}
       </View>
       {replying && (
         <>
-          <Field
+          <StudioField
             multiline
             testID={`comment-body-${id}`}
             label={replyAs}
@@ -215,7 +222,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             onChange={setSpoiler}
             disabled={busy}
           />
-          <Button
+          <StudioButton
             variant="primary"
             compact
             testID={`comment-send-${id}`}
@@ -223,11 +230,11 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             onPress={() => void send()}
           >
             {say(COMMUNITY_WORDS.send)}
-          </Button>
+          </StudioButton>
         </>
       )}
       <Feedback error={error} busy={busy} />
-    </Card>
+    </StudioCard>
   )
 }
 

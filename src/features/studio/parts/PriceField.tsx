@@ -4,9 +4,9 @@ import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
 import { theme, web } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
-import { Copy } from '@/features/creator/Copy'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import {
   EPISODE_PRICE_MAX,
   EPISODE_PRICE_MIN,
@@ -49,7 +49,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
       <Text style={styles.label}>{say(PRODUCT_WORDS.price)}</Text>
       <View style={styles.row}>
         <View style={[styles.stepper, problem && styles.wrong]}>
-          <Button
+          <StudioButton
             variant="quiet"
             testID="price-less"
             accessibilityLabel={say(PRODUCT_WORDS.less)}
@@ -57,7 +57,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             onPress={() => step(-1)}
           >
             −
-          </Button>
+          </StudioButton>
           <KInput
             testID="field-price"
             accessibilityLabel={say(PRODUCT_WORDS.priceInCoins)}
@@ -68,7 +68,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             disabled={disabled}
             layout={styles.input}
           />
-          <Button
+          <StudioButton
             variant="quiet"
             testID="price-more"
             accessibilityLabel={say(PRODUCT_WORDS.more)}
@@ -76,17 +76,17 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             onPress={() => step(1)}
           >
             +
-          </Button>
+          </StudioButton>
         </View>
-        <Copy muted>{say(PRODUCT_WORDS.coins)}</Copy>
+        <StudioCopy muted>{say(PRODUCT_WORDS.coins)}</StudioCopy>
       </View>
       {problem ? (
         <Text style={styles.error}>{say(PRODUCT_WORDS.wrongPrice, limits)}</Text>
       ) : (
-        <Copy muted>{wholeParts(hyphensHeld(say(PRODUCT_WORDS.range, limits)))}</Copy>
+        <StudioCopy muted>{wholeParts(hyphensHeld(say(PRODUCT_WORDS.range, limits)))}</StudioCopy>
       )}
       {recommended === null || durationSeconds === null ? (
-        <Copy muted>{say(PRODUCT_WORDS.noLength)}</Copy>
+        <StudioCopy muted>{say(PRODUCT_WORDS.noLength)}</StudioCopy>
       ) : (
         <>
           <View testID="price-recommended" style={styles.recommended}>
@@ -95,14 +95,14 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             </Text>
           </View>
           {price !== recommended && (
-            <Button
+            <StudioButton
               variant="quiet"
               testID="price-use-recommended"
               disabled={disabled}
               onPress={() => onChange(String(recommended))}
             >
               {say(PRODUCT_WORDS.takeRecommended)}
-            </Button>
+            </StudioButton>
           )}
           {!problem && difference !== 0 && (
             <Text accessibilityLiveRegion="polite" style={styles.difference}>

@@ -2,10 +2,10 @@ import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { Button } from '@/features/creator/Button'
-import { Section } from '@/features/creator/Card'
 import { confirmDiscard } from '@/features/creator/confirmDiscard'
-import { BlockedReason, Copy } from '@/features/creator/Copy'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { WorkProgress } from '@/features/creator/WorkProgress'
 import { publishBlockReason, submitBlockReason } from '@/rules/studio/blockReasons'
@@ -53,7 +53,7 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
     const label = say(EDITOR_WORDS[action])
     return (
       <>
-        <Button
+        <StudioButton
           variant="primary"
           testID={testID}
           accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: label, reason }) : label}
@@ -61,50 +61,50 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
           onPress={() => void run(action)}
         >
           {label}
-        </Button>
+        </StudioButton>
         <BlockedReason testID={`${testID}-reason`} reason={reason} />
       </>
     )
   }
 
   return (
-    <Section title={say(EDITOR_WORDS.publishing)}>
+    <StudioSection title={say(EDITOR_WORDS.publishing)}>
       <WorkProgress bare work={work} />
-      <Button
+      <StudioButton
         testID="save-work-draft"
         disabled={pending || busy || !draftDirty}
         onPress={() => void run('save')}
       >
         {say(EDITOR_WORDS.save)}
-      </Button>
+      </StudioButton>
       {step('submit', 'submit-work-review', submitReason())}
-      <Button
+      <StudioButton
         variant="quiet"
         disabled={busy}
         onPress={() => void confirmDiscard(dirty, () => run('reload'), t)}
       >
         {say(EDITOR_WORDS.reload)}
-      </Button>
+      </StudioButton>
       {review && review.verdict !== 'AUTO_APPROVED' && (
-        <Copy>
+        <StudioCopy>
           {metaLine([
             say(review.verdict === 'APPROVED' ? EDITOR_WORDS.approved : EDITOR_WORDS.changes),
             review.note,
           ])}
-        </Copy>
+        </StudioCopy>
       )}
       {isOwner && publishable && step('publish', 'publish-work', publishReason)}
       {isOwner && status === 'PUBLISHED' && (
-        <Button
+        <StudioButton
           variant="danger"
           testID="pause-work"
           disabled={busy || dirty}
           onPress={() => void run('pause')}
         >
           {say(EDITOR_WORDS.pause)}
-        </Button>
+        </StudioButton>
       )}
-      <Copy muted>{say(EDITOR_WORDS.liveNote)}</Copy>
-    </Section>
+      <StudioCopy muted>{say(EDITOR_WORDS.liveNote)}</StudioCopy>
+    </StudioSection>
   )
 }

@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { hyphensHeld } from '@/copy/format'
-import { Button } from '@/features/creator/Button'
-import { Section } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
-import { Field } from '@/features/creator/Field'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
@@ -71,7 +71,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const leave = () => !dateWrong && !timeWrong && setTyped(null)
 
   return (
-    <Section title={say(RELEASE_WORDS.title)}>
+    <StudioSection title={say(RELEASE_WORDS.title)}>
       <Toggle
         testID={`toggle-${issueKey}`}
         label={say(RELEASE_WORDS.schedule)}
@@ -80,10 +80,10 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
         disabled={disabled}
       />
       {value === null ? (
-        <Copy muted>{say(RELEASE_WORDS.none)}</Copy>
+        <StudioCopy muted>{say(RELEASE_WORDS.none)}</StudioCopy>
       ) : (
         <>
-          <Field
+          <StudioField
             label={say(RELEASE_WORDS.date)}
             value={texts.date}
             onChange={date => type({ date })}
@@ -93,7 +93,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             error={dateWrong ? say(RELEASE_WORDS.dateNotTaken) : error}
             disabled={disabled}
           />
-          <Field
+          <StudioField
             label={say(RELEASE_WORDS.time)}
             value={texts.time}
             onChange={time => type({ time })}
@@ -110,7 +110,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={changeZone}
             disabled={disabled}
           />
-          <Field
+          <StudioField
             testID={`field-${issueKey}-zone-search`}
             label={say(RELEASE_WORDS.search)}
             value={search}
@@ -118,7 +118,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             disabled={disabled}
           />
           {searchTimeZones(search, RESULTS).map(found => (
-            <Button
+            <StudioButton
               key={found}
               compact
               testID={`zone-${found}`}
@@ -126,11 +126,11 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               disabled={disabled}
             >
               {zoneLabel(found)}
-            </Button>
+            </StudioButton>
           ))}
-          <Copy muted>{say(RELEASE_WORDS.savedAs, { value: hyphensHeld(value) })}</Copy>
+          <StudioCopy muted>{say(RELEASE_WORDS.savedAs, { value: hyphensHeld(value) })}</StudioCopy>
         </>
       )}
-    </Section>
+    </StudioSection>
   )
 }

@@ -1,10 +1,10 @@
 import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
-import { Button } from '@/features/creator/Button'
-import { Section } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
-import { Field } from '@/features/creator/Field'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioSection } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { contentTerm, SPECIAL_KINDS, specialKindLabel } from '@/rules/episodes/episodeNames'
 import { numberedEpisodeTitle } from '@/rules/episodes/watchOrder'
@@ -79,7 +79,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
       />
       {paid && (
         <>
-          <Field
+          <StudioField
             numeric
             testID={`video-${index}-price`}
             label={say(ITEM_WORDS.price)}
@@ -89,9 +89,9 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
             error={issues[`videos.${index}.priceCoins`]}
             disabled={disabled}
           />
-          <Copy muted testID={`video-${index}-price-range`}>
+          <StudioCopy muted testID={`video-${index}-price-range`}>
             {say(ITEM_WORDS.priceRange, { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
-          </Copy>
+          </StudioCopy>
         </>
       )}
       <Choose
@@ -157,7 +157,7 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
   }
   const shared: VideoProps = { form, draft, index, video, edit }
   return (
-    <Section title={heads[kind]}>
+    <StudioSection title={heads[kind]}>
       {special && (
         <Choose
           testID={`${testID}-special-kind`}
@@ -191,10 +191,10 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
       )}
       {special && config?.episodeSpecials && <SpecialSale {...shared} />}
       {kind === 'CLIP' && <RelatedEpisode {...shared} />}
-      <Copy muted>{say(ITEM_WORDS.saveToLink)}</Copy>
-      <Button variant="danger" disabled={disabled} onPress={remove}>
+      <StudioCopy muted>{say(ITEM_WORDS.saveToLink)}</StudioCopy>
+      <StudioButton variant="danger" disabled={disabled} onPress={remove}>
         {say(ITEM_WORDS.removeVideo)}
-      </Button>
-    </Section>
+      </StudioButton>
+    </StudioSection>
   )
 }

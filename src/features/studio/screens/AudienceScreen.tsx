@@ -6,12 +6,12 @@ import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnal
 import { formatCount, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
-import { Card } from '@/features/creator/Card'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
+import { StudioCard } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import type { Phrase } from '@/rules/phrase'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
@@ -38,7 +38,7 @@ function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }
   const { locale } = useVorda()
   const say = useStudioPhrase()
   return (
-    <Card>
+    <StudioCard>
       <Text accessibilityRole="header" style={styles.title}>
         {say(title)}
       </Text>
@@ -46,12 +46,12 @@ function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }
         const known = STATUS_WORDS.get(status)
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
-          <Copy key={status}>
+          <StudioCopy key={status}>
             {wholeParts(`${known ? say(known) : status}: ${say(AUDIENCE_WORDS.coins, { receipts, coins })}`)}
-          </Copy>
+          </StudioCopy>
         )
       })}
-    </Card>
+    </StudioCard>
   )
 }
 
@@ -70,26 +70,26 @@ function Report({ audience }: { audience: ChannelAudience }) {
   ] as const
   return (
     <>
-      <Copy>{`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`}</Copy>
-      <Card>
+      <StudioCopy>{`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`}</StudioCopy>
+      <StudioCard>
         {rows.map(([label, value]) => (
-          <Copy key={label.en} muted={value === notMeasured}>
+          <StudioCopy key={label.en} muted={value === notMeasured}>
             {`${say(label)}: ${value}`}
-          </Copy>
+          </StudioCopy>
         ))}
-      </Card>
+      </StudioCard>
       {financial ? (
         <>
           <Totals title={AUDIENCE_WORDS.purchases} totals={financial.access} />
           <Totals title={AUDIENCE_WORDS.thanks} totals={financial.thanks} />
         </>
       ) : (
-        <Copy>{say(AUDIENCE_WORDS.ownerOnly)}</Copy>
+        <StudioCopy>{say(AUDIENCE_WORDS.ownerOnly)}</StudioCopy>
       )}
-      <Card>
-        <Copy>{say(AUDIENCE_WORDS.noSettlement)}</Copy>
-        <Copy muted>{say(AUDIENCE_WORDS.settlementNote)}</Copy>
-      </Card>
+      <StudioCard>
+        <StudioCopy>{say(AUDIENCE_WORDS.noSettlement)}</StudioCopy>
+        <StudioCopy muted>{say(AUDIENCE_WORDS.settlementNote)}</StudioCopy>
+      </StudioCard>
     </>
   )
 }

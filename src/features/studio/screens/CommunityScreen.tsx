@@ -4,9 +4,9 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { theme } from '@/design/theme'
 import { ChannelCommentBlocks } from '@/features/comments/ChannelCommentBlocks'
-import { Button } from '@/features/creator/Button'
+import { StudioButton } from '@/features/creator/StudioButton'
 import { Choose } from '@/features/creator/Choose'
-import { Copy } from '@/features/creator/Copy'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { confirmDiscard } from '@/features/creator/confirmDiscard'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
@@ -91,7 +91,7 @@ export function CommunityScreen() {
       <RefreshButton busy={loading} onPress={() => void reload()}>
         {say(COMMUNITY_WORDS.refresh)}
       </RefreshButton>
-      <Copy muted>{say(COMMUNITY_WORDS.total, { total: data?.total ?? '—' })}</Copy>
+      <StudioCopy muted>{say(COMMUNITY_WORDS.total, { total: data?.total ?? '—' })}</StudioCopy>
       {data?.items.map(comment => (
         <ModeratedComment
           key={comment.id}
@@ -101,24 +101,24 @@ export function CommunityScreen() {
           onUnsaved={mark}
         />
       ))}
-      {data?.items.length === 0 && <Copy>{say(COMMUNITY_WORDS.none)}</Copy>}
+      {data?.items.length === 0 && <StudioCopy>{say(COMMUNITY_WORDS.none)}</StudioCopy>}
       <View style={styles.pages}>
-        <Button
+        <StudioButton
           compact
           disabled={offset === 0 || loading}
           onPress={() => turn(() => setOffset(Math.max(0, offset - PAGE)))}
         >
           {say(COMMUNITY_WORDS.previous)}
-        </Button>
-        <Button
+        </StudioButton>
+        <StudioButton
           compact
           disabled={next === null || loading}
           onPress={() => next !== null && turn(() => setOffset(next))}
         >
           {say(COMMUNITY_WORDS.next)}
-        </Button>
+        </StudioButton>
       </View>
-      {filter === 'HIDDEN' && <Copy muted>{say(COMMUNITY_WORDS.restoreNote)}</Copy>}
+      {filter === 'HIDDEN' && <StudioCopy muted>{say(COMMUNITY_WORDS.restoreNote)}</StudioCopy>}
       <ChannelCommentBlocks channelId={channel.id} role={channel.role} />
     </Page>
   )

@@ -2,10 +2,10 @@ import { useState } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
-import { Button } from '@/features/creator/Button'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCopy } from '@/features/creator/StudioCopy'
 import { ownsChannel } from '@/rules/studio/editableRole'
 import { CreatorVerificationProvider } from '../parts/creatorVerification'
 import { Editor } from '../parts/Editor'
@@ -44,14 +44,14 @@ function OpenWork({ workId }: { workId: string }) {
   if (latest) {
     return (
       <Page title={say(EDITOR_WORDS.unavailable)}>
-        <Copy>{say(EDITOR_WORDS.elsewhere)}</Copy>
+        <StudioCopy>{say(EDITOR_WORDS.elsewhere)}</StudioCopy>
       </Page>
     )
   }
   return (
     <Page title={say(EDITOR_WORDS.title)}>
       <Feedback error={error} busy={loading} />
-      <Button onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</Button>
+      <StudioButton onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</StudioButton>
     </Page>
   )
 }

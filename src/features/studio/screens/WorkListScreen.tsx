@@ -10,13 +10,13 @@ import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { web } from '@/design/theme'
-import { Button } from '@/features/creator/Button'
-import { Card } from '@/features/creator/Card'
-import { Copy } from '@/features/creator/Copy'
 import { Feedback } from '@/features/creator/Feedback'
-import { Field } from '@/features/creator/Field'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
+import { StudioButton } from '@/features/creator/StudioButton'
+import { StudioCard } from '@/features/creator/StudioCard'
+import { StudioCopy } from '@/features/creator/StudioCopy'
+import { StudioField } from '@/features/creator/StudioField'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
@@ -36,26 +36,26 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
   const versionsLine = useVersionsLine()
   const unreadable = 'unreadable' in work
   return (
-    <Card testID={unreadable ? `unreadable-work-${work.id}` : undefined}>
+    <StudioCard testID={unreadable ? `unreadable-work-${work.id}` : undefined}>
       <Text style={styles.title}>{titleOf(work) || say(LIST_WORDS.untitled)}</Text>
       {unreadable ? (
         <>
-          <Copy>{say(LIST_WORDS.unreadable)}</Copy>
-          <Copy muted>{say(LIST_WORDS.unreadableNote)}</Copy>
+          <StudioCopy>{say(LIST_WORDS.unreadable)}</StudioCopy>
+          <StudioCopy muted>{say(LIST_WORDS.unreadableNote)}</StudioCopy>
         </>
       ) : (
         <>
-          <Copy muted>{versionsLine(work)}</Copy>
-          <Button
+          <StudioCopy muted>{versionsLine(work)}</StudioCopy>
+          <StudioButton
             compact
             testID={`edit-work-${work.id}`}
             onPress={() => goTo(`/creator-center/${work.channelId}/works/${work.id}`)}
           >
             {say(LIST_WORDS.edit)}
-          </Button>
+          </StudioButton>
         </>
       )}
-    </Card>
+    </StudioCard>
   )
 }
 
@@ -111,7 +111,7 @@ export function WorkListScreen() {
 
   return (
     <Page head={<StudioLinks />} title={say(LIST_WORDS.title)} testID="studio-works-screen">
-      <Field label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
+      <StudioField label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
       <Feedback error={refused ?? works.error} inSight={refused !== null && !busy} />
       <RefreshButton
         busy={busy || works.loading}
@@ -123,16 +123,16 @@ export function WorkListScreen() {
       {found?.map(work => (
         <WorkCard key={work.id} work={work} />
       ))}
-      {works.data?.length === 0 && <Copy>{say(LIST_WORDS.first)}</Copy>}
-      <Button variant="primary" testID="create-work" onPress={toggleForm}>
+      {works.data?.length === 0 && <StudioCopy>{say(LIST_WORDS.first)}</StudioCopy>}
+      <StudioButton variant="primary" testID="create-work" onPress={toggleForm}>
         {say(LIST_WORDS.create)}
-      </Button>
+      </StudioButton>
       {open && (
         <>
           <Metadata value={metadata} onChange={setMetadata} disabled={busy} localized={false} />
-          <Button variant="primary" disabled={busy} onPress={() => void create()}>
+          <StudioButton variant="primary" disabled={busy} onPress={() => void create()}>
             {say(LIST_WORDS.createDraft)}
-          </Button>
+          </StudioButton>
         </>
       )}
     </Page>

@@ -5,7 +5,7 @@ import { phrase } from '@/rules/phrase'
 import { settings } from '@/rules/settings'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
-import { AccountLinks, Head, P, Section } from './SupportPieces'
+import { AccountLinks, Head, P, SupportSection } from './SupportPieces'
 
 /** What support offers to somebody who is not signed in. */
 export function PublicSupport({ caseId }: { caseId: string | null }) {
@@ -17,19 +17,19 @@ export function PublicSupport({ caseId }: { caseId: string | null }) {
   return (
     <>
       <Head title={text('support')} lead={text('guestLead')} />
-      <Section title={text('contactUs')}>
+      <SupportSection title={text('contactUs')}>
         <P>{text('signInFirst')}</P>
         <P>{phrase(contact, locale, { email, phone, company })}</P>
         <Button onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)}>
           {text('signIn')}
         </Button>
-      </Section>
-      <Section title={text('report')}>
+      </SupportSection>
+      <SupportSection title={text('report')}>
         <P>{text('reportHow')}</P>
-      </Section>
-      <Section title={text('account')}>
+      </SupportSection>
+      <SupportSection title={text('account')}>
         <AccountLinks />
-      </Section>
+      </SupportSection>
     </>
   )
 }

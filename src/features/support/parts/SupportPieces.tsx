@@ -40,7 +40,7 @@ export const Panel = ({ kicker, title, children }: PanelProps) => (
   </KCard>
 )
 
-export const Section = ({ title, children }: Omit<PanelProps, 'kicker'>) => (
+export const SupportSection = ({ title, children }: Omit<PanelProps, 'kicker'>) => (
   <View style={styles.section}>
     <Heading>{title}</Heading>
     {children}

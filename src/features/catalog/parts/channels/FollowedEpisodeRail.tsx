@@ -70,7 +70,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
           </Text>
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
             {works.map(work => (
-              <Card key={work.id} work={work} />
+              <FollowedEpisodeCard key={work.id} work={work} />
             ))}
           </ScrollView>
         </View>
@@ -79,7 +79,7 @@ function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   )
 }
 
-function Card({ work }: { work: CatalogWorkCard }) {
+function FollowedEpisodeCard({ work }: { work: CatalogWorkCard }) {
   const { title, channel, latestEpisode } = work
   return (
     <Pressable

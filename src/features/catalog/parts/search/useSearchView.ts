@@ -2,7 +2,7 @@ import { useVorda } from '@/client/useVorda'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { searchNothingTitle } from '@/rules/catalog/searchNothingTitle'
 import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
-import { useSteady } from '../useSteady'
+import { useLastShown } from '../useLastShown'
 import type { CatalogSearch } from './useCatalogSearch'
 
 const MOST_POPULAR = 8
@@ -21,7 +21,7 @@ export function useSearchView(search: CatalogSearch) {
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0
 
-  const shown = useSteady(
+  const shown = useLastShown(
     {
       query,
       blank,

@@ -11,8 +11,8 @@ import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { ChannelClips } from '../../ChannelClips'
 import { ChannelFeed } from '../../ChannelFeed'
+import { ChannelSection } from '../../ChannelSection'
 import { Featured } from '../../Featured'
-import { Section } from '../../Section'
 import { ChannelHead } from './ChannelHead'
 import { AllSeries, EmptySeries, PosterGrid } from './ChannelWorks'
 import { LatestEpisodes } from './LatestEpisodes'
@@ -70,12 +70,12 @@ function Home({ channel, onTab }: { channel: CreatorDetail; onTab: (tab: Channel
       {featured ? (
         <>
           <Featured work={featured} />
-          <Section
+          <ChannelSection
             title={message(locale, 'channel.series')}
             action={workCount > shown.length ? allSeries : undefined}
           >
             <PosterGrid works={shown} />
-          </Section>
+          </ChannelSection>
           <LatestEpisodes channel={channel} />
         </>
       ) : (

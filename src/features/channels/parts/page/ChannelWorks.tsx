@@ -14,7 +14,7 @@ import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, Section, StudioAction } from '../../Section'
+import { channelCenterPath, ChannelSection, StudioAction } from '../../ChannelSection'
 
 const GAP = theme.space[12]
 
@@ -46,7 +46,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
   const { rows, complete, more } = series
   if (complete && rows.length === 0) return <EmptySeries channel={channel} />
   return (
-    <Section first title={phrase(channelWords.allSeries, locale)}>
+    <ChannelSection first title={phrase(channelWords.allSeries, locale)}>
       <Reveal ready={rows.length > 0}>
         <PosterGrid works={rows} />
       </Reveal>
@@ -59,7 +59,7 @@ export function AllSeries({ channel }: { channel: CreatorDetail }) {
           {message(locale, 'channel.moreSeries')}
         </KButton>
       )}
-    </Section>
+    </ChannelSection>
   )
 }
 

@@ -24,7 +24,7 @@ import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
 import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { phrase } from '@/rules/phrase'
-import { Section } from '../../Section'
+import { ChannelSection } from '../../ChannelSection'
 
 const SHOWN = 8
 
@@ -38,28 +38,28 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
   const title = phrase(channelWords.latest, locale)
   if (read.error) {
     return (
-      <Section title={title}>
+      <ChannelSection title={title}>
         <LoadState state={read} />
-      </Section>
+      </ChannelSection>
     )
   }
   const items = recentVideos(read.data?.works ?? [], SHOWN)
   const waiting = read.loading && !read.data && episodeCount > 0
   if (items.length === 0 && !waiting) return null
   return (
-    <Section title={title}>
+    <ChannelSection title={title}>
       <Reveal ready={!waiting} skeleton={<ClipGridSkeleton count={2} columns={1} ratio={9 / 16} />}>
         <View style={styles.column}>
           {items.map(item => (
-            <Card key={recentVideoKey(item.episode)} {...item} />
+            <LatestEpisodeCard key={recentVideoKey(item.episode)} {...item} />
           ))}
         </View>
       </Reveal>
-    </Section>
+    </ChannelSection>
   )
 }
 
-function Card({ work, episode }: LatestEpisode<CatalogWorkCard>) {
+function LatestEpisodeCard({ work, episode }: LatestEpisode<CatalogWorkCard>) {
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const title = watchItemTitle(episode, locale)

@@ -1,10 +1,10 @@
 import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
-import { Button } from '../../Button'
-import { Card, Section } from '../../Card'
 import { Choose } from '../../Choose'
-import { Field } from '../../Field'
+import { StudioButton } from '../../StudioButton'
+import { StudioCard, StudioSection } from '../../StudioCard'
+import { StudioField } from '../../StudioField'
 import { Toggle } from '../../Toggle'
 import { useStudioText } from '../../useStudioText'
 
@@ -22,7 +22,7 @@ interface EpisodeManifestProps {
 export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
   const t = useStudioText()
   return (
-    <Section
+    <StudioSection
       title={t('Episode manifest', '에피소드 목록', 'エピソード一覧', {
         'zh-Hant': '集數清單',
         'zh-Hans': '集数清单',
@@ -43,15 +43,15 @@ export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf 
           onRemove={() => onChange(episodes.filter((_, at) => at !== index))}
         />
       ))}
-      <Button disabled={disabled} onPress={() => onChange(withNextEpisode(episodes))}>
+      <StudioButton disabled={disabled} onPress={() => onChange(withNextEpisode(episodes))}>
         {t('Add episode', '에피소드 추가', 'エピソードを追加', {
           'zh-Hant': '新增集數',
           'zh-Hans': '添加集数',
           pt: 'Adicionar episódio',
           es: 'Agregar episodio',
         })}
-      </Button>
-    </Section>
+      </StudioButton>
+    </StudioSection>
   )
 }
 
@@ -76,8 +76,8 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
     es: 'Sin vincular',
   })
   return (
-    <Card>
-      <Field
+    <StudioCard>
+      <StudioField
         label={t('Episode number', '에피소드 번호', 'エピソード番号', {
           'zh-Hant': '集數編號',
           'zh-Hans': '集数编号',
@@ -92,7 +92,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         onChange={text => onChange({ ...episode, number: Number(text.replace(/\D/g, '')) })}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Episode title', '에피소드 제목', 'エピソードのタイトル', {
           'zh-Hant': '集數標題',
           'zh-Hans': '集数标题',
@@ -135,7 +135,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
             disabled={disabled}
           />
         ))}
-      <Field
+      <StudioField
         label={t('Episode rights record ID', '에피소드 권리 기록 ID', 'エピソードの権利記録ID', {
           'zh-Hant': '集數權利紀錄 ID',
           'zh-Hans': '集数权利记录 ID',
@@ -149,14 +149,14 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         onChange={rightsReference => onChange({ ...episode, rightsReference })}
         disabled={disabled}
       />
-      <Button variant="danger" disabled={disabled} onPress={onRemove}>
+      <StudioButton variant="danger" disabled={disabled} onPress={onRemove}>
         {t('Remove episode', '에피소드 삭제', 'エピソードを削除', {
           'zh-Hant': '移除集數',
           'zh-Hans': '移除集数',
           pt: 'Remover episódio',
           es: 'Quitar episodio',
         })}
-      </Button>
-    </Card>
+      </StudioButton>
+    </StudioCard>
   )
 }

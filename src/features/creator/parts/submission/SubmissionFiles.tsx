@@ -1,9 +1,9 @@
 import { useState } from 'react'
 import type { AssetSummary, Submission } from '@/contract/submissions'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
-import { Card } from '../../Card'
 import { Choose } from '../../Choose'
-import { Copy } from '../../Copy'
+import { StudioCard } from '../../StudioCard'
+import { StudioCopy } from '../../StudioCopy'
 import { Upload } from '../../Upload'
 import { useStudioText } from '../../useStudioText'
 
@@ -47,14 +47,14 @@ export function SubmissionFiles({ submission: { id, assets }, refresh, disabled 
         disabled={disabled}
       />
       {assets.map(asset => (
-        <Card key={asset.id}>
-          <Copy>
+        <StudioCard key={asset.id}>
+          <StudioCopy>
             {[asset.displayName, mediaKindLabel(asset.kind, t), mediaStatusLabel(asset.status, t)].join(
               ' · ',
             )}
-          </Copy>
-          <Copy muted>{`${checksum}: ${asset.checksum}`}</Copy>
-        </Card>
+          </StudioCopy>
+          <StudioCopy muted>{`${checksum}: ${asset.checksum}`}</StudioCopy>
+        </StudioCard>
       ))}
     </>
   )

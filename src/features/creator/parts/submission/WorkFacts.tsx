@@ -1,7 +1,7 @@
 import { RELEASE_SURFACES, SOURCE_LANGUAGES, type SubmissionForm } from '@/rules/creator/submissionForm'
-import { Card } from '../../Card'
 import { Choose } from '../../Choose'
-import { Field } from '../../Field'
+import { StudioCard } from '../../StudioCard'
+import { StudioField } from '../../StudioField'
 import { Toggle } from '../../Toggle'
 import { useStudioText } from '../../useStudioText'
 
@@ -46,8 +46,8 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
     }),
   }
   return (
-    <Card>
-      <Field
+    <StudioCard>
+      <StudioField
         label={t('Work title', '작품 제목', '作品タイトル', {
           'zh-Hant': '作品標題',
           'zh-Hans': '作品标题',
@@ -60,7 +60,7 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         error={issueOf('title')}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Creator or studio', '제작자 또는 스튜디오', '制作者またはスタジオ', {
           'zh-Hant': '創作者或工作室',
           'zh-Hans': '创作者或工作室',
@@ -73,7 +73,7 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         error={issueOf('creatorName')}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Rights holder', '권리자', '権利者', {
           'zh-Hant': '權利人',
           'zh-Hans': '权利人',
@@ -125,7 +125,7 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         onChange={onBehalfOf => onChange({ onBehalfOf })}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Synopsis', '줄거리', 'あらすじ', {
           'zh-Hant': '劇情簡介',
           'zh-Hans': '剧情简介',
@@ -140,7 +140,7 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         multiline
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Source evidence record ID', '원본 근거 기록 ID', '原作の根拠資料の記録ID', {
           'zh-Hant': '原作證明紀錄 ID',
           'zh-Hans': '原作证明记录 ID',
@@ -153,7 +153,7 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         error={issueOf('sourceReference')}
         disabled={disabled}
       />
-      <Field
+      <StudioField
         label={t('Your notes for reviewers', '검토자에게 남길 메모', '審査担当者へのメモ', {
           'zh-Hant': '給審核人員的備註',
           'zh-Hans': '给审核人员的备注',
@@ -168,6 +168,6 @@ export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps)
         multiline
         disabled={disabled}
       />
-    </Card>
+    </StudioCard>
   )
 }

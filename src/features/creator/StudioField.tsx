@@ -24,7 +24,7 @@ interface FieldProps {
 }
 
 /** A labelled text input of creators' forms. */
-export function Field({
+export function StudioField({
   label,
   value,
   onChange,

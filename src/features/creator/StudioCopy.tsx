@@ -11,7 +11,7 @@ interface CopyProps {
 }
 
 /** Running text in creators' forms, and the facts about a file or a work. */
-export const Copy = ({ muted = false, children, ...rest }: CopyProps) => (
+export const StudioCopy = ({ muted = false, children, ...rest }: CopyProps) => (
   <Text {...rest} style={muted ? styles.muted : styles.body}>
     {typeof children === 'string' ? dotsHeld(children) : children}
   </Text>
@@ -20,9 +20,9 @@ export const Copy = ({ muted = false, children, ...rest }: CopyProps) => (
 /** Says under a disabled action why it is disabled. */
 export const BlockedReason = ({ reason, testID }: { reason?: string | null; testID?: string }) =>
   reason ? (
-    <Copy muted testID={testID}>
+    <StudioCopy muted testID={testID}>
       {reason}
-    </Copy>
+    </StudioCopy>
   ) : null
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ interface SectionProps {
 }
 
 /** A titled part of a channel's page. */
-export const Section = ({ title, action, first = false, children }: SectionProps) => (
+export const ChannelSection = ({ title, action, first = false, children }: SectionProps) => (
   <View style={[styles.section, !first && styles.apart]}>
     <View style={styles.head}>
       <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>

@@ -24,13 +24,13 @@ import { ChannelListEnd } from '../ChannelListEnd'
 import { ChannelSortChips } from '../ChannelSortChips'
 import { CompactChannelRow } from '../CompactChannelRow'
 import { useAddressSearch } from '../parts/channels/useAddressSearch'
-import { useSteady } from '../parts/useSteady'
+import { useLastShown } from '../parts/useLastShown'
 import { useHomeChannels } from '../useHomeChannels'
 
 const textOf = (param: unknown) => (typeof param === 'string' ? param : '')
 
 /** The directory of the public channels. Its order and its search stand in the address. */
-export function ChannelsScreen() {
+export function ChannelDirectoryScreen() {
   const { locale } = useVorda()
   const params = useLocalSearchParams()
   const sort = channelSort(params.sort)
@@ -44,7 +44,10 @@ export function ChannelsScreen() {
   const floor = usePageFloor()
   const large = useLargeText()
   const long = useAfterDelay(begins)
-  const { rows, data, wanted } = useSteady({ rows: list.rows, data: list.data, wanted: q }, begins && !long)
+  const { rows, data, wanted } = useLastShown(
+    { rows: list.rows, data: list.data, wanted: q },
+    begins && !long,
+  )
 
   const leave = () => {
     const address = { sort, back: textOf(params.back) }

@@ -3,7 +3,7 @@ import { Text } from 'react-native'
 import { api } from '@/client/api'
 import type { PublicChannelCard } from '@/contract/catalog'
 import { openPage } from '@/design/fixtures/openPage'
-import { ChannelsScreen } from './ChannelsScreen'
+import { ChannelDirectoryScreen } from './ChannelDirectoryScreen'
 
 jest.mock('@/client/api')
 
@@ -35,7 +35,7 @@ function answer(path: string) {
 test('the directory reads on, searches while somebody types, and leads back to its place', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
   openPage('/channels?sort=NEWEST&q=mi', {
-    pages: { index: () => <Text>Home</Text>, channels: ChannelsScreen },
+    pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen },
   })
   await screen.findByText('“mi” · Showing 20 of 57 channels')
   fireEvent.press(screen.getByText('More channels'))

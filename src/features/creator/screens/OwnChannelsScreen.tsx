@@ -5,20 +5,20 @@ import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { editableRole } from '@/rules/studio/editableRole'
-import { Button } from '../Button'
-import { Card } from '../Card'
 import { ChannelForm } from '../ChannelForm'
-import { Copy } from '../Copy'
 import { Feedback } from '../Feedback'
 import { openCreatorCenterOnWeb } from '../openCreatorCenterOnWeb'
 import { Page } from '../Page'
 import { RetryButton } from '../parts/RetryButton'
 import { SignInButton } from '../parts/SignInButton'
 import { selectChannel } from '../selectChannel'
+import { StudioButton } from '../StudioButton'
+import { StudioCard } from '../StudioCard'
+import { StudioCopy } from '../StudioCopy'
 import { useStudioText } from '../useStudioText'
 
 /** The channels that the viewer works on, each with the way to its creator center. */
-export function ChannelsScreen() {
+export function OwnChannelsScreen() {
   const t = useStudioText()
   const { viewer } = useVorda()
   return (
@@ -52,7 +52,7 @@ function ChannelList({ viewerId }: { viewerId: string }) {
 
   return (
     <>
-      <Copy>
+      <StudioCopy>
         {t(
           'Choose a channel for your stories. Your personal coins stay with your account.',
           '작품을 올릴 채널을 고르세요. 개인 코인은 계정에 그대로 남습니다.',
@@ -64,16 +64,16 @@ function ChannelList({ viewerId }: { viewerId: string }) {
             es: 'Elige un canal para tus historias. Tus monedas personales siguen en tu cuenta.',
           },
         )}
-      </Copy>
+      </StudioCopy>
       <Feedback error={selection.error ?? error} busy={loading || selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
       {data
         ?.filter(({ role }) => editableRole(role))
         .map(({ id, name, handle, role }) => (
-          <Card key={id}>
-            <Copy>{`${name} · @${handle}`}</Copy>
-            <Copy muted>{channelRoleLabel(role, locale)}</Copy>
-            <Button
+          <StudioCard key={id}>
+            <StudioCopy>{`${name} · @${handle}`}</StudioCopy>
+            <StudioCopy muted>{channelRoleLabel(role, locale)}</StudioCopy>
+            <StudioButton
               compact
               testID={`channel-${id}`}
               disabled={selection.busy}
@@ -85,11 +85,11 @@ function ChannelList({ viewerId }: { viewerId: string }) {
                 pt: 'Gerenciar canal',
                 es: 'Administrar canal',
               })}
-            </Button>
-          </Card>
+            </StudioButton>
+          </StudioCard>
         ))}
       {empty && (
-        <Copy>
+        <StudioCopy>
           {t(
             'Create your first channel to use Creator Center.',
             '크리에이터 센터를 쓰려면 첫 채널을 만드세요.',
@@ -101,17 +101,17 @@ function ChannelList({ viewerId }: { viewerId: string }) {
               es: 'Crea tu primer canal para usar el centro de creadores.',
             },
           )}
-        </Copy>
+        </StudioCopy>
       )}
       {answered && (
-        <Button variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
+        <StudioButton variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
           {t('Create channel', '채널 만들기', 'チャンネルを作成', {
             'zh-Hant': '建立頻道',
             'zh-Hans': '创建频道',
             pt: 'Criar canal',
             es: 'Crear canal',
           })}
-        </Button>
+        </StudioButton>
       )}
       {creating && <ChannelForm onSaved={({ id }) => manage(id)} />}
     </>

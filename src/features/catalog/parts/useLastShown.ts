@@ -4,7 +4,7 @@ import { useState } from 'react'
  * What was last shown, as long as what follows it is on its way: results replace results, and no empty page
  * flashes up between them. The values must stay the same between renders unless they mean something else.
  */
-export function useSteady<View extends Readonly<Record<string, unknown>>>(
+export function useLastShown<View extends Readonly<Record<string, unknown>>>(
   view: View,
   onItsWay: boolean,
 ): View {

@@ -18,7 +18,7 @@ interface ButtonProps extends Placed {
   compact?: boolean
 }
 
-export function Button({
+export function StudioButton({
   children,
   onPress,
   disabled = false,
@@ -55,9 +55,9 @@ export function Button({
 
 /** Leads to the people who help creators. */
 export const SupportLink = ({ children, testID }: { children?: ReactNode; testID?: string }) => (
-  <Button compact testID={testID} onPress={() => goTo('/support')}>
+  <StudioButton compact testID={testID} onPress={() => goTo('/support')}>
     {children}
-  </Button>
+  </StudioButton>
 )
 
 /** Its label begins where other texts do. */

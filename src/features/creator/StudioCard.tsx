@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appLine, appSpace, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
-import { Copy } from './Copy'
+import { StudioCopy } from './StudioCopy'
 
 interface CardProps {
   children?: ReactNode
@@ -10,7 +10,7 @@ interface CardProps {
 }
 
 /** A bordered surface around what belongs together in a form. */
-export const Card = ({ children, testID }: CardProps) => (
+export const StudioCard = ({ children, testID }: CardProps) => (
   <View testID={testID} style={styles.card}>
     {children}
   </View>
@@ -22,16 +22,16 @@ interface SectionProps extends CardProps {
 }
 
 /** A card with a heading. */
-export const Section = ({ title, description, children, testID }: SectionProps) => (
-  <Card testID={testID}>
+export const StudioSection = ({ title, description, children, testID }: SectionProps) => (
+  <StudioCard testID={testID}>
     <View style={styles.head}>
       <Text accessibilityRole="header" style={styles.title}>
         {title}
       </Text>
-      {!!description && <Copy muted>{description}</Copy>}
+      {!!description && <StudioCopy muted>{description}</StudioCopy>}
     </View>
     {children}
-  </Card>
+  </StudioCard>
 )
 
 const styles = StyleSheet.create({
