@@ -111,12 +111,13 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const submit = () =>
     action.run(async () => {
       if (!verified || !ready || blocked) return
-      await sending.submit(newIntent, refused => {
-        setWritten(restoreThanksDraft(refused))
-        void policy.reload()
-        void wallet.reload()
-      })
-      void wallet.reload()
+      /** Also when no answer comes, the coins may be gone. */
+      await sending
+        .submit(newIntent, refused => {
+          setWritten(restoreThanksDraft(refused))
+          void policy.reload()
+        })
+        .finally(() => void wallet.reload())
     })
 
   const another = () =>

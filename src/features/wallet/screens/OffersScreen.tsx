@@ -8,6 +8,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { WorkDetail } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
+import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
@@ -25,7 +26,7 @@ import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { useRentalNews } from '@/features/rentals/useRentalNews'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
-import { autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
+import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { CommerceUnavailable } from '../CommerceUnavailable'
@@ -71,6 +72,8 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const seen = useInSight()
   /** The offer that waits for a second press. Another price is another question. */
   const [confirming, setConfirming] = useState<string | null>(null)
+  /** The offer that was asked for last. */
+  const [wanted, setWanted] = useState<string | null>(null)
   const keepsWatching = settings.data?.skipRentalConfirm === true
   const standard = offers.data?.find(({ available }) => available)
 
@@ -85,13 +88,13 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
 
   async function rent(offer: AvailableCoinOffer) {
     if (!viewer) return
+    setWanted(offer.id)
     const session = requestScope.capture()
-    const { id } = await purchaseOffer(viewer.id, offer).catch((failure: unknown) => {
+    const { id } = await purchaseOffer(viewer.id, offer).catch(async (failure: unknown) => {
       /** Whoever has signed in since has no part in it. */
       if (!seen.current && requestScope.accepts(session)) news.failed(detail.work.title, failure)
-      /** A refusal says that the page is out of date; after a lost answer the same offer is sent again. */
-      const refused = autoRentReasonForCode(errorCodeOf(failure)) !== 'network'
-      if (refused) void Promise.all([offers.reload(), wallet.reload()])
+      /** The page is out of date, or the coins are gone though no answer came. */
+      await Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
     setConfirming(null)
@@ -105,6 +108,11 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     await setKeepWatching(true, viewer.id)
     await rent(offer).finally(settings.reload)
   }
+
+  /** What turns out to be the viewer's has not failed, whatever was heard of its purchase. */
+  const bought = offers.data?.some(
+    ({ id, unavailableReason }) => id === wanted && unavailableReason === 'ALREADY_OWNED',
+  )
 
   const isMain = (offer: AvailableCoinOffer) => {
     if (confirming) return confirming === keyOf(offer)
@@ -127,9 +135,15 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
         state={[offers, wallet]}
         skeleton={!offers.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
       />
-      {action.error && (
+      {action.error && !bought && (
         <InSight>
-          <Failure>{action.error}</Failure>
+          {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
+            <Notice kind="error" title={autoRentNotCharged(locale, 'network')}>
+              {autoRentReasonCopy('network', locale)}
+            </Notice>
+          ) : (
+            <Failure>{action.error}</Failure>
+          )}
         </InSight>
       )}
       {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
