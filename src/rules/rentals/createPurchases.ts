@@ -12,7 +12,7 @@ interface PurchaseServices {
 }
 
 /** Errors whose codes have sentences of their own. */
-export const purchaseFailure = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
+const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
   Object.assign(new Error(code), { code })
 
 /**
@@ -30,11 +30,11 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       viewerId,
     )
     const outcome = purchaseOutcome(purchase)
-    if (outcome === 'open') throw purchaseFailure('AUTO_RENT_UNCONFIRMED')
+    if (outcome === 'open') throw failed('AUTO_RENT_UNCONFIRMED')
     /** The coins are spent: a key that stays is answered by the same purchase. */
     await clearIntent(viewerId, scope).catch(() => null)
     if (outcome === 'lapsed' && again) return buy(viewerId, offer, false)
-    if (outcome !== 'done') throw purchaseFailure('AUTO_RENT_OFFER_MISSING')
+    if (outcome !== 'done') throw failed('AUTO_RENT_OFFER_MISSING')
     return purchase
   }
 

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { api } from '@/client/api'
+import { api, requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
@@ -37,6 +37,7 @@ afterEach(() => loadClient.clear())
 
 const toast = jest.fn()
 const onClose = jest.fn()
+beforeEach(() => onClose.mockReset())
 const sheet = (id: string, coinPrice = 30, visible = true) => (
   <ToastContext value={toast}>
     <InVorda viewer={{ id: 'v' } as Viewer}>
@@ -95,6 +96,16 @@ test('a purchase that fails behind a closed sheet is told where the viewer is', 
   view.rerender(sheet('e', 30, false))
   await act(async () => fail())
   expect(toast).toHaveBeenLastCalledWith(expect.stringContaining('No coins were charged.'))
+})
+
+test('a purchase that ends for somebody else says nothing, and leaves the sheet ready for the next', async () => {
+  render(sheet('f'))
+  jest.spyOn(requestScope, 'accepts').mockReturnValueOnce(false)
+  purchase.mockReturnValue({ coins: 30 })
+  await buy()
+  expect(onClose).not.toHaveBeenCalled()
+  await buy()
+  expect(onClose).toHaveBeenCalledTimes(1)
 })
 
 test('a price that has changed needs the consent of the viewer anew', async () => {

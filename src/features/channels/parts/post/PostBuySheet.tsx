@@ -1,10 +1,11 @@
-import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
+import { coinFailure } from '@/client/coinFailure'
 import { clearIntent, intentKey } from '@/client/intents'
 import { useWallet } from '@/client/reads'
+import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { errorMessage } from '@/copy/errorMessage'
@@ -17,6 +18,7 @@ import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Failure } from '@/design/pieces/Failure'
+import { useAction } from '@/design/pieces/useAction'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -40,26 +42,25 @@ interface PostBuySheetProps {
   onReload: () => Promise<void>
 }
 
-/** An attempt whose answer got lost is repeated with the same key, and so never paid twice. */
-async function buyPost({ id }: Sold, price: number, viewerId: string) {
+/**
+ * Gives the coins that were paid. An attempt whose answer got lost is repeated with the same key, and so never paid
+ * twice.
+ */
+async function buyPost({ id }: Sold, price: number, expectedViewer: string): Promise<number> {
   const intent = `post:${id}:${price}`
-  const idempotencyKey = await intentKey(viewerId, intent)
-  const purchase = await ask<'purchaseChannelPost'>(
-    `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase`,
-    { method: 'POST', body: { idempotencyKey, expectedCoins: price }, expectedViewer: viewerId },
+  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
+  const idempotencyKey = await intentKey(expectedViewer, intent)
+  const body = { idempotencyKey, expectedCoins: price }
+  const { coins } = await sure(
+    () => ask<'purchaseChannelPost'>(`${address}/purchase`, { method: 'POST', body, expectedViewer }),
+    async () => {
+      const { purchased } = await ask<'publicChannelPost'>(`${address}/public`, { expectedViewer })
+      return purchased ? { coins: price } : null
+    },
   )
-  await clearIntent(viewerId, intent).catch(() => {}) // it is paid: an old key costs nothing
-  return purchase
+  await clearIntent(expectedViewer, intent).catch(() => {}) // it is paid: an old key costs nothing
+  return coins
 }
-
-/** Whether the post belongs to the viewer after an attempt that seemed to fail; null when nobody can say. */
-const isBought = ({ id }: Sold, viewerId: string) =>
-  ask<'publicChannelPost'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/public`, {
-    expectedViewer: viewerId,
-  }).then(
-    ({ purchased }) => purchased === true,
-    () => null,
-  )
 
 /** Sells the rest of a post for coins. */
 export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuySheetProps) {
@@ -67,47 +68,31 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
   const { bottom } = useSafeAreaInsets()
   const toast = useToast()
   const wallet = useWallet(visible && viewer !== null)
-  const [loading, setLoading] = useState(false)
-  const [error, setError] = useState<string | null>(null)
-  const buying = useRef(false)
+  const { busy, error, run } = useAction()
   const seen = useInSight(visible)
   const price = post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missing = balance === null ? 0 : Math.max(0, price - balance)
 
-  async function buy() {
-    if (!viewer || balance === null || buying.current) return
-    buying.current = true
-    setLoading(true)
-    setError(null)
-    const session = requestScope.capture()
-    let paid: number | null = null
-    let failure: unknown = null
-    let bought: boolean | null = null
-    try {
-      const purchase = await buyPost(post, price, viewer.id)
-      paid = purchase.coins
-    } catch (reason) {
-      failure = reason
-      bought = await isBought(post, viewer.id)
-      if (bought) paid = price
-    }
-    /** It is nobody else's business. */
-    if (!requestScope.accepts(session)) return
-    if (paid !== null) {
-      toast(copy.boughtFor(paid))
-      onClose()
-    } else {
-      const sentence = errorMessage(failure, locale)
-      setError(sentence)
-      const charge = bought === null ? 'AUTO_RENT_UNCONFIRMED' : 'AUTO_RENT_NOT_CHARGED'
-      if (!seen.current) toast(`${sentence} ${COIN_ERROR_COPY[charge][locale]}`)
-    }
-    /** The price may be another one now. */
-    await Promise.all([wallet.reload(), onReload()])
-    buying.current = false
-    setLoading(false)
-  }
+  const buy = () =>
+    run(async () => {
+      if (!viewer || balance === null) return
+      const session = requestScope.capture()
+      const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
+      /** It is nobody else's business. */
+      if (!requestScope.accepts(session)) return
+      const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
+      if (typeof paid === 'number') {
+        toast(copy.boughtFor(paid))
+        onClose()
+      } else if (!seen.current) {
+        const uncharged = failure === paid.reason ? ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}` : ''
+        toast(errorMessage(failure, locale) + uncharged)
+      }
+      /** The price may be another one now. */
+      await Promise.all([wallet.reload(), onReload()])
+      if (failure) throw failure
+    })
 
   return (
     <BottomSheet
@@ -145,7 +130,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
               size="l"
               variant="primary"
               testID="post-buy"
-              loading={loading}
+              loading={busy}
               disabled={wallet.data?.frozen === true}
               onPress={() => void buy()}
             >
