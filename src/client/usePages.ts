@@ -40,6 +40,13 @@ type AnyRow = Readonly<{ id: string }>
 /** The catalog has a name of its own for what its pages hold. */
 type AnyPage = PageEnd & { items?: readonly AnyRow[]; works?: readonly AnyRow[] }
 
+const NO_ROWS: readonly AnyRow[] = []
+/** They stay the same while the pages are only read again. */
+const withRows = ({ pages }: OpenPages<AnyPage>) => ({
+  pages,
+  rows: newestRecords(pages.flatMap(page => page.items ?? page.works ?? [])),
+})
+
 /**
  * A list that grows page by page, as in `usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}`)`.
  * It begins at 0, also where the service goes on by cursors. What outdates one page has all of them read again.
@@ -70,6 +77,7 @@ export function usePages(
         return withdrawsData(before?.error) ? undefined : before?.data
       },
       initialDataUpdatedAt: 0,
+      select: withRows,
     },
     loadClient,
   )
@@ -91,7 +99,7 @@ export function usePages(
   return {
     ...view,
     reload,
-    rows: newestRecords((view.data ?? []).flatMap(page => page.items ?? page.works ?? [])),
+    rows: (view.data && data?.rows) ?? NO_ROWS,
     complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
     more: view.data && hasNextPage && !loading && !lacksNext ? () => void readNext() : null,
     next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: readNext },

@@ -16,25 +16,27 @@ interface ChannelListEndProps {
 /** What stands under a list of channels: whether it has changed, and the button that reads on. */
 export function ChannelListEnd({ list, shown, onPress }: ChannelListEndProps) {
   const { locale } = useVorda()
-  const step = channelStep(list, shown)
+  const { end, error, loading, next, more, reload } = list
+  const step = channelStep({ end, error: error ?? next.error }, shown)
   if (!step) return null
 
-  const take = { retry: list.reload, refresh: list.refresh, more: list.more }[step]
+  const reading = loading || next.loading
+  const take = { retry: next.error ? next.reload : reload, refresh: reload, more }[step]
   return (
     <>
-      {step === 'refresh' && !list.loading && (
+      {step === 'refresh' && !reading && (
         <Copy muted spoken>
           {message(locale, 'channels.changed')}
         </Copy>
       )}
       <KButton
-        disabled={list.loading}
+        disabled={reading}
         onPress={() => {
           onPress?.()
-          void take()
+          void take?.()
         }}
       >
-        {message(locale, list.loading ? 'channels.loading' : `channels.${step}`)}
+        {message(locale, reading ? 'channels.loading' : `channels.${step}`)}
       </KButton>
     </>
   )

@@ -8,7 +8,7 @@ test.each([
   ['all are shown', { total: 37, nextOffset: null }, null, 37, null],
   ['the list has ended early', { total: 37, nextOffset: null }, null, 35, 'refresh'],
 ])('when %s, the button fits', (_, page, error, shown, step) => {
-  expect(channelStep({ data: page && { ...page, items: [] }, error }, shown)).toBe(step)
+  expect(channelStep({ end: page && { ...page, items: [] }, error }, shown)).toBe(step)
 })
 
 test('a search for nothing is sent all the same, and no search is not', () => {

@@ -23,11 +23,11 @@ export type ChannelStep = 'retry' | 'more' | 'refresh'
  * announced number of channels has changed while it was read.
  */
 export function channelStep(
-  { data, error }: Readonly<{ data: PublicChannelPage | null; error: string | null }>,
+  { end, error }: Readonly<{ end: PublicChannelPage | null; error: string | null }>,
   shown: number,
 ): ChannelStep | null {
   if (error) return 'retry'
-  if (!data) return null
-  if (data.nextOffset !== null) return 'more'
-  return shown === data.total ? null : 'refresh'
+  if (!end) return null
+  if (end.nextOffset !== null) return 'more'
+  return shown === end.total ? null : 'refresh'
 }

@@ -40,14 +40,11 @@ export function ChannelDirectoryScreen() {
   const opener = useOpener()
 
   const list = useHomeChannels(sort, q)
-  const begins = list.loading && !list.data
+  const begins = list.loading && !list.end
   const floor = usePageFloor()
   const large = useLargeText()
   const long = useAfterDelay(begins)
-  const { rows, data, wanted } = useLastShown(
-    { rows: list.rows, data: list.data, wanted: q },
-    begins && !long,
-  )
+  const { rows, end, wanted } = useLastShown({ rows: list.rows, end: list.end, wanted: q }, begins && !long)
 
   const leave = () => {
     const address = { sort, back: textOf(params.back) }
@@ -84,32 +81,32 @@ export function ChannelDirectoryScreen() {
             />
             <ChannelSortChips sort={sort} onSort={value => router.setParams({ sort: value })} />
             <LoadState
-              state={list}
+              state={[list, list.next]}
               skeleton={begins && <RowsSkeleton count={4} thumb={48} padded={false} />}
             />
             <View style={styles.progress}>
               <Copy muted spoken>
                 {metaLine([
                   wanted && `“${wanted}”`,
-                  data &&
+                  end &&
                     message(locale, 'channels.progress', {
                       shown: rows.length,
-                      total: data.total,
+                      total: end.total,
                     }),
                 ])}
               </Copy>
-              {list.loading && list.data && <LoadingSpinner />}
+              {(list.next.loading || (list.loading && list.end)) && <LoadingSpinner />}
             </View>
           </View>
         }
         ListFooterComponent={
           <View style={styles.foot}>
-            {data && rows.length === 0 && !list.error && (
+            {end && rows.length === 0 && !list.error && (
               <EmptyShowcase art="series" title={message(locale, 'channels.noResults')}>
                 {message(locale, 'channels.searchHint')}
               </EmptyShowcase>
             )}
-            {data && <ChannelListEnd list={{ ...list, rows, data }} shown={rows.length} />}
+            {end && <ChannelListEnd list={{ ...list, rows, end }} shown={rows.length} />}
           </View>
         }
       />

@@ -26,20 +26,23 @@ interface ChannelsPanelProps {
 
 /** The channels of the service, and what is new from those that the viewer follows. */
 export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps) {
-  const { locale } = useVorda()
+  const { viewer, locale } = useVorda()
   const list = useHomeChannels(sort)
-  const { rows, data, loading, error, key } = list
-  const total = data?.total ?? 0
+  const { rows, end, next } = list
+  const key = [locale, viewer?.id, sort].join()
+  const loading = list.loading || next.loading
+  const error = list.error ?? next.error
+  const total = end?.total ?? 0
   const number = (value: number) => formatNumber(value, locale)
 
   /** The list for which the paging button was pressed last, until its outcome has been told. */
   const awaited = useRef<string | null>(null)
-  const announce = useEffectEvent(() => {
-    const step = channelStep(list, rows.length)
+  const announce = useEffectEvent((result: Parameters<typeof channelStep>[0]) => {
+    const step = channelStep(result, rows.length)
     const outcome = { refresh: 'channels.changed', more: null, retry: null, end: 'channels.end' } as const
     const last = outcome[step ?? 'end']
     AccessibilityInfo.announceForAccessibility(
-      error
+      result.error
         ? message(locale, 'channels.loadFailed')
         : metaLine([
             message(locale, 'channels.progress', { shown: number(rows.length), total: number(total) }),
@@ -49,9 +52,9 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   })
   useEffect(() => {
     if (loading || awaited.current === null) return
-    if (awaited.current === key) announce()
+    if (awaited.current === key) announce({ end, error })
     awaited.current = null
-  }, [loading, key])
+  }, [loading, key, end, error])
 
   return (
     <View style={styles.panel}>
@@ -66,7 +69,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
           </KLinkButton>
         </View>
         <ChannelSortChips sort={sort} onSort={onSort} />
-        {!data && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
+        {!end && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
         <View>
           {rows
             .filter(({ workCount }) => workCount > 0)
@@ -74,7 +77,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
               <CompactChannelRow key={channel.id} channel={channel} />
             ))}
         </View>
-        {data && (
+        {end && (
           <View aria-busy={loading} style={styles.end}>
             {error && (
               <Copy muted spoken>

@@ -83,7 +83,9 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
       }
       ListFooterComponent={
         <View style={styles.foot}>
-          {resultsShown && <LoadState state={waiting ? browse : [results, channels]} skeleton={null} />}
+          {resultsShown && (
+            <LoadState state={waiting ? browse : [results, results.next, channels]} skeleton={null} />
+          )}
           {resultsShown && nothing !== null && (
             <View accessibilityRole="alert" accessibilityLiveRegion="polite">
               <EmptyShowcase art="search" title={nothing}>
@@ -102,7 +104,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
             </View>
           )}
           {resultsShown && more && !awaits && (
-            <KButton loading={results.loading} disabled={pending} onPress={search.more}>
+            <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>
               {message(locale, 'discovery.moreStories')}
             </KButton>
           )}

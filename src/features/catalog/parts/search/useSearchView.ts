@@ -31,8 +31,7 @@ export function useSearchView(search: CatalogSearch) {
       /** Before that, the newest works would stand in for a moment. */
       ranked: !ranking.loading && !browse.loading,
       nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
-      /** The button stays while the page that it asked for is read. */
-      more: results.data ? search.next !== null : results.loading && works.length > 0,
+      more: search.goesOn,
     },
     reading && !long,
   )

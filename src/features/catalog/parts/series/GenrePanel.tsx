@@ -62,13 +62,15 @@ export function GenrePanel({
   /** Only the catalog knows which keywords there are. */
   const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
 
-  const { first, hidden, works, further, goesOn, more } = useSeries(choice, catalog, waiting)
-  useOnScrollEnd(goesOn, () => void more())
+  const { read, hidden, works, total, next, more } = useSeries(choice, catalog, waiting)
+  useOnScrollEnd(more !== null, () => more?.())
 
   function press(keyword: string) {
-    const next = keywords.includes(keyword) ? keywords.filter(one => one !== keyword) : [...keywords, keyword]
-    setSelected(next)
-    if (query !== q) showFilters({ q, tag: next.join(','), genre })
+    const chosen = keywords.includes(keyword)
+      ? keywords.filter(one => one !== keyword)
+      : [...keywords, keyword]
+    setSelected(chosen)
+    if (query !== q) showFilters({ q, tag: chosen.join(','), genre })
   }
 
   function clear() {
@@ -113,20 +115,20 @@ export function GenrePanel({
           <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
             {waiting ? phrase(homeWords.found, locale) : seriesTitle(choice, locale)}
           </Text>
-          {!hidden && first.data && <Text style={styles.count}>{count(first.data.total, STORIES)}</Text>}
+          {total !== undefined && <Text style={styles.count}>{count(total, STORIES)}</Text>}
         </View>
         {/* It stays while another order is read, and its sheet can close. */}
-        {!hidden && (first.data || first.loading) && <SortMenu value={sort} onPick={onSort} />}
+        {!hidden && (read.data || read.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
-      {(first.loading || first.error) && (
-        <View style={first.error && styles.notice}>
+      {(read.loading || read.error) && (
+        <View style={read.error && styles.notice}>
           <LoadState
-            state={first}
+            state={read}
             skeleton={works.length > 0 ? undefined : <PosterGridSkeleton count={9} />}
           />
         </View>
       )}
-      {!hidden && (works.length > 0 || (first.data && !first.error)) && (
+      {!hidden && (works.length > 0 || (read.data && !read.error)) && (
         <Grid
           works={works}
           meta={work => seriesMeta(work, locale)}
@@ -136,9 +138,9 @@ export function GenrePanel({
           )}
         />
       )}
-      {(further.loading || further.error) && (
-        <View style={further.error && styles.notice}>
-          <LoadState state={further} />
+      {(next.loading || next.error) && (
+        <View style={next.error && styles.notice}>
+          <LoadState state={next} />
         </View>
       )}
     </View>
