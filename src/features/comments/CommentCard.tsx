@@ -1,6 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
@@ -10,6 +11,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { ThanksBadge } from '@/features/thanks/ThanksBadge'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
+import { commentWords } from '@/rules/comments/commentWords'
 import { CommentAvatar } from './CommentAvatar'
 import type { CommentChannel } from './CommentChannel'
 import { ActionsRow } from './parts/card/ActionsRow'
@@ -20,7 +22,6 @@ import { ReportSheet } from './parts/card/ReportSheet'
 import { useBackInSight } from './parts/card/useBackInSight'
 import { useCommentActions } from './parts/card/useCommentActions'
 import { useCommentTranslation } from './useCommentTranslation'
-import { useCommentWords } from './useCommentWords'
 
 export interface CommentCardProps {
   comment: CommunityComment
@@ -59,7 +60,7 @@ export function CommentCard({
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const actions = useCommentActions({
     comment: given,
     channelId: creator?.id,

@@ -2,6 +2,7 @@ import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type Rea
 import { StyleSheet, Text, View, type LayoutChangeEvent, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -23,6 +24,7 @@ import { ThanksButton } from '@/features/thanks/ThanksButton'
 import { keyboard } from '@/platform/keyboard'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { commentWords } from '@/rules/comments/commentWords'
 import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
 import { withRevealed } from '@/rules/comments/revealList'
 import { CommentCard } from './CommentCard'
@@ -37,7 +39,6 @@ import { CommentTranslationProvider } from './parts/translation/CommentTranslati
 import { useStableFunction } from './parts/useStableFunction'
 import { useCommentTranslationController } from './useCommentTranslationController'
 import { useCommentPages } from './useCommentPages'
-import { useCommentWords } from './useCommentWords'
 
 type Sort = 'TOP' | 'NEWEST'
 
@@ -92,7 +93,7 @@ export function Comments({
   focus,
 }: CommentsProps) {
   const { viewer, locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const viewerId = viewer?.id ?? null
   const threadBase = commentThreadPath(thread)
   const [sort, setSort] = useState<Sort>('TOP')

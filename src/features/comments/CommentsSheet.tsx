@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View, type DimensionValue } from 'react-native'
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
@@ -13,8 +14,8 @@ import { useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
 import { commentDockMinHeight } from '@/rules/comments/commentLayout'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { commentWords } from '@/rules/comments/commentWords'
 import { Comments, type CommentsProps } from './Comments'
-import { useCommentWords } from './useCommentWords'
 
 interface CommentsSheetProps extends Pick<
   CommentsProps,
@@ -61,7 +62,7 @@ export function CommentsSheet({
   ...list
 }: CommentsSheetProps) {
   const { locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const insets = useSafeAreaInsets()
   const safeBottom = bottom > 0 ? 0 : insets.bottom
   const thanksAvailable = useThanksPolicyContext()?.available === true

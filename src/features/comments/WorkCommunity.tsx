@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { WorkCommentPage } from '@/contract/comments'
 import { commentCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
@@ -22,6 +23,7 @@ import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { commentWords } from '@/rules/comments/commentWords'
 import { withRevealed } from '@/rules/comments/revealList'
 import {
   commentSource,
@@ -37,7 +39,6 @@ import { CommentThread } from './CommentThread'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
 import { useCommentTranslationController } from './useCommentTranslationController'
 import { useCommentTranslationItem } from './parts/translation/useCommentTranslationItem'
-import { useCommentWords } from './useCommentWords'
 
 type Sort = 'TOP' | 'NEWEST'
 
@@ -177,7 +178,7 @@ function CommentPage({
   onMore,
 }: CommentPageProps) {
   const { locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const [reveals, setReveals] = useState<readonly string[]>([])
   const query = new URLSearchParams({
     sort,

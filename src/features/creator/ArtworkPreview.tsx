@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
+import { useWords } from '@/client/useWords'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
+import type { Phrase } from '@/rules/phrase'
 import { usePreviewViewer } from './parts/usePreviewViewer'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 interface ArtworkPreviewProps {
   uri: string | null
@@ -23,37 +24,21 @@ export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
 }
 
 function ImagePreview({ uri, label }: { uri: string; label: string }) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const [attempt, setAttempt] = useState(0)
   const [failed, setFailed] = useState(false)
   if (!failed) {
     return <AuthenticatedImage key={attempt} uri={uri} label={label} onFail={() => setFailed(true)} />
   }
-  const unable = t(
-    `Unable to load ${label.toLowerCase()}.`,
-    `이미지를 불러오지 못했습니다: ${label}`,
-    `画像を読み込めませんでした：${label}`,
-    {
-      'zh-Hant': `無法載入圖片：${label}`,
-      'zh-Hans': `无法加载图片：${label}`,
-      pt: `Não foi possível carregar a imagem: ${label}`,
-      es: `No se pudo cargar la imagen: ${label}`,
-    },
-  )
   function retry() {
     setAttempt(attempt + 1)
     setFailed(false)
   }
   return (
     <View style={styles.failed}>
-      <StudioCopy>{unable}</StudioCopy>
+      <StudioCopy>{say('unable', { lowerLabel: label.toLowerCase(), label })}</StudioCopy>
       <StudioButton compact onPress={retry}>
-        {t('Retry image preview', '이미지 미리보기 다시 시도', '画像プレビューを再試行', {
-          'zh-Hant': '重新載入圖片預覽',
-          'zh-Hans': '重试图片预览',
-          pt: 'Tentar carregar a prévia novamente',
-          es: 'Reintentar la vista previa de la imagen',
-        })}
+        {say('retry')}
       </StudioButton>
     </View>
   )
@@ -66,19 +51,10 @@ interface AuthenticatedImageProps {
 }
 
 function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const source = useMediaSource(uri, null, 'image')
   if (!source) {
-    return (
-      <StudioCopy muted>
-        {t('Loading image preview…', '이미지 미리보기를 불러오는 중…', '画像プレビューを読み込み中…', {
-          'zh-Hant': '正在載入圖片預覽…',
-          'zh-Hans': '正在加载图片预览…',
-          pt: 'Carregando a prévia da imagem…',
-          es: 'Cargando la vista previa de la imagen…',
-        })}
-      </StudioCopy>
-    )
+    return <StudioCopy muted>{say('loading')}</StudioCopy>
   }
   return (
     <PictureView
@@ -90,6 +66,36 @@ function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
     />
   )
 }
+
+const WORDS = {
+  unable: {
+    en: 'Unable to load {lowerLabel}.',
+    ko: '이미지를 불러오지 못했습니다: {label}',
+    ja: '画像を読み込めませんでした：{label}',
+    'zh-Hant': '無法載入圖片：{label}',
+    'zh-Hans': '无法加载图片：{label}',
+    pt: 'Não foi possível carregar a imagem: {label}',
+    es: 'No se pudo cargar la imagen: {label}',
+  },
+  retry: {
+    en: 'Retry image preview',
+    ko: '이미지 미리보기 다시 시도',
+    ja: '画像プレビューを再試行',
+    'zh-Hant': '重新載入圖片預覽',
+    'zh-Hans': '重试图片预览',
+    pt: 'Tentar carregar a prévia novamente',
+    es: 'Reintentar la vista previa de la imagen',
+  },
+  loading: {
+    en: 'Loading image preview…',
+    ko: '이미지 미리보기를 불러오는 중…',
+    ja: '画像プレビューを読み込み中…',
+    'zh-Hant': '正在載入圖片預覽…',
+    'zh-Hans': '正在加载图片预览…',
+    pt: 'Carregando a prévia da imagem…',
+    es: 'Cargando la vista previa de la imagen…',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   failed: { gap: theme.space[8] },

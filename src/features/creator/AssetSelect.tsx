@@ -1,14 +1,15 @@
 import { View, StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { theme } from '@/design/theme'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { videoShapeNote } from '@/rules/studio/mediaNotes'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
+import type { Phrase } from '@/rules/phrase'
 import { Choose } from './Choose'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 interface AssetSelectProps {
   label: string
@@ -33,7 +34,7 @@ export function AssetSelect({
   testID,
   hint,
 }: AssetSelectProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
   /** What is linked stays on offer, whatever has become of it. */
@@ -44,35 +45,6 @@ export function AssetSelect({
   const shape =
     kind === 'VIDEO' && linked ? videoShapeNote(linked.width, linked.height, BETA_MEDIA_LIMITS, locale) : null
 
-  const notLinked = t('Not linked', '선택 안 함', '選択なし', {
-    'zh-Hant': '未選擇',
-    'zh-Hans': '未选择',
-    pt: 'Nada selecionado',
-    es: 'Sin seleccionar',
-  })
-  const noVideo = t(
-    'No ready video yet. Upload it in Media first, then choose it here.',
-    '아직 준비된 영상이 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
-    '準備のできた動画がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
-    {
-      'zh-Hant': '還沒有準備好的影片。請先上傳媒體，再到這裡選擇。',
-      'zh-Hans': '还没有准备好的视频。请先上传媒体，再到这里选择。',
-      pt: 'Ainda não há vídeo pronto. Envie-o primeiro em Mídia e depois escolha-o aqui.',
-      es: 'Aún no hay ningún video listo. Súbelo primero en Archivos multimedia y luego elígelo aquí.',
-    },
-  )
-  const noImage = t(
-    'No ready image yet. Upload it in Media first, then choose it here.',
-    '아직 준비된 이미지가 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
-    '準備のできた画像がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
-    {
-      'zh-Hant': '還沒有準備好的圖片。請先上傳媒體，再到這裡選擇。',
-      'zh-Hans': '还没有准备好的图片。请先上传媒体，再到这里选择。',
-      pt: 'Ainda não há imagem pronta. Envie-a primeiro em Mídia e depois escolha-a aqui.',
-      es: 'Aún no hay ninguna imagen lista. Súbela primero en Archivos multimedia y luego elígela aquí.',
-    },
-  )
-
   return (
     <View style={styles.select}>
       <Choose
@@ -81,10 +53,10 @@ export function AssetSelect({
         disabled={disabled}
         value={value ?? ''}
         options={[
-          { value: '', label: notLinked },
+          { value: '', label: say('notLinked') },
           ...offered.map(asset => ({
             value: asset.id,
-            label: `${asset.displayName} · ${mediaStatusLabel(asset.status, t)}`,
+            label: `${asset.displayName} · ${mediaStatusLabel(asset.status, locale)}`,
           })),
         ]}
         onChange={next => onChange(next || null)}
@@ -99,9 +71,39 @@ export function AssetSelect({
           {shape}
         </StudioCopy>
       )}
-      {!offered.length && <StudioCopy muted>{kind === 'VIDEO' ? noVideo : noImage}</StudioCopy>}
+      {!offered.length && <StudioCopy muted>{kind === 'VIDEO' ? say('noVideo') : say('noImage')}</StudioCopy>}
     </View>
   )
 }
+
+const WORDS = {
+  notLinked: {
+    en: 'Not linked',
+    ko: '선택 안 함',
+    ja: '選択なし',
+    'zh-Hant': '未選擇',
+    'zh-Hans': '未选择',
+    pt: 'Nada selecionado',
+    es: 'Sin seleccionar',
+  },
+  noVideo: {
+    en: 'No ready video yet. Upload it in Media first, then choose it here.',
+    ko: '아직 준비된 영상이 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
+    ja: '準備のできた動画がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
+    'zh-Hant': '還沒有準備好的影片。請先上傳媒體，再到這裡選擇。',
+    'zh-Hans': '还没有准备好的视频。请先上传媒体，再到这里选择。',
+    pt: 'Ainda não há vídeo pronto. Envie-o primeiro em Mídia e depois escolha-o aqui.',
+    es: 'Aún no hay ningún video listo. Súbelo primero en Archivos multimedia y luego elígelo aquí.',
+  },
+  noImage: {
+    en: 'No ready image yet. Upload it in Media first, then choose it here.',
+    ko: '아직 준비된 이미지가 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',
+    ja: '準備のできた画像がまだありません。先にメディアをアップロードしてから、ここで選んでください。',
+    'zh-Hant': '還沒有準備好的圖片。請先上傳媒體，再到這裡選擇。',
+    'zh-Hans': '还没有准备好的图片。请先上传媒体，再到这里选择。',
+    pt: 'Ainda não há imagem pronta. Envie-a primeiro em Mídia e depois escolha-a aqui.',
+    es: 'Aún no hay ninguna imagen lista. Súbela primero en Archivos multimedia y luego elígela aquí.',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({ select: { gap: theme.space[8] } })

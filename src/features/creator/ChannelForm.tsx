@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import { CREATOR_TERMS_VERSION, type ChannelInput } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
@@ -17,13 +18,13 @@ import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './Chann
 import { Feedback } from './Feedback'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
+import { CHANNEL_FORM_WORDS } from './parts/channelFormWords'
 import { saveChannel } from './parts/saveChannel'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useFieldIssues } from './useFieldIssues'
 import { useLeaveGuard } from './useLeaveGuard'
-import { useStudioText } from './useStudioText'
 
 const MOST_LINKS = 5
 
@@ -38,7 +39,7 @@ interface ChannelFormProps {
 
 /** Creates a channel or edits what viewers read of one. */
 export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
-  const t = useStudioText()
+  const say = useWords(CHANNEL_FORM_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
   const viewerId = viewer?.id ?? null
@@ -90,12 +91,12 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   async function saveAndTell() {
     await onSaved(await send())
     notifyMyChannelChanged()
-    if (!creating) toast(savedMessage)
+    if (!creating) toast(say('savedMessage'))
   }
 
   async function save() {
     if (saving.current) return
-    if (!channelBodyFilled(body)) return setError(incomplete)
+    if (!channelBodyFilled(body)) return setError(say('incomplete'))
     if (!maySave) return
     saving.current = true
     setBusy(true)
@@ -109,36 +110,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
     setBusy(false)
   }
 
-  const incomplete = t(
-    'Enter a name, valid handle and HTTPS links.',
-    '채널 이름과 올바른 핸들을 입력하고, 링크는 https://로 시작하게 하세요.',
-    'チャンネル名と正しいハンドルを入力し、リンクはhttps://で始めてください。',
-    {
-      'zh-Hant': '請輸入名稱、有效的帳號代碼，以及以 https:// 開頭的連結。',
-      'zh-Hans': '请输入名称、有效的标识名，以及以 https:// 开头的链接。',
-      pt: 'Digite um nome, um identificador válido e links que comecem com https://.',
-      es: 'Escribe un nombre, un identificador válido y enlaces que empiecen por https://.',
-    },
-  )
-  const savedMessage = t('Channel saved.', '채널을 저장했어요.', 'チャンネルを保存しました。', {
-    'zh-Hant': '已儲存頻道。',
-    'zh-Hans': '已保存频道。',
-    pt: 'Canal salvo.',
-    es: 'Canal guardado.',
-  })
-  const title = creating
-    ? t('New channel', '새 채널', '新しいチャンネル', {
-        'zh-Hant': '新頻道',
-        'zh-Hans': '新频道',
-        pt: 'Novo canal',
-        es: 'Canal nuevo',
-      })
-    : t('Channel details', '채널 정보', 'チャンネル情報', {
-        'zh-Hant': '頻道資訊',
-        'zh-Hans': '频道信息',
-        pt: 'Detalhes do canal',
-        es: 'Detalles del canal',
-      })
+  const title = creating ? say('newChannel') : say('channelDetails')
 
   const candidates = initial?.metadataTranslationCandidates
   const labelOfSave = created
@@ -148,27 +120,9 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       : 'channelForm.saveChannel'
 
   return (
-    <StudioSection
-      title={title}
-      description={t(
-        'Viewers see these on your channel page.',
-        '시청자가 채널 페이지에서 보는 정보예요.',
-        '視聴者がチャンネルページで見る情報です。',
-        {
-          'zh-Hant': '觀眾會在你的頻道頁面看到這些資訊。',
-          'zh-Hans': '观众会在你的频道页面看到这些信息。',
-          pt: 'O público vê isto na página do seu canal.',
-          es: 'Tu audiencia ve esto en la página de tu canal.',
-        },
-      )}
-    >
+    <StudioSection title={title} description={say('about')}>
       <StudioField
-        label={t('Channel name', '채널 이름', 'チャンネル名', {
-          'zh-Hant': '頻道名稱',
-          'zh-Hans': '频道名称',
-          pt: 'Nome do canal',
-          es: 'Nombre del canal',
-        })}
+        label={say('channelName')}
         value={body.name}
         onChange={name => change({ name })}
         issueKey="name"
@@ -177,12 +131,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         disabled={locked}
       />
       <StudioField
-        label={t('Handle', '핸들', 'ハンドル', {
-          'zh-Hant': '帳號代碼',
-          'zh-Hans': '标识名',
-          pt: 'Identificador',
-          es: 'Identificador',
-        })}
+        label={say('handle')}
         value={body.handle}
         onChange={handle => change({ handle: handle.toLowerCase() })}
         issueKey="handle"
@@ -191,12 +140,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         disabled={locked}
       />
       <StudioField
-        label={t('About your channel', '채널 소개', 'チャンネルの紹介', {
-          'zh-Hant': '頻道簡介',
-          'zh-Hans': '频道简介',
-          pt: 'Sobre o seu canal',
-          es: 'Acerca de tu canal',
-        })}
+        label={say('bio')}
         value={body.bio ?? ''}
         onChange={bio => change({ bio })}
         issueKey="bio"
@@ -227,12 +171,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       {links.map(({ label, url }, index) => (
         <View key={index} style={styles.link}>
           <StudioField
-            label={t('Link label', '링크 이름', 'リンクの名前', {
-              'zh-Hant': '連結名稱',
-              'zh-Hans': '链接名称',
-              pt: 'Nome do link',
-              es: 'Nombre del enlace',
-            })}
+            label={say('linkLabel')}
             value={label}
             onChange={next => changeLink(index, { label: next })}
             issueKey={`links.${index}.label`}
@@ -240,12 +179,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             disabled={linksClosed}
           />
           <StudioField
-            label={t('HTTPS URL', '링크 주소 (https://)', 'リンク先（https://）', {
-              'zh-Hant': '連結網址（https://）',
-              'zh-Hans': '链接地址（https://）',
-              pt: 'Endereço (https://)',
-              es: 'Dirección (https://)',
-            })}
+            label={say('url')}
             value={url}
             onChange={next => changeLink(index, { url: next })}
             issueKey={`links.${index}.url`}
@@ -258,12 +192,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
             disabled={linksClosed}
             onPress={() => change({ links: links.filter((_, at) => at !== index) })}
           >
-            {t('Remove link', '링크 삭제', 'リンクを削除', {
-              'zh-Hant': '移除連結',
-              'zh-Hans': '移除链接',
-              pt: 'Remover link',
-              es: 'Quitar enlace',
-            })}
+            {say('removeLink')}
           </StudioButton>
         </View>
       ))}
@@ -272,12 +201,7 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         disabled={linksClosed || busy || links.length >= MOST_LINKS}
         onPress={() => change({ links: [...links, { label: '', url: '' }] })}
       >
-        {t('Add link', '링크 추가', 'リンクを追加', {
-          'zh-Hant': '新增連結',
-          'zh-Hans': '添加链接',
-          pt: 'Adicionar link',
-          es: 'Agregar enlace',
-        })}
+        {say('addLink')}
       </StudioButton>
       {creating && termsAgreed && <ChannelTermsAgreed />}
       {creating && !termsAgreed && termsSettled && (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import { appLine } from '@/design/appStyles'
@@ -16,6 +17,7 @@ import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote } from '@/rules/studio/mediaNotes'
 import { AssetSelect } from './AssetSelect'
 import { Feedback } from './Feedback'
+import { CHANNEL_IMAGES_WORDS } from './parts/channelImagesWords'
 import { ChannelPreview } from './parts/ChannelPreview'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
@@ -23,7 +25,6 @@ import { StudioCopy } from './StudioCopy'
 import { Upload } from './Upload'
 import { useLeaveGuard } from './useLeaveGuard'
 import { useProcessingPoll } from './useProcessingPoll'
-import { useStudioText } from './useStudioText'
 
 interface ChannelImagesProps {
   channel: Channel
@@ -33,7 +34,7 @@ interface ChannelImagesProps {
 
 /** The picture and the banner of a channel. */
 export function ChannelImages({ channel, reload }: ChannelImagesProps) {
-  const t = useStudioText()
+  const say = useWords(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
   const { id, name, profileAssetId, bannerAssetId, imageUrl, bannerUrl } = channel
@@ -53,80 +54,26 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
     })
     await reload()
     notifyMyChannelChanged()
-    toast(
-      t('Channel images saved.', '채널 이미지를 저장했어요.', 'チャンネルの画像を保存しました。', {
-        'zh-Hant': '已儲存頻道圖片。',
-        'zh-Hans': '已保存频道图片。',
-        pt: 'Imagens do canal salvas.',
-        es: 'Imágenes del canal guardadas.',
-      }),
-    )
+    toast(say('saved'))
   }
 
   function stateOf({ displayName, status, errorCode, kind }: WorkAsset): string {
     const failure =
       errorCode && locale !== 'en' ? mediaFailureNote(kind, errorCode, BETA_MEDIA_LIMITS, locale) : errorCode
-    return [displayName, mediaStatusLabel(status, t), failure].filter(Boolean).join(' · ')
+    return [displayName, mediaStatusLabel(status, locale), failure].filter(Boolean).join(' · ')
   }
 
   return (
-    <StudioSection
-      title={t('Channel images', '채널 이미지', 'チャンネルの画像', {
-        'zh-Hant': '頻道圖片',
-        'zh-Hans': '频道图片',
-        pt: 'Imagens do canal',
-        es: 'Imágenes del canal',
-      })}
-      description={t(
-        'Your profile picture and banner, as your channel page shows them.',
-        '채널 페이지에 보이는 프로필 사진과 배너예요.',
-        'チャンネルページに表示されるプロフィール画像とバナーです。',
-        {
-          'zh-Hant': '頻道頁面上顯示的大頭貼和橫幅。',
-          'zh-Hans': '频道页面上显示的头像和横幅。',
-          pt: 'A foto de perfil e o banner, como aparecem na página do canal.',
-          es: 'Tu foto de perfil y tu banner, tal como se ven en la página del canal.',
-        },
-      )}
-    >
+    <StudioSection title={say('channelImages')} description={say('about')}>
       <ChannelPreview
         name={name}
         avatarUrl={artworkPreview(assets, avatar, profileAssetId, imageUrl)}
         bannerUrl={artworkPreview(assets, banner, bannerAssetId, bannerUrl)}
       />
-      <AssetSelect
-        label={t('Avatar', '프로필 이미지', 'プロフィール画像', {
-          'zh-Hant': '大頭貼',
-          'zh-Hans': '头像',
-          pt: 'Foto de perfil',
-          es: 'Foto de perfil',
-        })}
-        kind="IMAGE"
-        assets={assets}
-        value={avatar}
-        onChange={setAvatar}
-      />
-      <AssetSelect
-        label={t('Banner', '채널 배너', 'バナー', {
-          'zh-Hant': '橫幅',
-          'zh-Hans': '横幅',
-          pt: 'Banner',
-          es: 'Banner',
-        })}
-        kind="IMAGE"
-        assets={assets}
-        value={banner}
-        onChange={setBanner}
-      />
+      <AssetSelect label={say('avatar')} kind="IMAGE" assets={assets} value={avatar} onChange={setAvatar} />
+      <AssetSelect label={say('banner')} kind="IMAGE" assets={assets} value={banner} onChange={setBanner} />
       <View style={styles.group}>
-        <StudioCopy>
-          {t('Upload an image', '이미지 올리기', '画像をアップロード', {
-            'zh-Hant': '上傳圖片',
-            'zh-Hans': '上传图片',
-            pt: 'Enviar uma imagem',
-            es: 'Subir una imagen',
-          })}
-        </StudioCopy>
+        <StudioCopy>{say('uploadImage')}</StudioCopy>
         <Upload bare kind="IMAGE" url={`${path}/assets`} refresh={files.reload} />
         {assets
           .filter(({ status }) => status !== 'READY')
@@ -136,22 +83,12 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
             </StudioCopy>
           ))}
         <StudioButton variant="quiet" onPress={() => void files.reload()}>
-          {t('Refresh image processing', '이미지 처리 상태 새로고침', '画像の処理状況を再読み込み', {
-            'zh-Hant': '重新整理圖片處理狀態',
-            'zh-Hans': '刷新图片处理状态',
-            pt: 'Atualizar o processamento das imagens',
-            es: 'Actualizar el procesamiento de imágenes',
-          })}
+          {say('refresh')}
         </StudioButton>
       </View>
       <Feedback error={error ?? files.error} />
       <StudioButton variant="primary" disabled={busy} onPress={() => void run(save)}>
-        {t('Save artwork', '이미지 저장', '画像を保存', {
-          'zh-Hant': '儲存圖片',
-          'zh-Hans': '保存图片',
-          pt: 'Salvar imagens',
-          es: 'Guardar imágenes',
-        })}
+        {say('saveArtwork')}
       </StudioButton>
     </StudioSection>
   )

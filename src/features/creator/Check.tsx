@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
 
 interface CheckProps {
   label: string

@@ -1,14 +1,15 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
+import type { Phrase } from '@/rules/phrase'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { aboveField } from './StudioField'
-import { useStudioText } from './useStudioText'
 
 export interface ChoiceOption {
   /** Empty stands for nothing chosen. */
@@ -39,18 +40,12 @@ export function Choose({
   issueKey,
   error,
 }: ChooseProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const id = testID ?? `choice-${controlId(label)}`
   const lines = useLargeText() ? 2 : 1
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
-  const notLinked = t('Not linked', '선택 안 함', '選択なし', {
-    'zh-Hant': '未選擇',
-    'zh-Hans': '未选择',
-    pt: 'Nada selecionado',
-    es: 'Sin seleccionar',
-  })
-  const shown = options.find(option => option.value === value)?.label ?? notLinked
+  const shown = options.find(option => option.value === value)?.label ?? say('notLinked')
 
   function choose(next: string) {
     setOpened(false)
@@ -111,6 +106,18 @@ export function Choose({
 }
 
 const reach = lowReach(appInput.box.minHeight)
+
+const WORDS = {
+  notLinked: {
+    en: 'Not linked',
+    ko: '선택 안 함',
+    ja: '選択なし',
+    'zh-Hant': '未選擇',
+    'zh-Hans': '未选择',
+    pt: 'Nada selecionado',
+    es: 'Sin seleccionar',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },

@@ -1,11 +1,12 @@
 import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { appLine, appRadius, appText } from '@/design/appStyles'
 import { ariaState, reachOf } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
+import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 const SIDE = 24
 
@@ -17,20 +18,14 @@ interface InfoHintProps {
 
 /** Explains something to those who ask. */
 export function InfoHint({ about, children, testID }: InfoHintProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const [open, setOpen] = useState(false)
-  const label = t(`About ${about}`, `${about} 설명`, `${about}について`, {
-    'zh-Hant': `關於${about}`,
-    'zh-Hans': `关于${about}`,
-    pt: `Sobre ${about}`,
-    es: `Acerca de ${about}`,
-  })
   return (
     <View style={styles.hint}>
       <Pressable
         testID={testID ?? `info-${controlId(about)}`}
         accessibilityRole="button"
-        accessibilityLabel={label}
+        accessibilityLabel={say('about', { about })}
         {...ariaState({ expanded: open })}
         hitSlop={reachOf(SIDE)}
         onPress={() => setOpen(!open)}
@@ -42,6 +37,18 @@ export function InfoHint({ about, children, testID }: InfoHintProps) {
     </View>
   )
 }
+
+const WORDS = {
+  about: {
+    en: 'About {about}',
+    ko: '{about} 설명',
+    ja: '{about}について',
+    'zh-Hant': '關於{about}',
+    'zh-Hans': '关于{about}',
+    pt: 'Sobre {about}',
+    es: 'Acerca de {about}',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   hint: { gap: theme.space[8] },

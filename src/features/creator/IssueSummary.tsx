@@ -1,19 +1,28 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
-import { formatNumber } from '@/copy/format'
+import { formatCount, type CountForms } from '@/copy/format'
 import { useVorda } from '@/client/useVorda'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { focusStudioField, isStudioField } from './studioFields'
-import { useStudioText } from './useStudioText'
 
 export interface IssueView {
   key: string
   /** The field's name on screen. */
   label: string
   message: string
+}
+
+const TO_CHECK: CountForms = {
+  en: ['Check {n} item below.', 'Check {n} items below.'],
+  ko: '아래 {n}개 항목을 확인하세요.',
+  ja: '下の{n}件を確認してください。',
+  'zh-Hant': '請檢查下方 {n} 個項目。',
+  'zh-Hans': '请检查下方 {n} 个项目。',
+  pt: ['Verifique {n} item abaixo.', 'Verifique {n} itens abaixo.'],
+  es: ['Revisa {n} elemento abajo.', 'Revisa {n} elementos abajo.'],
 }
 
 interface IssueSummaryProps {
@@ -24,7 +33,6 @@ interface IssueSummaryProps {
 
 /** Lists what is wrong in a form; each entry leads to its field. A new `key` with each refusal brings it into sight. */
 export function IssueSummary({ views, onShow = focusStudioField }: IssueSummaryProps) {
-  const t = useStudioText()
   const { locale } = useVorda()
   const summary = useRef<View>(null)
   const reveal = useFieldReveal()
@@ -36,24 +44,10 @@ export function IssueSummary({ views, onShow = focusStudioField }: IssueSummaryP
   useEffect(() => showAlone(), [])
 
   if (!views.length) return null
-  const n = formatNumber(views.length, locale)
-  const one = views.length === 1
   return (
     <View ref={summary}>
       <StudioCard testID="studio-issue-summary">
-        <StudioCopy>
-          {t(
-            `Check ${n} ${one ? 'item' : 'items'} below.`,
-            `아래 ${n}개 항목을 확인하세요.`,
-            `下の${n}件を確認してください。`,
-            {
-              'zh-Hant': `請檢查下方 ${n} 個項目。`,
-              'zh-Hans': `请检查下方 ${n} 个项目。`,
-              pt: `Verifique ${n} ${one ? 'item' : 'itens'} abaixo.`,
-              es: `Revisa ${n} ${one ? 'elemento' : 'elementos'} abajo.`,
-            },
-          )}
-        </StudioCopy>
+        <StudioCopy>{formatCount(views.length, TO_CHECK, locale)}</StudioCopy>
         {views.map(({ key, label, message }) => (
           <StudioButton key={key} variant="quiet" testID={`issue-link-${key}`} onPress={() => onShow(key)}>
             {`${label} — ${message}`}

@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import type { Phrase } from '@/rules/phrase'
 import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
 import { ArtworkPreview } from './ArtworkPreview'
 import { DirectUpload } from './DirectUpload'
@@ -14,7 +16,6 @@ import { StudioCopy } from './StudioCopy'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
 import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
-import { useStudioText } from './useStudioText'
 
 interface MediaLibraryProps {
   workId: string
@@ -26,7 +27,7 @@ interface MediaLibraryProps {
 
 /** The files of a work, and the ways to add to them. */
 export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: MediaLibraryProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const { viewer } = useVorda()
   const path = `/api/beta/works/${encodeURIComponent(workId)}/assets` as const
   const assets = useRead<'workAssets'>(viewer ? path : null, viewer?.id)
@@ -40,23 +41,11 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   }, [data])
 
   return (
-    <StudioSection
-      title={t('Media library', '미디어 보관함', 'メディアライブラリ', {
-        'zh-Hant': '媒體庫',
-        'zh-Hans': '媒体库',
-        pt: 'Biblioteca de mídia',
-        es: 'Biblioteca multimedia',
-      })}
-    >
+    <StudioSection title={say('title')}>
       <DirectUpload workId={workId} workTitle={workTitle} refresh={reload} disabled={disabled} />
       <Upload url={path} refresh={reload} disabled={disabled} />
       <RefreshButton busy={loading} onPress={() => void reload()}>
-        {t('Refresh processing status', '처리 상태 새로고침', '処理状況を再読み込み', {
-          'zh-Hant': '重新整理處理狀態',
-          'zh-Hans': '刷新处理状态',
-          pt: 'Atualizar o processamento',
-          es: 'Actualizar el procesamiento',
-        })}
+        {say('refresh')}
       </RefreshButton>
       <Feedback error={error} />
       {data?.map(asset => (
@@ -68,7 +57,6 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
 
 /** One file. Its preview stays while the list is read again, and goes when that fails: the access may have ended. */
 function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) {
-  const t = useStudioText()
   const { locale } = useVorda()
   const { id, kind, status, displayName, errorCode, width, height, previewUrl } = asset
   const shape = kind === 'VIDEO' ? videoShapeNote(width, height, BETA_MEDIA_LIMITS, locale) : null
@@ -78,7 +66,7 @@ function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) 
       {shown && kind === 'IMAGE' && <ArtworkPreview uri={previewUrl} label={displayName} />}
       {shown && kind === 'VIDEO' && <StudioVideoPreview asset={asset} />}
       <StudioCopy>
-        {[displayName, mediaKindLabel(kind, t), mediaStatusLabel(status, t)].join(' · ')}
+        {[displayName, mediaKindLabel(kind, locale), mediaStatusLabel(status, locale)].join(' · ')}
       </StudioCopy>
       {!!shape && <StudioCopy muted>{shape}</StudioCopy>}
       {!!errorCode && (
@@ -89,3 +77,24 @@ function MediaAsset({ asset, settled }: { asset: WorkAsset; settled: boolean }) 
     </StudioCard>
   )
 }
+
+const WORDS = {
+  title: {
+    en: 'Media library',
+    ko: '미디어 보관함',
+    ja: 'メディアライブラリ',
+    'zh-Hant': '媒體庫',
+    'zh-Hans': '媒体库',
+    pt: 'Biblioteca de mídia',
+    es: 'Biblioteca multimedia',
+  },
+  refresh: {
+    en: 'Refresh processing status',
+    ko: '처리 상태 새로고침',
+    ja: '処理状況を再読み込み',
+    'zh-Hant': '重新整理處理狀態',
+    'zh-Hans': '刷新处理状态',
+    pt: 'Atualizar o processamento',
+    es: 'Actualizar el procesamiento',
+  },
+} satisfies Record<string, Phrase>

@@ -1,7 +1,8 @@
+import { useWords } from '@/client/useWords'
 import { Check } from './Check'
+import { METADATA_TRANSLATION_CONTROLS_WORDS } from './parts/metadataTranslationControlsWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 interface Switches {
   autoTranslateMetadata?: boolean
@@ -20,61 +21,22 @@ export function MetadataTranslationControls<Value extends Switches>({
   onChange,
   disabled = false,
 }: MetadataTranslationControlsProps<Value>) {
-  const t = useStudioText()
+  const say = useWords(METADATA_TRANSLATION_CONTROLS_WORDS)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = value
   return (
     <StudioCard>
-      <StudioCopy>
-        {t('Metadata translation', '제목·소개 번역', 'タイトルと紹介の翻訳', {
-          'zh-Hant': '標題與簡介翻譯',
-          'zh-Hans': '标题与简介翻译',
-          pt: 'Tradução de títulos e descrições',
-          es: 'Traducción de títulos y descripciones',
-        })}
-      </StudioCopy>
-      <StudioCopy muted>
-        {t(
-          'These settings apply to titles and descriptions, not subtitles. Save channel to apply.',
-          '제목과 소개의 설정이며 자막 설정과 별개예요. 채널을 저장하면 적용돼요.',
-          'タイトルと紹介の設定で、字幕には影響しません。チャンネルを保存すると適用されます。',
-          {
-            'zh-Hant': '這些設定適用於標題和簡介，不影響字幕。儲存頻道後生效。',
-            'zh-Hans': '这些设置适用于标题和简介，不影响字幕。保存频道后生效。',
-            pt: 'Estas opções valem para títulos e descrições, não para legendas. Salve o canal para aplicar.',
-            es: 'Estas opciones se aplican a títulos y descripciones, no a los subtítulos. Guarda el canal para aplicarlas.',
-          },
-        )}
-      </StudioCopy>
+      <StudioCopy>{say('title')}</StudioCopy>
+      <StudioCopy muted>{say('about')}</StudioCopy>
       <Check
         testID="metadata-auto-translate"
-        label={t(
-          'Automatically translate titles and descriptions',
-          '제목과 소개 자동 번역',
-          'タイトルと紹介を自動翻訳する',
-          {
-            'zh-Hant': '自動翻譯標題和簡介',
-            'zh-Hans': '自动翻译标题和简介',
-            pt: 'Traduzir títulos e descrições automaticamente',
-            es: 'Traducir títulos y descripciones automáticamente',
-          },
-        )}
+        label={say('automatic')}
         value={autoTranslateMetadata ?? true}
         disabled={disabled}
         onChange={next => onChange({ ...value, autoTranslateMetadata: next })}
       />
       <Check
         testID="metadata-review-translations"
-        label={t(
-          'Review metadata translations before publication',
-          '제목·소개 번역 공개 전 검토',
-          'タイトルと紹介の翻訳を公開前に確認する',
-          {
-            'zh-Hant': '公開前先審核標題和簡介的翻譯',
-            'zh-Hans': '公开前先审核标题和简介的翻译',
-            pt: 'Revisar as traduções de títulos e descrições antes de publicar',
-            es: 'Revisar las traducciones de títulos y descripciones antes de publicarlas',
-          },
-        )}
+        label={say('review')}
         value={reviewAutoMetadataTranslations ?? false}
         disabled={disabled || autoTranslateMetadata === false}
         onChange={next => onChange({ ...value, reviewAutoMetadataTranslations: next })}

@@ -5,7 +5,7 @@ import type { Placed } from '@/design/kit/control'
 import { isWord } from '@/design/kit/labelled'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
 
 interface ButtonProps extends Placed {
   children?: ReactNode

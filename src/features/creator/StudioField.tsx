@@ -1,12 +1,13 @@
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { hyphensHeld } from '@/copy/format'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { kit, theme, web } from '@/design/theme'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
+import type { Phrase } from '@/rules/phrase'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { registerStudioField } from './studioFields'
-import { useStudioText } from './useStudioText'
 
 interface FieldProps {
   label: string
@@ -37,14 +38,8 @@ export function StudioField({
   issueKey,
   error,
 }: FieldProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const Input = multiline ? KTextarea : KInput
-  const wrong = t(`${label}, error: ${error}`, `${label}, 오류: ${error}`, `${label}、エラー：${error}`, {
-    'zh-Hant': `${label}，錯誤：${error}`,
-    'zh-Hans': `${label}，错误：${error}`,
-    pt: `${label}, erro: ${error}`,
-    es: `${label}, error: ${error}`,
-  })
   const register = (input: TextInput | null) =>
     input && issueKey ? registerStudioField(issueKey, input) : undefined
   return (
@@ -53,7 +48,7 @@ export function StudioField({
       <Input
         ref={register}
         testID={testID ?? `field-${controlId(label)}`}
-        accessibilityLabel={error ? wrong : label}
+        accessibilityLabel={error ? say('wrong', { label, error }) : label}
         value={value}
         onChangeText={onChange}
         onBlur={onBlur}
@@ -67,6 +62,18 @@ export function StudioField({
     </View>
   )
 }
+
+const WORDS = {
+  wrong: {
+    en: '{label}, error: {error}',
+    ko: '{label}, 오류: {error}',
+    ja: '{label}、エラー：{error}',
+    'zh-Hant': '{label}，錯誤：{error}',
+    'zh-Hans': '{label}，错误：{error}',
+    pt: '{label}, erro: {error}',
+    es: '{label}, error: {error}',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   field: { gap: theme.space[8] },

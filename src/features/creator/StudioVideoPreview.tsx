@@ -1,16 +1,17 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useMediaSource } from '@/client/useMediaSource'
+import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { VideoView } from '@/platform/video'
 import { clipPlayback } from '@/rules/watch/clipPlayback'
+import { STUDIO_VIDEO_PREVIEW_WORDS } from './parts/studioVideoPreviewWords'
 import { usePreviewViewer } from './parts/usePreviewViewer'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 /** A video that is ready, in a small player. */
 export function StudioVideoPreview({ asset }: { asset: WorkAsset }) {
@@ -34,7 +35,7 @@ interface VideoProps {
 }
 
 function VideoPreview(video: VideoProps) {
-  const t = useStudioText()
+  const say = useWords(STUDIO_VIDEO_PREVIEW_WORDS)
   const [open, setOpen] = useState(false)
   const [failed, setFailed] = useState(false)
 
@@ -49,49 +50,21 @@ function VideoPreview(video: VideoProps) {
           }}
         />
         <StudioButton variant="quiet" onPress={() => setOpen(false)}>
-          {t('Close preview', '미리보기 닫기', 'プレビューを閉じる', {
-            'zh-Hant': '關閉預覽',
-            'zh-Hans': '关闭预览',
-            pt: 'Fechar a prévia',
-            es: 'Cerrar la vista previa',
-          })}
+          {say('closePreview')}
         </StudioButton>
       </View>
     )
   }
 
-  const unable = t(
-    'Unable to load video preview. Check your access and try again.',
-    '영상 미리보기를 불러오지 못했습니다. 권한을 확인하고 다시 시도하세요.',
-    '動画プレビューを読み込めませんでした。権限を確認して、もう一度お試しください。',
-    {
-      'zh-Hant': '無法載入影片預覽。請確認你的權限後再試一次。',
-      'zh-Hans': '无法加载视频预览。请确认你的权限后重试。',
-      pt: 'Não foi possível carregar a prévia do vídeo. Verifique seu acesso e tente novamente.',
-      es: 'No se pudo cargar la vista previa del video. Comprueba tu acceso e inténtalo de nuevo.',
-    },
-  )
   function load() {
     setFailed(false)
     setOpen(true)
   }
   return (
     <View style={styles.preview}>
-      {failed && <StudioCopy>{unable}</StudioCopy>}
+      {failed && <StudioCopy>{say('unable')}</StudioCopy>}
       <StudioButton compact onPress={load}>
-        {failed
-          ? t('Retry preview', '미리보기 다시 시도', 'プレビューを再試行', {
-              'zh-Hant': '重新載入預覽',
-              'zh-Hans': '重试预览',
-              pt: 'Tentar a prévia novamente',
-              es: 'Reintentar la vista previa',
-            })
-          : t('Load preview', '미리보기 불러오기', 'プレビューを読み込む', {
-              'zh-Hant': '載入預覽',
-              'zh-Hans': '加载预览',
-              pt: 'Carregar a prévia',
-              es: 'Cargar la vista previa',
-            })}
+        {failed ? say('retryPreview') : say('loadPreview')}
       </StudioButton>
     </View>
   )
@@ -99,7 +72,7 @@ function VideoPreview(video: VideoProps) {
 
 /** Never starts by itself: the creator plays it with the platform's own controls. */
 function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () => void }) {
-  const t = useStudioText()
+  const say = useWords(STUDIO_VIDEO_PREVIEW_WORDS)
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)
   const { player, ready, error } = useManagedVideoPlayer(source)
   const [gate] = useState(() => clipPlayback(player, 0, () => {}, { initial: false }))
@@ -128,12 +101,7 @@ function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () =>
       player={player}
       controls
       testID="studio-video-preview"
-      accessibilityLabel={t(`${name} preview`, `${name} 미리보기`, `${name}のプレビュー`, {
-        'zh-Hant': `${name} 預覽`,
-        'zh-Hans': `${name} 预览`,
-        pt: `Prévia de ${name}`,
-        es: `Vista previa de ${name}`,
-      })}
+      accessibilityLabel={say('preview', { name })}
       style={styles.player}
     />
   )

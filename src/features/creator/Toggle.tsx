@@ -3,7 +3,7 @@ import { appSize } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { SwitchTrack } from '@/design/kit/SwitchTrack'
 import { theme } from '@/design/theme'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
 import { StudioCopy } from './StudioCopy'
 
 interface ToggleProps {

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
@@ -10,9 +11,9 @@ import {
   workStages,
   type StagedWork,
 } from '@/rules/studio/workStage'
+import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
   work: StagedWork
@@ -22,75 +23,31 @@ interface WorkProgressProps {
 
 /** Where a work stands on its way to the viewers, and what comes next. */
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
-  const t = useStudioText()
+  const say = useWords(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
   const stage = workStage(work, null, locale)
   const at = workStages.findIndex(({ id }) => id === stage.id)
   const n = workStages.length
 
-  const title = t('Registration progress', '등록 진행', '登録の進み具合', {
-    'zh-Hant': '登錄進度',
-    'zh-Hans': '登记进度',
-    pt: 'Andamento do cadastro',
-    es: 'Progreso del registro',
-  })
-
   const steps = workStages.map(({ id }, index) => {
     const k = index + 1
     const label = workStageLabel(id, locale)
     const current = index === at
-    const step = t(`Step ${k}. ${label}`, `${k}단계. ${label}`, `ステップ${k}. ${label}`, {
-      'zh-Hant': `第 ${k} 步：${label}`,
-      'zh-Hans': `第 ${k} 步：${label}`,
-      pt: `Etapa ${k}. ${label}`,
-      es: `Paso ${k}. ${label}`,
-    })
-    const now = t(` · Now: ${stage.state}`, ` · 현재: ${stage.state}`, ` · 現在：${stage.state}`, {
-      'zh-Hant': ` · 目前：${stage.state}`,
-      'zh-Hans': ` · 目前：${stage.state}`,
-      pt: ` · Agora: ${stage.state}`,
-      es: ` · Ahora: ${stage.state}`,
-    })
-    const place = t(
-      `Step ${k} of ${n}, ${label}`,
-      `${n}단계 중 ${k}단계, ${label}`,
-      `${n}ステップ中${k}、${label}`,
-      {
-        'zh-Hant': `第 ${k} 步，共 ${n} 步，${label}`,
-        'zh-Hans': `第 ${k} 步，共 ${n} 步，${label}`,
-        pt: `Etapa ${k} de ${n}, ${label}`,
-        es: `Paso ${k} de ${n}, ${label}`,
-      },
-    )
-    const currentStep = t(
-      `, current step, ${stage.state}`,
-      `, 현재 단계, ${stage.state}`,
-      `、現在のステップ、${stage.state}`,
-      {
-        'zh-Hant': `，目前步驟，${stage.state}`,
-        'zh-Hans': `，当前步骤，${stage.state}`,
-        pt: `, etapa atual, ${stage.state}`,
-        es: `, paso actual, ${stage.state}`,
-      },
-    )
-    const done = t(', done', ', 완료', '、完了', {
-      'zh-Hant': '，已完成',
-      'zh-Hans': '，已完成',
-      pt: ', concluída',
-      es: ', completado',
-    })
+    const step = say('step', { k, label })
     return {
       id,
       mark: current ? 'now' : index < at ? 'done' : 'ahead',
-      text: current ? step + now : step,
-      spoken: place + (current ? currentStep : index < at ? done : ''),
+      text: current ? step + say('now', { state: stage.state }) : step,
+      spoken:
+        say('place', { k, n, label }) +
+        (current ? say('currentStep', { state: stage.state }) : index < at ? say('done') : ''),
     } as const
   })
 
   const rows = (
     <>
       <Text accessibilityRole="header" style={styles.title}>
-        {title}
+        {say('title')}
       </Text>
       {steps.map(({ id, mark, text, spoken }) => (
         <View

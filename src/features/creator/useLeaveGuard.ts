@@ -1,14 +1,14 @@
 import { useEffect, useRef } from 'react'
+import { useVorda } from '@/client/useVorda'
 import { mayLeave } from './confirmDiscard'
 import { useHeldPage } from './parts/useHeldPage'
-import { useStudioText } from './useStudioText'
 
 /**
  * Asks before the page is left while the flag holds. The answer lets the next leave pass unasked: call it right
  * before leaving after a save.
  */
 export function useLeaveGuard(active: boolean): () => void {
-  const t = useStudioText()
+  const { locale } = useVorda()
   const released = useRef(false)
   const asking = useRef(false)
   const gone = useRef(false)
@@ -26,7 +26,7 @@ export function useLeaveGuard(active: boolean): () => void {
     }
     if (asking.current) return
     asking.current = true
-    void mayLeave(t).then(agreed => {
+    void mayLeave(locale).then(agreed => {
       asking.current = false
       if (agreed && !gone.current) leave()
     })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -16,9 +17,9 @@ import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
 import { CardButton } from '@/features/wallet/StateCard'
 import { attendanceGoal, type AttendanceGoal } from '@/rules/engagement/attendanceBoard'
+import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { AttendanceBoard, BOARD_HEIGHT } from './parts/AttendanceBoard'
-import { useAttendanceText } from './parts/useAttendanceText'
 import { useMinutes } from './parts/useMinutes'
 import { PushSetupNudge } from './PushSetupNudge'
 import { useAttendance } from './useAttendance'
@@ -34,7 +35,7 @@ const GOAL_HEIGHT = 71
 /** Where the viewer checks in and sees the week. Nothing shows where there is no attendance. */
 export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const { locale } = useVorda()
-  const text = useAttendanceText()
+  const text = useWords(ATTENDANCE_TEXTS)
   const { status, loading, error, reload, claim } = useAttendance()
   const checkIn = useAction()
   const [stamped, setStamped] = useState<number | null>(null)

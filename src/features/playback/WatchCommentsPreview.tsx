@@ -1,6 +1,7 @@
 import { use } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCompactCount } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -10,14 +11,14 @@ import { theme, web } from '@/design/theme'
 import { CommentAvatar } from '@/features/comments/CommentAvatar'
 import { useCommentTranslation } from '@/features/comments/useCommentTranslation'
 import { useCommentTranslationController } from '@/features/comments/useCommentTranslationController'
-import { useCommentWords } from '@/features/comments/useCommentWords'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
+import { commentWords } from '@/rules/comments/commentWords'
 import { WatchWorkspaceContext } from './WatchWorkspace'
 
 /** The best comment of a video; a press opens them all. `awaited` keeps its place until there is something to open. */
 export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean }) {
   const { locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const workspace = use(WatchWorkspaceContext)
   const page = workspace?.top.data ?? null
   const top = page?.items[0] ?? null

@@ -9,6 +9,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -16,7 +17,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { screenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
-import { useRentalText } from './useRentalText'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 
 /** What a rental cost, and what is left. */
 export interface RentalCharge {
@@ -39,7 +40,7 @@ const reduceMotion = ReduceMotion.System
 
 function Told({ charge: { coins, balance }, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const { locale } = useVorda()
-  const text = useRentalText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
   const told = text('charged', { coins, balance })

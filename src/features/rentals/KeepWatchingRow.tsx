@@ -1,16 +1,17 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
-import { useRentalText } from './useRentalText'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 
 /** Invites the viewer to rent without being asked each time. */
 export function KeepWatchingRow({ onPress, testID }: { onPress: () => void; testID: string }) {
   const { locale } = useVorda()
-  const text = useRentalText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
   return (
     <Pressable
       testID={testID}

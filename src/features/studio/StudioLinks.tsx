@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
@@ -11,18 +12,17 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { StudioButton } from '@/features/creator/StudioButton'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioTabs'
 import { SHELL_WORDS } from './parts/shellWords'
-import { useStudioPhrase } from './parts/useStudioPhrase'
 import { useStudio } from './useStudio'
 
 /** Whose studio this is, and the way to its pages. */
 export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(SHELL_WORDS)
   const { fontScale } = useWindowDimensions()
   const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel
@@ -33,7 +33,7 @@ export function StudioLinks() {
   const tools = `/${locale}${base}`
 
   const tab = ({ name: key, suffix }: StudioTab) => {
-    const label = say(SHELL_WORDS[key])
+    const label = say(key)
     return (
       <KTab
         key={key}
@@ -61,7 +61,7 @@ export function StudioLinks() {
           </View>
         </View>
         <StudioButton variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>
-          {say(SHELL_WORDS.switchChannel)}
+          {say('switchChannel')}
         </StudioButton>
       </View>
       <StudioButton

@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { signIn } from '@/features/creator/signIn'
@@ -10,7 +11,6 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { href } from '@/platform/links'
 import { editableRole } from '@/rules/studio/editableRole'
 import { SHELL_WORDS } from './parts/shellWords'
-import { useStudioPhrase } from './parts/useStudioPhrase'
 import { StudioContext } from './useStudio'
 
 interface StudioShellProps {
@@ -22,7 +22,7 @@ interface StudioShellProps {
 /** The frame of a channel's studio, for those who run the channel or edit in it. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(SHELL_WORDS)
   const channel = useRead<'channel'>(
     viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null,
     viewer?.id,
@@ -32,17 +32,17 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   /** Nobody knows yet whether somebody is signed in. */
   if (!ready) {
     return (
-      <Page title={say(SHELL_WORDS.creatorCenter)}>
+      <Page title={say('creatorCenter')}>
         <Feedback busy />
       </Page>
     )
   }
   if (!viewer) {
     return (
-      <Page title={say(SHELL_WORDS.creatorCenter)}>
-        <StudioCopy>{say(SHELL_WORDS.signInToManage)}</StudioCopy>
+      <Page title={say('creatorCenter')}>
+        <StudioCopy>{say('signInToManage')}</StudioCopy>
         <StudioButton variant="primary" onPress={signIn}>
-          {say(SHELL_WORDS.signIn)}
+          {say('signIn')}
         </StudioButton>
       </Page>
     )
@@ -55,12 +55,12 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
     )
   }
   return (
-    <Page title={say(SHELL_WORDS.creatorCenter)}>
+    <Page title={say('creatorCenter')}>
       <Feedback error={error} busy={loading} />
-      {data && <StudioCopy>{say(SHELL_WORDS.noAccess)}</StudioCopy>}
-      <StudioButton onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</StudioButton>
+      {data && <StudioCopy>{say('noAccess')}</StudioCopy>}
+      <StudioButton onPress={() => void reload()}>{say('retry')}</StudioButton>
       <StudioButton onPress={() => router.replace(href('/account/channels'))}>
-        {say(SHELL_WORDS.yourChannels)}
+        {say('yourChannels')}
       </StudioButton>
     </Page>
   )

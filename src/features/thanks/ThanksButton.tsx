@@ -1,13 +1,14 @@
 import { publicConfig } from '@/client/config'
+import { useWords } from '@/client/useWords'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { web } from '@/design/theme'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { useThanksPolicyContext } from './ThanksPolicyProvider'
-import { useThanksText } from './useThanksText'
 
 /** Leads to the Thanks dialog, where Thanks can be sent. */
 export function ThanksButton({ onPress }: { onPress: () => void }) {
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const context = useThanksPolicyContext()
   if (!publicConfig.features.commerce || !context?.available) return null
   return (

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
@@ -15,12 +16,12 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { keyboard } from '@/platform/keyboard'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { watchPath } from '@/rules/watch/watchPath'
 import { ThanksForm } from './parts/ThanksForm'
 import { usePendingThanksRecovery } from './parts/usePendingThanksRecovery'
 import { useThanksPolicyContext } from './ThanksPolicyProvider'
 import { useThanks } from './useThanks'
-import { useThanksText } from './useThanksText'
 
 /** The sheet begins to go before the next page comes. */
 const LEAVE_AFTER_MS = 250
@@ -57,7 +58,7 @@ function Dialog({
 }: ThanksDialogProps) {
   const { viewer, locale } = useVorda()
   const large = useLargeText()
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const { bottom } = useSafeAreaInsets()
   const [helping, setHelping] = useState(false)
   const [picking, setPicking] = useState(false)

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinTopUp } from '@/contract/commerce'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -17,9 +18,9 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from './CoinAmount'
 import { CardButton } from './StateCard'
-import { useWalletText } from './useWalletText'
 
 /** How long news that asks for nothing stays. */
 export const CREDITED_BRIEF_MS = 1200
@@ -90,7 +91,7 @@ interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'>
 
 function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
   const { t, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'
   const tone = paid ? 'brand' : 'neutral'
   const reason = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })

@@ -1,12 +1,13 @@
+import { useWords } from '@/client/useWords'
 import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
-import { useWalletText } from './useWalletText'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
 /** In place of every page that sells something, in a build that sells nothing. */
 export function CommerceUnavailable({ testID }: { testID: string }) {
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   return (
     <Screen testID={testID}>
       <Title>{text('freeStories')}</Title>

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import type { CoinPack } from '@/contract/commerce'
 import { theme } from '@/design/theme'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinPackOption } from './CoinPackOption'
-import { useWalletText } from './useWalletText'
 
 export interface PackBadges {
   recommendedPackId: string | null
@@ -30,7 +31,7 @@ export function PackOptions({
   minimumPackId,
   onPick,
 }: PackOptionsProps) {
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const noteFor = ({ id }: CoinPack) => {
     if (id === recommendedPackId) return text('plenty')
     return id === minimumPackId ? text('justEnough') : null

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useRentalSettings } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -14,7 +15,7 @@ import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
-import { useWalletText } from './useWalletText'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 
 /** What the viewer agrees to who rents without being asked. */
 export function SkipConfirmConditions() {
@@ -68,7 +69,7 @@ interface RentalConfirmToggleProps {
 /** Turns renting without a question on and off. */
 export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmToggleProps) {
   const { viewer, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const settings = useRentalSettings(viewer !== null)
   const action = useAction()
   const [asking, setAsking] = useState(false)

@@ -1,11 +1,12 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { web } from '@/design/theme'
 import { rentalDisclosure, type RentalTerms } from '@/rules/rentals/rentalPeriod'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { InfoLine } from './InfoLine'
-import { useWalletText } from './useWalletText'
 
 interface RentalDisclosureProps {
   /** Null for the usual rental. */
@@ -17,7 +18,7 @@ interface RentalDisclosureProps {
 /** What the viewer gets for coins, and for how long. */
 export function RentalDisclosure({ offer, folded = false }: RentalDisclosureProps) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const { terms, license } = rentalDisclosure(offer, locale)
   const link = (
     <Text testID="rental-legal-link" {...leadsTo('/legal')} style={folded ? styles.underlined : styles.bold}>

@@ -1,12 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import { formatDate, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
 import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { BillingHelp } from './BillingHelp'
 import { checkStarterOffer } from './checkStarterOffer'
 import { InfoLine } from './InfoLine'
@@ -17,7 +19,6 @@ import { RecoveryCard } from './parts/RecoveryCard'
 import { TopUpOutcome } from './parts/TopUpOutcome'
 import { useStarterOffer } from './useStarterOffer'
 import { useStoreReadiness } from './useStoreReadiness'
-import { useWalletText } from './useWalletText'
 
 interface StoreTopUpInput extends PackBadges {
   enabled: boolean
@@ -43,7 +44,7 @@ export function useStoreTopUp({
   info,
 }: StoreTopUpInput) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const { store, accountToken, readiness, guidance, packs, priceOf, reload } = useStoreReadiness({
     enabled,
     packs: allPacks,

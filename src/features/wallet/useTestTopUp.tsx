@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
@@ -8,6 +9,7 @@ import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { checkStarterOffer } from './checkStarterOffer'
 import { PackChoice } from './PackChoice'
 import type { PackBadges } from './PackOptions'
@@ -15,7 +17,6 @@ import { RentalDisclosure } from './RentalDisclosure'
 import { stickyActionText } from './stickyActionText'
 import { testTopUp } from './testTopUp'
 import { useStarterOffer } from './useStarterOffer'
-import { useWalletText } from './useWalletText'
 
 interface TestTopUpInput extends PackBadges {
   /** The service takes payments that move no money. */
@@ -36,7 +37,7 @@ export function useTestTopUp({
   onCredited,
 }: TestTopUpInput) {
   const { viewer, config, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && packs.length > 0 })
   const [busy, setBusy] = useState(false)
   const [order, setOrder] = useState<CoinTopUp | null>(null)

@@ -1,6 +1,6 @@
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { TextLanguage } from '@/contract/languages'
-import type { WordRow } from '@/rules/episodes/episodeNames'
+import type { Phrase } from '../phrase'
 
 /** The texts of a channel, a work, an episode or a video that have translations. */
 export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description'
@@ -9,83 +9,107 @@ export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description
 export type MetadataPlacement = 'posterAssetId' | 'heroAssetId' | 'thumbnailAssetId'
 
 interface FieldShape {
-  label: WordRow
+  label: Phrase
   maxLength: number
   multiline: boolean
 }
 
 export const METADATA_FIELDS: Readonly<Record<MetadataField, FieldShape>> = {
   name: {
-    label: [
-      'Channel name',
-      '채널 이름',
-      'チャンネル名',
-      { 'zh-Hant': '頻道名稱', 'zh-Hans': '频道名称', pt: 'Nome do canal', es: 'Nombre del canal' },
-    ],
+    label: {
+      en: 'Channel name',
+      ko: '채널 이름',
+      ja: 'チャンネル名',
+      'zh-Hant': '頻道名稱',
+      'zh-Hans': '频道名称',
+      pt: 'Nome do canal',
+      es: 'Nombre del canal',
+    },
     maxLength: 100,
     multiline: false,
   },
   bio: {
-    label: ['About', '소개', '紹介', { 'zh-Hant': '簡介', 'zh-Hans': '简介', pt: 'Sobre', es: 'Acerca de' }],
+    label: {
+      en: 'About',
+      ko: '소개',
+      ja: '紹介',
+      'zh-Hant': '簡介',
+      'zh-Hans': '简介',
+      pt: 'Sobre',
+      es: 'Acerca de',
+    },
     maxLength: 2000,
     multiline: true,
   },
   title: {
-    label: [
-      'Title',
-      '제목',
-      'タイトル',
-      { 'zh-Hant': '標題', 'zh-Hans': '标题', pt: 'Título', es: 'Título' },
-    ],
+    label: {
+      en: 'Title',
+      ko: '제목',
+      ja: 'タイトル',
+      'zh-Hant': '標題',
+      'zh-Hans': '标题',
+      pt: 'Título',
+      es: 'Título',
+    },
     maxLength: 200,
     multiline: false,
   },
   synopsis: {
-    label: [
-      'Synopsis',
-      '줄거리',
-      'あらすじ',
-      { 'zh-Hant': '劇情簡介', 'zh-Hans': '剧情简介', pt: 'Sinopse', es: 'Sinopsis' },
-    ],
+    label: {
+      en: 'Synopsis',
+      ko: '줄거리',
+      ja: 'あらすじ',
+      'zh-Hant': '劇情簡介',
+      'zh-Hans': '剧情简介',
+      pt: 'Sinopse',
+      es: 'Sinopsis',
+    },
     maxLength: 20_000,
     multiline: true,
   },
   description: {
-    label: [
-      'Description',
-      '설명',
-      '説明',
-      { 'zh-Hant': '說明', 'zh-Hans': '说明', pt: 'Descrição', es: 'Descripción' },
-    ],
+    label: {
+      en: 'Description',
+      ko: '설명',
+      ja: '説明',
+      'zh-Hant': '說明',
+      'zh-Hans': '说明',
+      pt: 'Descrição',
+      es: 'Descripción',
+    },
     maxLength: 20_000,
     multiline: true,
   },
 }
 
-export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, WordRow>> = {
-  posterAssetId: [
-    'Poster · 2:3',
-    '포스터 · 2:3',
-    'ポスター · 2:3',
-    { 'zh-Hant': '海報 · 2:3', 'zh-Hans': '海报 · 2:3', pt: 'Pôster · 2:3', es: 'Póster · 2:3' },
-  ],
-  heroAssetId: [
-    'Wide cover · 16:9',
-    '가로 이미지 · 16:9',
-    '横長カバー · 16:9',
-    {
-      'zh-Hant': '橫式封面 · 16:9',
-      'zh-Hans': '横版封面 · 16:9',
-      pt: 'Capa horizontal · 16:9',
-      es: 'Portada horizontal · 16:9',
-    },
-  ],
-  thumbnailAssetId: [
-    'Thumbnail',
-    '썸네일',
-    'サムネイル',
-    { 'zh-Hant': '縮圖', 'zh-Hans': '缩略图', pt: 'Miniatura', es: 'Miniatura' },
-  ],
+export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, Phrase>> = {
+  posterAssetId: {
+    en: 'Poster · 2:3',
+    ko: '포스터 · 2:3',
+    ja: 'ポスター · 2:3',
+    'zh-Hant': '海報 · 2:3',
+    'zh-Hans': '海报 · 2:3',
+    pt: 'Pôster · 2:3',
+    es: 'Póster · 2:3',
+  },
+  heroAssetId: {
+    en: 'Wide cover · 16:9',
+    ko: '가로 이미지 · 16:9',
+    ja: '横長カバー · 16:9',
+    'zh-Hant': '橫式封面 · 16:9',
+    'zh-Hans': '横版封面 · 16:9',
+    pt: 'Capa horizontal · 16:9',
+    es: 'Portada horizontal · 16:9',
+  },
+  thumbnailAssetId: {
+    en: 'Thumbnail',
+    ko: '썸네일',
+    ja: 'サムネイル',
+    'zh-Hant': '縮圖',
+    'zh-Hans': '缩略图',
+    pt: 'Miniatura',
+    es: 'Miniatura',
+  },
 }
 
 type Texts = Readonly<Record<string, string>>

@@ -1,5 +1,4 @@
-import { say, type TextFunction } from '@/copy/inline'
-import { controlId, studioText } from './controlId'
+import { controlId, rememberEnglish } from '../controlId'
 import { isSubmissionReferenceUrl } from './isSubmissionReferenceUrl'
 import { mediaStatusLabel } from './mediaLabels'
 import { missingParts, uploadProgress, uploadTransferPercent } from './missingParts'
@@ -49,11 +48,10 @@ test('subtitles are WebVTT by name, and evidence is no link', () => {
 })
 
 test('a control has one id in all languages', () => {
-  const korean: TextFunction = (...texts) => say('ko', ...texts)
-  const st = studioText(korean)
-  expect(controlId(st('Channel name', '채널 이름', 'チャンネル名'))).toBe('channel-name')
+  rememberEnglish('채널 이름', 'Channel name')
+  expect(controlId('채널 이름')).toBe('channel-name')
   expect(controlId('Poster · 2:3')).toBe('poster-2-3')
   expect(controlId('이름')).toBe('')
-  expect(mediaStatusLabel('REJECTED', st)).toBe('거부됨')
-  expect(mediaStatusLabel('constructor', st)).toBe('constructor')
+  expect(mediaStatusLabel('REJECTED', 'ko')).toBe('거부됨')
+  expect(mediaStatusLabel('constructor', 'ko')).toBe('constructor')
 })

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
+import { useWords } from '@/client/useWords'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
+import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from '../StudioCopy'
-import { useStudioText } from '../useStudioText'
 
 const AVATAR = 72
 
@@ -17,29 +18,17 @@ interface ChannelPreviewProps {
 
 /** The head of a channel's page with the chosen pictures. */
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const avatar = useMediaSource(avatarUrl, null, 'image')
   const banner = useMediaSource(bannerUrl, null, 'image')
-  const label = t('Channel preview', '채널 미리보기', 'チャンネルのプレビュー', {
-    'zh-Hant': '頻道預覽',
-    'zh-Hans': '频道预览',
-    pt: 'Prévia do canal',
-    es: 'Vista previa del canal',
-  })
-  const noBanner = t('No banner yet', '배너 없음', 'バナーなし', {
-    'zh-Hant': '尚無橫幅',
-    'zh-Hans': '暂无横幅',
-    pt: 'Ainda sem banner',
-    es: 'Aún sin banner',
-  })
   const [initial = ''] = name
   return (
-    <View accessibilityLabel={label} style={styles.preview}>
+    <View accessibilityLabel={say('label')} style={styles.preview}>
       <View style={styles.banner}>
         {banner ? (
           <PictureView sources={imageSources(banner)} style={StyleSheet.absoluteFill} />
         ) : (
-          <StudioCopy muted>{noBanner}</StudioCopy>
+          <StudioCopy muted>{say('noBanner')}</StudioCopy>
         )}
       </View>
       <View style={styles.avatar}>
@@ -52,6 +41,27 @@ export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewPro
     </View>
   )
 }
+
+const WORDS = {
+  label: {
+    en: 'Channel preview',
+    ko: '채널 미리보기',
+    ja: 'チャンネルのプレビュー',
+    'zh-Hant': '頻道預覽',
+    'zh-Hans': '频道预览',
+    pt: 'Prévia do canal',
+    es: 'Vista previa del canal',
+  },
+  noBanner: {
+    en: 'No banner yet',
+    ko: '배너 없음',
+    ja: 'バナーなし',
+    'zh-Hant': '尚無橫幅',
+    'zh-Hans': '暂无横幅',
+    pt: 'Ainda sem banner',
+    es: 'Aún sin banner',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   preview: { paddingBottom: AVATAR / 2 },

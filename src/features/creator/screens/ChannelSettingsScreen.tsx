@@ -1,28 +1,20 @@
+import { useWords } from '@/client/useWords'
 import { StudioLinks } from '@/features/studio/StudioLinks'
 import { useStudio } from '@/features/studio/useStudio'
+import type { Phrase } from '@/rules/phrase'
 import { ChannelForm } from '../ChannelForm'
 import { ChannelImages } from '../ChannelImages'
 import { ChannelTeam } from '../ChannelTeam'
 import { Page } from '../Page'
 import { StudioSection } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
-import { useStudioText } from '../useStudioText'
 
 /** What viewers see of a channel, and who works on it. For its owners. */
 export function ChannelSettingsScreen() {
-  const t = useStudioText()
+  const say = useWords(WORDS)
   const { channel, reload } = useStudio()
   return (
-    <Page
-      testID="studio-settings-screen"
-      head={<StudioLinks />}
-      title={t('Settings & team', '설정·팀', '設定とチーム', {
-        'zh-Hant': '設定與團隊',
-        'zh-Hans': '设置与团队',
-        pt: 'Configurações e equipe',
-        es: 'Configuración y equipo',
-      })}
-    >
+    <Page testID="studio-settings-screen" head={<StudioLinks />} title={say('title')}>
       {channel.role === 'OWNER' ? (
         <>
           <ChannelImages channel={channel} reload={reload} />
@@ -30,29 +22,40 @@ export function ChannelSettingsScreen() {
           <ChannelTeam channelId={channel.id} reload={reload} />
         </>
       ) : (
-        <StudioSection
-          title={t('Owner access needed', '소유자 권한 필요', 'オーナー権限が必要です', {
-            'zh-Hant': '需要擁有者權限',
-            'zh-Hans': '需要所有者权限',
-            pt: 'É preciso ser proprietário',
-            es: 'Se necesita acceso de propietario',
-          })}
-        >
-          <StudioCopy>
-            {t(
-              'Channel settings and team changes require Owner access.',
-              '채널 설정과 팀 변경은 소유자만 할 수 있습니다.',
-              'チャンネルの設定とチームの変更は、オーナーだけが行えます。',
-              {
-                'zh-Hant': '只有擁有者可以變更頻道設定和團隊。',
-                'zh-Hans': '只有所有者可以更改频道设置和团队。',
-                pt: 'Só proprietários podem mudar as configurações do canal e a equipe.',
-                es: 'Solo los propietarios pueden cambiar la configuración del canal y el equipo.',
-              },
-            )}
-          </StudioCopy>
+        <StudioSection title={say('ownerOnly')}>
+          <StudioCopy>{say('ownerOnlyNote')}</StudioCopy>
         </StudioSection>
       )}
     </Page>
   )
 }
+
+const WORDS = {
+  title: {
+    en: 'Settings & team',
+    ko: '설정·팀',
+    ja: '設定とチーム',
+    'zh-Hant': '設定與團隊',
+    'zh-Hans': '设置与团队',
+    pt: 'Configurações e equipe',
+    es: 'Configuración y equipo',
+  },
+  ownerOnly: {
+    en: 'Owner access needed',
+    ko: '소유자 권한 필요',
+    ja: 'オーナー権限が必要です',
+    'zh-Hant': '需要擁有者權限',
+    'zh-Hans': '需要所有者权限',
+    pt: 'É preciso ser proprietário',
+    es: 'Se necesita acceso de propietario',
+  },
+  ownerOnlyNote: {
+    en: 'Channel settings and team changes require Owner access.',
+    ko: '채널 설정과 팀 변경은 소유자만 할 수 있습니다.',
+    ja: 'チャンネルの設定とチームの変更は、オーナーだけが行えます。',
+    'zh-Hant': '只有擁有者可以變更頻道設定和團隊。',
+    'zh-Hans': '只有所有者可以更改频道设置和团队。',
+    pt: 'Só proprietários podem mudar as configurações do canal e a equipe.',
+    es: 'Solo los propietarios pueden cambiar la configuración del canal y el equipo.',
+  },
+} satisfies Record<string, Phrase>

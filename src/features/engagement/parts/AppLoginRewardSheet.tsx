@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -20,9 +21,9 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 import type { HomeRewardPrompt } from '../useHomePrompts'
-import { useRewardText } from './useRewardText'
 
 const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
 
@@ -66,7 +67,7 @@ interface ToldProps {
 
 function Told({ close, leaveFor }: ToldProps) {
   const { locale } = useVorda()
-  const text = useRewardText()
+  const text = useWords(REWARD_TEXTS)
   const { state, retry } = useAppFirstLoginReward()
   const { phase, status } = state
   const coins = status?.coins ?? APP_LOGIN_REWARD_COINS
@@ -134,7 +135,7 @@ const Head = ({ icon, title, body }: HeadProps) => (
 
 function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null }) {
   const { viewer, locale } = useVorda()
-  const text = useRewardText()
+  const text = useWords(REWARD_TEXTS)
   const { pendingNotice } = useAppFirstLoginReward()
   const wallet = useWallet(pendingNotice && viewer !== null)
   const zone = wallet.data?.rewardTimeZone

@@ -2,6 +2,7 @@ import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AttendanceClaim } from '@/contract/attendance'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -24,12 +25,12 @@ import {
   type ResumePrice,
 } from '@/rules/engagement/attendanceArrival'
 import { attendanceCycleCompleted } from '@/rules/engagement/attendanceBoard'
+import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { PushSetupNudge } from '../PushSetupNudge'
 import { AttendanceBoard } from './AttendanceBoard'
-import { useAttendanceText } from './useAttendanceText'
 import { useMinutes } from './useMinutes'
 
 /** What the viewer was about when they checked in. */
@@ -53,7 +54,7 @@ const POP = { stiffness: 484, damping: 13, mass: 1 }
 /** Tells what a check-in has brought, and offers one next step. */
 export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, onSetup }: ArrivalBodyProps) {
   const { locale } = useVorda()
-  const text = useAttendanceText()
+  const text = useWords(ATTENDANCE_TEXTS)
   const now = useMinutes()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
@@ -157,7 +158,7 @@ function Mark() {
 
 function Resume({ resume, price }: { resume: ResumeItem; price: ResumePrice | null }) {
   const { locale } = useVorda()
-  const text = useAttendanceText()
+  const text = useWords(ATTENDANCE_TEXTS)
   function priced(known: ResumePrice) {
     if (known.kind === 'paid') {
       return message(locale, 'attendance.resumePrice', { coins: formatNumber(known.coins, locale) })

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AttendanceStatus } from '@/contract/attendance'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -7,8 +8,8 @@ import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { FittedText } from '@/platform/fittedText'
 import { attendanceBoard, type AttendanceCell } from '@/rules/engagement/attendanceBoard'
+import { ATTENDANCE_TEXTS } from '@/rules/engagement/attendanceTexts'
 import { Stamp } from './Stamp'
-import { useAttendanceText } from './useAttendanceText'
 
 /** The room that the board takes, for a card that still waits for it. */
 export const BOARD_HEIGHT = 96
@@ -47,7 +48,7 @@ interface CellProps {
 
 function Cell({ cell: { day, coins, state, last }, done, stamped, compact }: CellProps) {
   const { locale } = useVorda()
-  const text = useAttendanceText()
+  const text = useWords(ATTENDANCE_TEXTS)
   const today = state === 'today'
   const label = today ? text('today') : text('day', { day })
   const spoken = [label, coins, ...(done ? [message(locale, 'attendance.cellDone')] : [])].join(' · ')

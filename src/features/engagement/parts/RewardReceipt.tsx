@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AppLoginRewardStatus } from '@/contract/pushAndRewards'
 import { formatNumber } from '@/copy/format'
 import { localeTag } from '@/copy/inline'
@@ -14,7 +15,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
-import { useRewardText } from './useRewardText'
+import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 
 const LONGEST_TIMER_MS = 2 ** 31 - 1
 
@@ -50,7 +51,7 @@ interface RewardReceiptProps {
 /** What is left of the coins for the first sign-in. */
 export function RewardReceipt({ status, checking, refreshFailed, onRetry }: RewardReceiptProps) {
   const { locale } = useVorda()
-  const text = useRewardText()
+  const text = useWords(REWARD_TEXTS)
   const wallet = useWallet()
   const { expiresAt } = status
   const expired = useExpired(expiresAt)

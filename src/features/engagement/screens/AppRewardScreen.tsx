@@ -3,6 +3,7 @@ import { useCallback } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -17,9 +18,9 @@ import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
+import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useIsFirstContent } from '../firstContent'
 import { RewardReceipt } from '../parts/RewardReceipt'
-import { useRewardText } from '../parts/useRewardText'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 
 const SIGN_IN = '/sign-in?returnTo=%2Fapp-reward'
@@ -27,7 +28,7 @@ const SIGN_IN = '/sign-in?returnTo=%2Fapp-reward'
 /** Explains the coins for the first sign-in in the app, and says where the viewer stands. */
 export function AppRewardScreen() {
   const { viewer, ready, locale } = useVorda()
-  const text = useRewardText()
+  const text = useWords(REWARD_TEXTS)
   const { state, refresh } = useAppFirstLoginReward()
   const { phase, status } = state
   const checking = phase === 'checking' || phase === 'claiming'
@@ -76,7 +77,7 @@ export function AppRewardScreen() {
 
 function StatusCard() {
   const { viewer, ready, locale } = useVorda()
-  const text = useRewardText()
+  const text = useWords(REWARD_TEXTS)
   const { enabled, state, retry } = useAppFirstLoginReward()
   const { phase, status } = state
   const signOut = useSignOut()

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { errorMessage } from '@/copy/errorMessage'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -11,7 +12,7 @@ import { useLargeText } from '@/design/useLargeText'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { attendanceCoversShortfall } from '@/rules/engagement/attendanceArrival'
-import { useRentalText } from '../useRentalText'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { Credit } from './SheetBody'
 
 interface AttendanceRowProps {
@@ -27,7 +28,7 @@ interface AttendanceRowProps {
 /** Offers today's attendance coins to a viewer who is short of some. */
 export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet }: AttendanceRowProps) {
   const { locale } = useVorda()
-  const text = useRentalText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
   const { status, claim } = useAttendance()
   /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -7,8 +8,8 @@ import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
-import { useRentalText } from '../useRentalText'
 
 interface ConsentViewProps {
   error: string | null
@@ -22,7 +23,7 @@ const MARK = 18
 /** Asks once whether later episodes may be rented without a question. */
 export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps) {
   const { locale } = useVorda()
-  const text = useRentalText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
   const { fontScale } = useWindowDimensions()
   /** The mark meets the middle of the first line, however large the phone's text is. */
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)

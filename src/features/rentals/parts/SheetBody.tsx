@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
@@ -20,7 +21,6 @@ import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { openSupport } from '@/features/wallet/openSupport'
 import { useStore } from '@/features/wallet/StoreProvider'
-import { useWalletText } from '@/features/wallet/useWalletText'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy, autoRentReasonForCode } from '@/rules/rentals/autoRentReason'
 import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
@@ -32,6 +32,7 @@ import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { storeDisplayPrice } from '@/rules/wallet/storePrices'
 import { storeName } from '@/rules/wallet/storePurchase'
 import type { SupportPrefill } from '@/rules/wallet/supportPrefill'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalCharge } from '../ChargeToast'
 import { keepWatchingDecided, rememberKeepWatchingDecided } from '../keepWatchingMemory'
 import { purchaseOffer } from '../purchaseOffer'
@@ -63,7 +64,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus, onO
   const { viewer, config, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const viewerId = viewer?.id ?? ''
-  const walletText = useWalletText()
+  const walletText = useWords(WALLET_TEXTS)
   const store = useStore()
   const news = useRentalNews()
   const { workId, workSlug, workTitle, episodeId, episodeTitle } = target

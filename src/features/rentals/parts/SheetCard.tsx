@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { Access } from '@/contract/works'
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
@@ -9,14 +10,14 @@ import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import { CardButton, StateCard } from '@/features/wallet/StateCard'
-import { useWalletText } from '@/features/wallet/useWalletText'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { RentalView } from '@/rules/rentals/sheetView'
 import { watchPath } from '@/rules/watch/watchPath'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { coinOfferUnavailableLabel, coinsPausedNotice } from '@/rules/wallet/coinLabels'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { useRentalText } from '../useRentalText'
 
 /** Of the sheet's usual content, so that it need not grow under the finger. */
 const RENT_HEIGHT = 254
@@ -52,8 +53,8 @@ export function SheetCard({
   onLeave,
 }: SheetCardProps) {
   const { locale } = useVorda()
-  const text = useRentalText()
-  const walletText = useWalletText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
+  const walletText = useWords(WALLET_TEXTS)
   const notCharged = unsure ? '' : COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]
   const reason = offer?.unavailableReason
 

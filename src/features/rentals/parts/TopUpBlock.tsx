@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
 import { errorMessage } from '@/copy/errorMessage'
 import { formatNumber } from '@/copy/format'
@@ -18,13 +19,13 @@ import { stickyActionText } from '@/features/wallet/stickyActionText'
 import { testTopUp } from '@/features/wallet/testTopUp'
 import { useStarterOffer } from '@/features/wallet/useStarterOffer'
 import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
-import { useWalletText } from '@/features/wallet/useWalletText'
 import { packBadges } from '@/rules/rentals/coinPacks'
 import { coinsHref } from '@/rules/rentals/coinTarget'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import { useRentalText } from '../useRentalText'
 import { AttendanceRow } from './AttendanceRow'
 import type { Credit } from './SheetBody'
 
@@ -59,7 +60,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
   const { target, offer, balance, priceBefore, packPrice, action, onAction, error, onError, credit } = props
   const { onTapped, onBuying, onCredited, reloadWallet, reload, onSupport, onLeave, onClose } = props
   const { viewer, config, locale } = useVorda()
-  const text = useRentalText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
   const payments = config?.payments
   const viaStore = payments === 'STORE'
   const sells = viaStore || payments === 'TEST' || payments === 'SIMULATED'
@@ -130,7 +131,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
     starting.current = false
   }
 
-  const walletText = useWalletText()
+  const walletText = useWords(WALLET_TEXTS)
   const owned = offer.accessMode === 'OWNED'
   const blocked = viaStore && (readiness === 'unreachable' || paymentBlock !== null)
   return (
@@ -212,8 +213,8 @@ type OutcomeProps = Pick<TopUpBlockProps, 'error' | 'onSupport'> & {
 
 function Outcome({ error, store, onSupport }: OutcomeProps) {
   const { locale } = useVorda()
-  const text = useRentalText()
-  const walletText = useWalletText()
+  const text = useWords(RENTAL_SHEET_TEXTS)
+  const walletText = useWords(WALLET_TEXTS)
   const { notice = null, noticeKind = null, errorCode = null, order = null } = store ?? {}
   const help = (code: string | null) => (
     <KTextButton

@@ -1,7 +1,8 @@
+import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { useClipWords } from '../useClipWords'
+import { clipWords } from '@/rules/shorts/clipWords'
 
 export interface CommentsRequest {
   thread: CommentThreadRef
@@ -24,7 +25,7 @@ interface ClipCommentsSheetProps {
 }
 
 export function ClipCommentsSheet({ sheet, ...rest }: ClipCommentsSheetProps) {
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const open = sheet?.open === true
   return (
     <CommentsSheet

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { viewCountLabel } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -26,8 +27,8 @@ import { genreLabel } from '@/rules/catalog/genres'
 import { clipFit } from '@/rules/shorts/clipPager'
 import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
 import { clipWatch } from '@/rules/shorts/clipWatch'
+import { clipWords } from '@/rules/shorts/clipWords'
 import { Scrim } from '@/shell/frame/Scrim'
-import { useClipWords } from '../useClipWords'
 import type { CommentsRequest } from './ClipCommentsSheet'
 import { ClipRail } from './ClipRail'
 import { HeartBurst, type TapPoint } from './HeartBurst'
@@ -83,7 +84,7 @@ export function ClipPage({
 }: ClipPageProps) {
   const { viewer, locale, t } = useVorda()
   const path = usePathname()
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const engagement = useClipEngagement(item, active)
   const held = useHeldBack(active && !paused ? player : null)
@@ -284,7 +285,7 @@ interface ClipEndPageProps {
 }
 
 export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
-  const words = useClipWords()
+  const words = useWords(clipWords)
   return (
     <View style={[styles.end, { height }]}>
       <Icon name="clips" size={40} color={web.text2} />

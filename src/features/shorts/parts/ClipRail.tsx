@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { formatCompactCount, formatCount } from '@/copy/format'
 import { commentCountLabel } from '@/copy/labels'
@@ -12,8 +13,7 @@ import { ariaState } from '@/design/kit/control'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
-import { LIKE_FORMS } from '@/rules/shorts/clipWords'
-import { useClipWords } from '../useClipWords'
+import { clipWords, LIKE_FORMS } from '@/rules/shorts/clipWords'
 import type { CommentsRequest } from './ClipCommentsSheet'
 import type { ClipEngagement } from './useClipEngagement'
 
@@ -27,7 +27,7 @@ interface ClipRailProps {
 /** What can be done with a short, at its side. */
 export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
   const { locale } = useVorda()
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const { commentTotal, commentWord, likeCount, liked, likeWord, thread } = engagement
   const short = thread.kind === 'CLIP'
   const likeLabel = short

@@ -13,6 +13,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { api } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { ClipFeedItem, ClipFeedPage } from '@/contract/catalog'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
@@ -44,8 +45,8 @@ import {
 } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
+import { clipWords } from '@/rules/shorts/clipWords'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
-import { useClipWords } from '../useClipWords'
 import { ClipCommentsSheet, type CommentsRequest } from './ClipCommentsSheet'
 import { ClipEndPage, ClipPage } from './ClipPage'
 import { ClipPlayerOwner, clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
@@ -74,7 +75,7 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 /** One feed of shorts from its beginning to its end. */
 export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const { viewer, locale, ready } = useVorda()
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
   const still = useReducedMotion()

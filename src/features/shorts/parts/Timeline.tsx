@@ -1,8 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, type View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { KProgress } from '@/design/kit/KProgress'
 import type { VideoPlayer } from '@/platform/video'
-import { useClipWords } from '../useClipWords'
+import { clipWords } from '@/rules/shorts/clipWords'
 
 interface TimelineProps {
   player: VideoPlayer | null
@@ -18,7 +19,7 @@ function seek(player: VideoPlayer | null, seconds: number, length: number) {
 
 /** How far a short has played; a press goes to a place in it. */
 export function Timeline({ player, active, duration }: TimelineProps) {
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const track = useRef<View>(null)
   const length = Math.max(1, duration)
   const [shown, setShown] = useState<{ player: VideoPlayer | null; time: number }>({ player: null, time: 0 })

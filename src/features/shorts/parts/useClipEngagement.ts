@@ -2,20 +2,21 @@ import { useEffect, useRef, useState } from 'react'
 import { api } from '@/client/api'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { CommentPage, ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { clipConversation } from '@/rules/shorts/clipConversation'
-import { useClipWords } from '../useClipWords'
+import { clipWords } from '@/rules/shorts/clipWords'
 
 const ERROR_MS = 4000
 
 /** The likes and the number of comments of one clip. Nothing is read before it has been on screen. */
 export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const { viewer, locale } = useVorda()
-  const words = useClipWords()
+  const words = useWords(clipWords)
   const [activated, setActivated] = useState(active)
   if (active && !activated) setActivated(true)
   const thread = clipConversation(item)

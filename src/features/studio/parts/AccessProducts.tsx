@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { BodyOf } from '@/contract/endpoints'
 import type { StudioCoinProducts } from '@/contract/studioWorks'
 import { errorCopy } from '@/copy/errorCopy'
@@ -15,7 +16,6 @@ import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/rules/studio/episo
 import { EDITOR_WORDS } from './editorWords'
 import { PriceField } from './PriceField'
 import { PRODUCT_WORDS } from './productWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface AccessProductsProps {
   workId: string
@@ -36,7 +36,8 @@ const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
 /** What the rentals of a work cost. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
   const { viewer, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(PRODUCT_WORDS)
+  const sayEditor = useWords(EDITOR_WORDS)
   const products = useRead<'studioCoinOffers'>(
     `/api/beta/works/${workId}/access-products?draft=${version}`,
     viewer?.id,
@@ -65,9 +66,9 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
 
   function blockedReason() {
     if (!data) return null
-    if (!data.paymentsEnabled) return say(PRODUCT_WORDS.paymentsOff)
-    if (data.draftVersion !== version) return say(PRODUCT_WORDS.saveDraftFirst)
-    return episodeId === null ? say(PRODUCT_WORDS.choose) : null
+    if (!data.paymentsEnabled) return say('paymentsOff')
+    if (data.draftVersion !== version) return say('saveDraftFirst')
+    return episodeId === null ? say('choose') : null
   }
   const reason = blockedReason()
 
@@ -88,7 +89,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       setTitle('')
       setEpisodeId(null)
       setCoins(DEFAULT_PRICE)
-      setMessage(say(PRODUCT_WORDS.saved))
+      setMessage(say('saved'))
       await products.reload()
     } catch (failure) {
       setError(failure)
@@ -99,7 +100,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   async function save() {
     if (!data || saving.current) return
     const episode = data.episodes.find(({ id }) => id === episodeId)
-    if (!episode) return setError(say(PRODUCT_WORDS.choose))
+    if (!episode) return setError(say('choose'))
     if (problem) return setError(errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale))
     saving.current = true
     await send(
@@ -122,9 +123,9 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     void products.reload()
   }
 
-  const saveLabel = say(PRODUCT_WORDS.saveNew)
+  const saveLabel = say('saveNew')
   return (
-    <StudioSection title={say(PRODUCT_WORDS.title)} description={say(PRODUCT_WORDS.about)}>
+    <StudioSection title={say('title')} description={say('about')}>
       <Feedback
         error={error ?? products.error}
         busy={busy || products.loading}
@@ -133,28 +134,23 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
       />
       {data?.offers.map(offer => (
         <StudioCard key={offer.id}>
-          <StudioCopy>{say(PRODUCT_WORDS.offer, { title: offer.title, coins: offer.coins })}</StudioCopy>
+          <StudioCopy>{say('offer', { title: offer.title, coins: offer.coins })}</StudioCopy>
           <StudioCopy muted>
-            {say(offer.unit === 'WORK_PASS' ? PRODUCT_WORDS.pass : PRODUCT_WORDS.rental, {
+            {say(offer.unit === 'WORK_PASS' ? 'pass' : 'rental', {
               version: offer.version,
             })}
           </StudioCopy>
           {!offer.rightsCurrent && (
             <>
-              <StudioCopy>{say(PRODUCT_WORDS.rightsChanged)}</StudioCopy>
-              <SupportLink>{say(PRODUCT_WORDS.askRights)}</SupportLink>
+              <StudioCopy>{say('rightsChanged')}</StudioCopy>
+              <SupportLink>{say('askRights')}</SupportLink>
             </>
           )}
         </StudioCard>
       ))}
       {data?.canManage && (
         <>
-          <StudioField
-            label={say(PRODUCT_WORDS.productTitle)}
-            value={title}
-            onChange={setTitle}
-            disabled={locked}
-          />
+          <StudioField label={say('productTitle')} value={title} onChange={setTitle} disabled={locked} />
           {eligible.map(({ id, number, title: name }) => (
             <Toggle
               key={id}
@@ -177,33 +173,31 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
           <StudioButton
             variant="primary"
             testID="save-access-product"
-            accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: saveLabel, reason }) : saveLabel}
+            accessibilityLabel={reason ? sayEditor('blocked', { action: saveLabel, reason }) : saveLabel}
             disabled={busy || reason !== null}
             onPress={() => void save()}
           >
-            {held ? say(PRODUCT_WORDS.retry) : priced ? say(PRODUCT_WORDS.savePrice) : saveLabel}
+            {held ? say('retry') : priced ? say('savePrice') : saveLabel}
           </StudioButton>
           <BlockedReason testID="save-access-product-reason" reason={reason} />
           {eligible.length === 0 && (
             <>
-              <StudioCopy muted>{say(PRODUCT_WORDS.noRights)}</StudioCopy>
-              <SupportLink testID="studio-rights-support">{say(PRODUCT_WORDS.requestRights)}</SupportLink>
+              <StudioCopy muted>{say('noRights')}</StudioCopy>
+              <SupportLink testID="studio-rights-support">{say('requestRights')}</SupportLink>
             </>
           )}
           {held && (
             <StudioButton variant="quiet" disabled={busy} onPress={refreshVersions}>
-              {say(PRODUCT_WORDS.refreshVersions)}
+              {say('refreshVersions')}
             </StudioButton>
           )}
         </>
       )}
       {!data?.canManage && (
-        <StudioCopy muted>
-          {say(!data && products.loading ? PRODUCT_WORDS.loading : PRODUCT_WORDS.ownerOnly)}
-        </StudioCopy>
+        <StudioCopy muted>{say(!data && products.loading ? 'loading' : 'ownerOnly')}</StudioCopy>
       )}
       <StudioButton variant="quiet" disabled={busy} onPress={() => void products.reload()}>
-        {say(PRODUCT_WORDS.refresh)}
+        {say('refresh')}
       </StudioButton>
     </StudioSection>
   )

@@ -1,6 +1,7 @@
 import { router } from 'expo-router'
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkAsset } from '@/contract/workAssets'
 import { goTo } from '@/design/navigation/goTo'
@@ -33,7 +34,6 @@ import { FirstEpisodeGuide } from './FirstEpisodeGuide'
 import type { ItemForm, TextsById } from './itemForm'
 import { Metadata } from './Metadata'
 import { PublishingCard } from './PublishingCard'
-import { useStudioPhrase } from './useStudioPhrase'
 import { useVersionsLine } from './useVersionsLine'
 import { useWorkActions } from './useWorkActions'
 
@@ -65,7 +65,7 @@ function useFieldFocus() {
 /** Edits one work. It keeps its edits until another work or another person takes its place. */
 export function Editor({ initial }: { initial: StudioWork }) {
   const { channel } = useStudio()
-  const say = useStudioPhrase()
+  const say = useWords(EDITOR_WORDS)
   const versionsLine = useVersionsLine()
   const pending = useCreatorVerificationPending()
   const focusField = useFieldFocus()
@@ -122,7 +122,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
     <Page title={metadata.title} testID="studio-work-editor">
       <View style={styles.head}>
         <StudioButton variant="quiet" onPress={back}>
-          {say(EDITOR_WORDS.back)}
+          {say('back')}
         </StudioButton>
         <StudioCopy muted>{`${channel.name} · ${versionsLine(work)}`}</StudioCopy>
         <StudioButton
@@ -130,9 +130,9 @@ export function Editor({ initial }: { initial: StudioWork }) {
           testID="preview-work"
           onPress={() => goTo(`/preview/${encodeURIComponent(work.id)}`)}
         >
-          {say(EDITOR_WORDS.preview)}
+          {say('preview')}
         </StudioButton>
-        {dirty && <StudioCopy muted>{say(EDITOR_WORDS.previewNote)}</StudioCopy>}
+        {dirty && <StudioCopy muted>{say('previewNote')}</StudioCopy>}
       </View>
       {work.publishedVersion === null && <FirstEpisodeGuide done={steps} onOpen={setTab} />}
       <EditorTabs
@@ -145,7 +145,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
       />
       <Feedback error={failure} busy={busy} message={done} inSight />
       <IssueSummary key={refusal} views={issues} onShow={show} />
-      <StudioCopy muted>{say(dirty ? EDITOR_WORDS.unsaved : EDITOR_WORDS.allSaved)}</StudioCopy>
+      <StudioCopy muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioCopy>
 
       <Pane tab="details" current={current}>
         <Metadata

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { BlockedReason } from '@/features/creator/StudioCopy'
@@ -9,7 +10,6 @@ import { EpisodeCard } from './EpisodeCard'
 import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
 import { itemKey } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
-import { useStudioPhrase } from './useStudioPhrase'
 import { VideoCard } from './VideoCard'
 
 interface EditorItemsProps {
@@ -43,12 +43,12 @@ function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
 }
 
 export function EditorEpisodes({ draft, form }: EditorItemsProps) {
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const unfinished = draft.episodes.some(isEmpty)
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
-        {say(ITEM_WORDS.episodes)}
+        {say('episodes')}
       </Text>
       <StudioButton
         compact
@@ -56,9 +56,9 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
         disabled={form.disabled || unfinished}
         onPress={() => form.onChange(withNewEpisode)}
       >
-        {say(ITEM_WORDS.addEpisode)}
+        {say('addEpisode')}
       </StudioButton>
-      <BlockedReason reason={unfinished ? say(ITEM_WORDS.finishFirst) : null} />
+      <BlockedReason reason={unfinished ? say('finishFirst') : null} />
       {draft.episodes.map((episode, index) => (
         <EpisodeCard key={itemKey(episode)} form={form} episode={episode} index={index} />
       ))}
@@ -67,23 +67,23 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 }
 
 export function EditorVideos({ draft, form }: EditorItemsProps) {
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const add = (kind: Video['kind']) => form.onChange(before => withNewVideo(before, kind))
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
-        {say(ITEM_WORDS.videos)}
+        {say('videos')}
       </Text>
       <IssueText issueKey="videos" message={form.issues.videos} />
       <View style={styles.actions}>
         <StudioButton compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
-          {say(ITEM_WORDS.addTrailer)}
+          {say('addTrailer')}
         </StudioButton>
         <StudioButton compact testID="add-special" disabled={form.disabled} onPress={() => add('SPECIAL')}>
-          {say(ITEM_WORDS.addSpecial)}
+          {say('addSpecial')}
         </StudioButton>
         <StudioButton compact disabled={form.disabled} onPress={() => add('CLIP')}>
-          {say(ITEM_WORDS.addShort)}
+          {say('addShort')}
         </StudioButton>
       </View>
       {draft.videos.map((video, index) => (

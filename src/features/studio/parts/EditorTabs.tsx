@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { useTabInSight } from '@/design/rows/useTabInSight'
@@ -7,7 +8,6 @@ import { theme, web } from '@/design/theme'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
 import { editorTabLabel, type EditorTab } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 type ByTab<Value> = Readonly<Partial<Record<EditorTab, Value>>>
 
@@ -30,14 +30,13 @@ interface Badge {
 /** The steps of a work's editor, with what is left to do in each. */
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(EDITOR_WORDS)
   const { scroller, placed } = useTabInSight(current)
 
   function badgeOf(tab: EditorTab): Badge | null {
     const wrong = issues[tab] ?? 0
-    if (wrong > 0)
-      return { text: String(wrong), spoken: say(EDITOR_WORDS.toFix, { count: wrong }), wrong: true }
-    if (done[tab]) return { text: '✓', spoken: say(EDITOR_WORDS.done) }
+    if (wrong > 0) return { text: String(wrong), spoken: say('toFix', { count: wrong }), wrong: true }
+    if (done[tab]) return { text: '✓', spoken: say('done') }
     const count = counts[tab]
     return count === undefined ? null : { text: String(count) }
   }

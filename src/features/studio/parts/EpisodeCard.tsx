@@ -1,3 +1,4 @@
+import { useWords } from '@/client/useWords'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioField } from '@/features/creator/StudioField'
@@ -10,7 +11,6 @@ import type { Episode, ItemForm } from './itemForm'
 import { editedItem, holdsItem } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
 import { ReleaseSchedule } from './ReleaseSchedule'
-import { useStudioPhrase } from './useStudioPhrase'
 
 const WORDS = {
   title: ITEM_WORDS.episodeTitle,
@@ -26,7 +26,7 @@ interface EpisodeCardProps {
 }
 
 export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const { number, free, adult = null, releaseAt } = episode
   const prefix = `episodes.${index}`
@@ -39,11 +39,11 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
     }))
 
   return (
-    <StudioSection title={say(ITEM_WORDS.episode, { number })}>
+    <StudioSection title={say('episode', { number })}>
       <StudioField
         numeric
         testID={`${testID}-number`}
-        label={say(ITEM_WORDS.number)}
+        label={say('number')}
         value={String(number)}
         onChange={text => edit({ number: digitsOf(text) })}
         issueKey={`${prefix}.number`}
@@ -67,7 +67,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
       />
       <Toggle
         testID={`${testID}-paid`}
-        label={say(ITEM_WORDS.paidEpisode)}
+        label={say('paidEpisode')}
         value={number > 0 && !free}
         onChange={paid => edit({ free: !paid })}
         disabled={disabled || number === 0}
@@ -86,7 +86,7 @@ export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
           onChange(draft => (holdsItem(draft.episodes, index, episode) ? removeEpisode(draft, index) : draft))
         }
       >
-        {say(ITEM_WORDS.removeEpisode)}
+        {say('removeEpisode')}
       </StudioButton>
     </StudioSection>
   )

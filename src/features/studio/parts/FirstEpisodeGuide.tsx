@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { theme } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { FIRST_EPISODE_STEPS, firstEpisodeStepLabel, type FirstEpisodeStep } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface FirstEpisodeGuideProps {
   done: Readonly<Record<FirstEpisodeStep, boolean>>
@@ -16,10 +16,10 @@ interface FirstEpisodeGuideProps {
 /** Leads a new creator to a first episode. */
 export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(EDITOR_WORDS)
   const ready = FIRST_EPISODE_STEPS.every(step => done[step])
   return (
-    <StudioSection title={say(ready ? EDITOR_WORDS.guideDone : EDITOR_WORDS.guide)}>
+    <StudioSection title={say(ready ? 'guideDone' : 'guide')}>
       {FIRST_EPISODE_STEPS.map((step, index) => (
         <View key={step} style={styles.step}>
           <View style={styles.label}>
@@ -28,7 +28,7 @@ export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
             </StudioCopy>
           </View>
           <StudioButton compact testID={`guide-open-${step}`} onPress={() => onOpen(step)}>
-            {say(EDITOR_WORDS.open)}
+            {say('open')}
           </StudioButton>
         </View>
       ))}

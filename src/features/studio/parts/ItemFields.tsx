@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { AssetSelect } from '@/features/creator/AssetSelect'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { StudioField } from '@/features/creator/StudioField'
@@ -6,7 +7,6 @@ import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import type { Phrase } from '@/rules/phrase'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
 import { itemPolicy, type Episode, type ItemForm, type Video } from './itemForm'
-import { useStudioPhrase } from './useStudioPhrase'
 
 type Shared = Pick<
   Episode & Video,
@@ -28,7 +28,7 @@ interface ItemFieldsProps {
 /** What episodes and videos have in common: their texts, their film and their picture. */
 export function ItemFields({ form, item, subject, prefix, testID, words, onEdit }: ItemFieldsProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(words)
   const { assets, disabled, issues } = form
   const { title, description, thumbnailAssetId } = item
   const candidates = form.candidates.filter(
@@ -39,7 +39,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
     <>
       <StudioField
         testID={`${testID}-title`}
-        label={say(words.title)}
+        label={say('title')}
         value={title}
         onChange={text => onEdit({ title: text })}
         issueKey={`${prefix}.title`}
@@ -49,7 +49,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
       <StudioField
         multiline
         testID={`${testID}-description`}
-        label={say(words.description)}
+        label={say('description')}
         value={description}
         onChange={text => onEdit({ description: text })}
         maxLength={20_000}
@@ -60,7 +60,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
       <AssetSelect
         kind="VIDEO"
         testID={`${testID}-${isEpisode ? 'video' : 'asset'}`}
-        label={say(words.video)}
+        label={say('video')}
         assets={assets}
         value={item.videoAssetId}
         onChange={id => onEdit({ videoAssetId: id })}
@@ -83,7 +83,7 @@ export function ItemFields({ form, item, subject, prefix, testID, words, onEdit 
       <AssetSelect
         kind="IMAGE"
         testID={`${testID}-thumbnail`}
-        label={say(words.thumbnail)}
+        label={say('thumbnail')}
         hint={artworkUsage(isEpisode ? 'thumbnail' : 'videoThumbnail', locale)}
         assets={assets}
         value={thumbnailAssetId}

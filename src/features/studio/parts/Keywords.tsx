@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
@@ -24,12 +25,11 @@ import {
   plainKeyword,
   sameKeyword,
 } from '@/rules/keywords/keywords'
-import { controlId } from '@/rules/creator/controlId'
+import { controlId } from '@/rules/controlId'
 import { genreOptions } from '@/rules/studio/workGenres'
 import type { Issues } from './edits'
 import { KeywordChip } from './KeywordChip'
 import { KEYWORD_WORDS } from './keywordWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface Selection {
   genres: string[]
@@ -65,7 +65,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
 /** The genre and the keywords of a work. The three with a star come first and show on its cards. */
 export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(KEYWORD_WORDS)
   const { genres, tags } = value
   const [stars, setStars] = useState(() => featuredKeywords(tags))
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)
@@ -89,8 +89,8 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
   return (
     <View testID="work-keywords" style={styles.picker}>
       <View style={styles.head}>
-        <Text style={styles.title}>{say(KEYWORD_WORDS.title)}</Text>
-        <StudioCopy muted>{say(KEYWORD_WORDS.about)}</StudioCopy>
+        <Text style={styles.title}>{say('title')}</Text>
+        <StudioCopy muted>{say('about')}</StudioCopy>
       </View>
       <Text style={styles.group}>{keywordSlotLabel('settingGroup', locale)}</Text>
       <Row
@@ -125,7 +125,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         </Row>
       ))}
       {others.length > 0 && (
-        <Row title={keywordSlotLabel('other', locale)} rule={say(KEYWORD_WORDS.savedBefore)}>
+        <Row title={keywordSlotLabel('other', locale)} rule={say('savedBefore')}>
           {others.map((tag, index) => (
             <KeywordChip
               key={tag}
@@ -139,12 +139,12 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         </Row>
       )}
       <Row
-        title={say(KEYWORD_WORDS.featured)}
-        rule={say(KEYWORD_WORDS.starred, { starred: starred.length, max: FEATURED_KEYWORD_COUNT })}
+        title={say('featured')}
+        rule={say('starred', { starred: starred.length, max: FEATURED_KEYWORD_COUNT })}
         issueKey="metadata.tags"
         error={issues?.['metadata.tags']}
       >
-        {tags.length === 0 && <StudioCopy muted>{say(KEYWORD_WORDS.pickFirst)}</StudioCopy>}
+        {tags.length === 0 && <StudioCopy muted>{say('pickFirst')}</StudioCopy>}
         {tags.map((tag, index) => {
           const hasStar = starred.includes(tag)
           return (

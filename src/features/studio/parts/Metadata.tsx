@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import { slugifyTitle, type WorkMetadata } from '@/contract/workDrafts'
@@ -19,7 +20,6 @@ import { digitsOf } from './digitsOf'
 import type { Edit, Issues } from './edits'
 import { Keywords } from './Keywords'
 import { METADATA_WORDS } from './metadataWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface MetadataProps {
   value: WorkMetadata
@@ -51,7 +51,8 @@ export function Metadata({
   localized = true,
 }: MetadataProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(FIELD_LABELS)
+  const sayMetadata = useWords(METADATA_WORDS)
   const [slugEdited, setSlugEdited] = useState(value.slug !== '')
   const [borrowed] = useState(borrowedSlug)
   const { title, slug, synopsis, kind, year, genres, tags = [], heroAssetId, posterAssetId } = value
@@ -62,7 +63,7 @@ export function Metadata({
     <StudioCard>
       <StudioField
         testID="work-title"
-        label={say(FIELD_LABELS.title)}
+        label={say('title')}
         value={title}
         onChange={text => put({ title: text, ...(!slugEdited && { slug: autoSlug(text, borrowed) }) })}
         issueKey="metadata.title"
@@ -73,7 +74,7 @@ export function Metadata({
         {message(locale, titleLocked ? 'titleLock.lockedHint' : 'titleLock.openHint')}
       </StudioCopy>
       <StudioField
-        label={say(FIELD_LABELS.slug)}
+        label={say('slug')}
         value={slug}
         onChange={text => {
           setSlugEdited(true)
@@ -89,12 +90,10 @@ export function Metadata({
           {borrowedSlugNote(locale)}
         </StudioCopy>
       )}
-      <StudioCopy muted>
-        {say(slugEdited ? METADATA_WORDS.addressEdited : METADATA_WORDS.addressFollows)}
-      </StudioCopy>
+      <StudioCopy muted>{sayMetadata(slugEdited ? 'addressEdited' : 'addressFollows')}</StudioCopy>
       <StudioField
         multiline
-        label={say(FIELD_LABELS.synopsis)}
+        label={say('synopsis')}
         value={synopsis}
         onChange={text => put({ synopsis: text })}
         maxLength={20_000}
@@ -126,18 +125,18 @@ export function Metadata({
         />
       )}
       <Choose
-        label={say(FIELD_LABELS.kind)}
+        label={say('kind')}
         value={kind}
         options={[
-          { value: 'SERIES', label: say(METADATA_WORDS.series) },
-          { value: 'FILM', label: say(METADATA_WORDS.film) },
+          { value: 'SERIES', label: sayMetadata('series') },
+          { value: 'FILM', label: sayMetadata('film') },
         ]}
         onChange={next => put({ kind: next === 'FILM' ? 'FILM' : 'SERIES' })}
         disabled={disabled}
       />
       <StudioField
         numeric
-        label={say(FIELD_LABELS.year)}
+        label={say('year')}
         value={String(year)}
         onChange={text => put({ year: digitsOf(text) })}
         issueKey="metadata.year"
@@ -147,7 +146,7 @@ export function Metadata({
       <Keywords value={{ genres, tags }} onChange={put} disabled={disabled} issues={issues} />
       <AssetSelect
         kind="IMAGE"
-        label={say(FIELD_LABELS.heroAssetId)}
+        label={say('heroAssetId')}
         hint={artworkUsage('hero', locale)}
         assets={assets}
         value={heroAssetId}
@@ -156,7 +155,7 @@ export function Metadata({
       />
       <AssetSelect
         kind="IMAGE"
-        label={say(FIELD_LABELS.posterAssetId)}
+        label={say('posterAssetId')}
         hint={artworkUsage('poster', locale)}
         assets={assets}
         value={posterAssetId}

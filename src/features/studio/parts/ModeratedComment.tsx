@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { api } from '@/client/api'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
@@ -21,7 +22,6 @@ import { communityAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { useStudio } from '../useStudio'
 import { COMMUNITY_WORDS } from './communityWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 const LIKES: CountForms = {
   en: ['{n} like', '{n} likes'],
@@ -55,7 +55,7 @@ interface ModeratedCommentProps {
 export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
   const [reply, setReply] = useState('')
   const [spoiler, setSpoiler] = useState(false)
@@ -119,10 +119,8 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
       await reload()
     })
 
-  const name = creatorId
-    ? say(COMMUNITY_WORDS.creator, { name: channel.name })
-    : communityAuthorName(author, locale)
-  const replyAs = say(COMMUNITY_WORDS.replyAs, { name: channel.name })
+  const name = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
+  const replyAs = say('replyAs', { name: channel.name })
 
   return (
     <StudioCard testID={`comment-${id}`}>
@@ -142,11 +140,11 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           }}
         />
       </View>
-      {thanksCoins !== null && <StudioCopy>{say(COMMUNITY_WORDS.thanks, { coins: thanksCoins })}</StudioCopy>}
-      {!isPublic && <StudioCopy muted>{say(COMMUNITY_WORDS.notPublic)}</StudioCopy>}
+      {thanksCoins !== null && <StudioCopy>{say('thanks', { coins: thanksCoins })}</StudioCopy>}
+      {!isPublic && <StudioCopy muted>{say('notPublic')}</StudioCopy>}
       {isPublic && comment.spoilerHidden && (
         <StudioButton compact onPress={() => onReveal([parentId ?? id, id])}>
-          {say(COMMUNITY_WORDS.showSpoiler)}
+          {say('showSpoiler')}
         </StudioButton>
       )}
       {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioCopy>{comment.body}</StudioCopy>}
@@ -155,12 +153,12 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
         <View style={styles.links}>
           {!!episodeId && (
             <StudioButton variant="quiet" onPress={() => goTo(`/watch/${episodeId}`)}>
-              {say(COMMUNITY_WORDS.viewEpisode)}
+              {say('viewEpisode')}
             </StudioButton>
           )}
           {!!parentId && (
             <StudioButton variant="quiet" disabled={busy} onPress={() => void viewParent(false)}>
-              {say(COMMUNITY_WORDS.viewOriginal)}
+              {say('viewOriginal')}
             </StudioButton>
           )}
         </View>
@@ -169,20 +167,20 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
         <StudioCard>
           {parent.spoilerHidden ? (
             <StudioButton variant="quiet" onPress={() => void viewParent(true)}>
-              {say(COMMUNITY_WORDS.showOriginalSpoiler)}
+              {say('showOriginalSpoiler')}
             </StudioButton>
           ) : (
-            <StudioCopy>{parent.body ?? say(COMMUNITY_WORDS.originalGone)}</StudioCopy>
+            <StudioCopy>{parent.body ?? say('originalGone')}</StudioCopy>
           )}
           <StudioButton variant="quiet" onPress={() => setParent(null)}>
-            {say(COMMUNITY_WORDS.closeOriginal)}
+            {say('closeOriginal')}
           </StudioButton>
         </StudioCard>
       )}
       <View style={styles.actions}>
         {isPublic && (
           <StudioButton compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
-            {say(creatorHeart ? COMMUNITY_WORDS.unheart : COMMUNITY_WORDS.heart)}
+            {say(creatorHeart ? 'unheart' : 'heart')}
           </StudioButton>
         )}
         {isPublic && !parentId && (
@@ -201,7 +199,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             disabled={busy}
             onPress={() => void moderate()}
           >
-            {say(isPublic ? COMMUNITY_WORDS.hide : COMMUNITY_WORDS.restore)}
+            {say(isPublic ? 'hide' : 'restore')}
           </StudioButton>
         )}
       </View>
@@ -216,12 +214,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             maxLength={REPLY_LENGTH}
             disabled={busy}
           />
-          <Toggle
-            label={say(COMMUNITY_WORDS.spoiler)}
-            value={spoiler}
-            onChange={setSpoiler}
-            disabled={busy}
-          />
+          <Toggle label={say('spoiler')} value={spoiler} onChange={setSpoiler} disabled={busy} />
           <StudioButton
             variant="primary"
             compact
@@ -229,7 +222,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             disabled={busy || !reply.trim()}
             onPress={() => void send()}
           >
-            {say(COMMUNITY_WORDS.send)}
+            {say('send')}
           </StudioButton>
         </>
       )}

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
@@ -15,7 +16,6 @@ import {
   type EpisodePriceProblem,
 } from '@/rules/studio/episodePrice'
 import { PRODUCT_WORDS } from './productWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface PriceFieldProps {
   /** As it is typed. */
@@ -34,7 +34,7 @@ function lengthText(durationSeconds: number) {
 /** What an episode costs, with what is usual for its length. */
 export function PriceField({ coins, onChange, problem, durationSeconds, disabled }: PriceFieldProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(PRODUCT_WORDS)
   const price = Number(coins)
   const recommended = recommendedEpisodePrice(durationSeconds)
   const difference = recommended === null ? 0 : price - recommended
@@ -46,13 +46,13 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
 
   return (
     <View style={styles.field}>
-      <Text style={styles.label}>{say(PRODUCT_WORDS.price)}</Text>
+      <Text style={styles.label}>{say('price')}</Text>
       <View style={styles.row}>
         <View style={[styles.stepper, problem && styles.wrong]}>
           <StudioButton
             variant="quiet"
             testID="price-less"
-            accessibilityLabel={say(PRODUCT_WORDS.less)}
+            accessibilityLabel={say('less')}
             disabled={disabled}
             onPress={() => step(-1)}
           >
@@ -60,7 +60,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
           </StudioButton>
           <KInput
             testID="field-price"
-            accessibilityLabel={say(PRODUCT_WORDS.priceInCoins)}
+            accessibilityLabel={say('priceInCoins')}
             keyboardType="number-pad"
             maxLength={5}
             value={coins}
@@ -71,27 +71,27 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
           <StudioButton
             variant="quiet"
             testID="price-more"
-            accessibilityLabel={say(PRODUCT_WORDS.more)}
+            accessibilityLabel={say('more')}
             disabled={disabled}
             onPress={() => step(1)}
           >
             +
           </StudioButton>
         </View>
-        <StudioCopy muted>{say(PRODUCT_WORDS.coins)}</StudioCopy>
+        <StudioCopy muted>{say('coins')}</StudioCopy>
       </View>
       {problem ? (
-        <Text style={styles.error}>{say(PRODUCT_WORDS.wrongPrice, limits)}</Text>
+        <Text style={styles.error}>{say('wrongPrice', limits)}</Text>
       ) : (
-        <StudioCopy muted>{wholeParts(hyphensHeld(say(PRODUCT_WORDS.range, limits)))}</StudioCopy>
+        <StudioCopy muted>{wholeParts(hyphensHeld(say('range', limits)))}</StudioCopy>
       )}
       {recommended === null || durationSeconds === null ? (
-        <StudioCopy muted>{say(PRODUCT_WORDS.noLength)}</StudioCopy>
+        <StudioCopy muted>{say('noLength')}</StudioCopy>
       ) : (
         <>
           <View testID="price-recommended" style={styles.recommended}>
             <Text style={styles.recommendedText}>
-              {say(PRODUCT_WORDS.recommended, { coins: recommended, length: lengthText(durationSeconds) })}
+              {say('recommended', { coins: recommended, length: lengthText(durationSeconds) })}
             </Text>
           </View>
           {price !== recommended && (
@@ -101,12 +101,12 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
               disabled={disabled}
               onPress={() => onChange(String(recommended))}
             >
-              {say(PRODUCT_WORDS.takeRecommended)}
+              {say('takeRecommended')}
             </StudioButton>
           )}
           {!problem && difference !== 0 && (
             <Text accessibilityLiveRegion="polite" style={styles.difference}>
-              {say(difference > 0 ? PRODUCT_WORDS.above : PRODUCT_WORDS.below, {
+              {say(difference > 0 ? 'above' : 'below', {
                 coins: Math.abs(difference),
               })}
             </Text>

@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -6,7 +7,6 @@ import { confirmDiscard } from '@/features/creator/confirmDiscard'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
-import { useStudioText } from '@/features/creator/useStudioText'
 import { WorkProgress } from '@/features/creator/WorkProgress'
 import { publishBlockReason, submitBlockReason } from '@/rules/studio/blockReasons'
 import { isRated } from '@/rules/studio/contentRatings'
@@ -14,7 +14,6 @@ import type { WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
-import { useStudioPhrase } from './useStudioPhrase'
 import type { WorkAction } from './useWorkActions'
 
 interface PublishingCardProps {
@@ -32,8 +31,7 @@ interface PublishingCardProps {
 export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, run }: PublishingCardProps) {
   const { channel } = useStudio()
   const { locale } = useVorda()
-  const say = useStudioPhrase()
-  const t = useStudioText()
+  const say = useWords(EDITOR_WORDS)
   const { review, publishedVersion, status } = work
   const isOwner = channel.role === 'OWNER'
 
@@ -50,13 +48,13 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
     isApproved(work) || (publishedVersion !== null && review?.verdict !== 'CHANGES_REQUESTED')
 
   const step = (action: 'submit' | 'publish', testID: string, reason: string | null) => {
-    const label = say(EDITOR_WORDS[action])
+    const label = say(action)
     return (
       <>
         <StudioButton
           variant="primary"
           testID={testID}
-          accessibilityLabel={reason ? say(EDITOR_WORDS.blocked, { action: label, reason }) : label}
+          accessibilityLabel={reason ? say('blocked', { action: label, reason }) : label}
           disabled={reason !== null}
           onPress={() => void run(action)}
         >
@@ -68,29 +66,26 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
   }
 
   return (
-    <StudioSection title={say(EDITOR_WORDS.publishing)}>
+    <StudioSection title={say('publishing')}>
       <WorkProgress bare work={work} />
       <StudioButton
         testID="save-work-draft"
         disabled={pending || busy || !draftDirty}
         onPress={() => void run('save')}
       >
-        {say(EDITOR_WORDS.save)}
+        {say('save')}
       </StudioButton>
       {step('submit', 'submit-work-review', submitReason())}
       <StudioButton
         variant="quiet"
         disabled={busy}
-        onPress={() => void confirmDiscard(dirty, () => run('reload'), t)}
+        onPress={() => void confirmDiscard(dirty, () => run('reload'), locale)}
       >
-        {say(EDITOR_WORDS.reload)}
+        {say('reload')}
       </StudioButton>
       {review && review.verdict !== 'AUTO_APPROVED' && (
         <StudioCopy>
-          {metaLine([
-            say(review.verdict === 'APPROVED' ? EDITOR_WORDS.approved : EDITOR_WORDS.changes),
-            review.note,
-          ])}
+          {metaLine([say(review.verdict === 'APPROVED' ? 'approved' : 'changes'), review.note])}
         </StudioCopy>
       )}
       {isOwner && publishable && step('publish', 'publish-work', publishReason)}
@@ -101,10 +96,10 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
           disabled={busy || dirty}
           onPress={() => void run('pause')}
         >
-          {say(EDITOR_WORDS.pause)}
+          {say('pause')}
         </StudioButton>
       )}
-      <StudioCopy muted>{say(EDITOR_WORDS.liveNote)}</StudioCopy>
+      <StudioCopy muted>{say('liveNote')}</StudioCopy>
     </StudioSection>
   )
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useWords } from '@/client/useWords'
 import { hyphensHeld } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -10,7 +11,6 @@ import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from 
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
 import { readTypedRelease } from '@/rules/studio/typedRelease'
 import { RELEASE_WORDS } from './releaseWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 interface ReleaseScheduleProps {
   /** An instant with its offset, or null. */
@@ -31,7 +31,7 @@ const RESULTS = 6
 
 /** When an episode comes out. */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
-  const say = useStudioPhrase()
+  const say = useWords(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
   /** What is being typed, and the value beside which it holds: another one from outside takes its place. */
@@ -71,40 +71,40 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const leave = () => !dateWrong && !timeWrong && setTyped(null)
 
   return (
-    <StudioSection title={say(RELEASE_WORDS.title)}>
+    <StudioSection title={say('title')}>
       <Toggle
         testID={`toggle-${issueKey}`}
-        label={say(RELEASE_WORDS.schedule)}
+        label={say('schedule')}
         value={value !== null}
         onChange={schedule}
         disabled={disabled}
       />
       {value === null ? (
-        <StudioCopy muted>{say(RELEASE_WORDS.none)}</StudioCopy>
+        <StudioCopy muted>{say('none')}</StudioCopy>
       ) : (
         <>
           <StudioField
-            label={say(RELEASE_WORDS.date)}
+            label={say('date')}
             value={texts.date}
             onChange={date => type({ date })}
             onBlur={leave}
             maxLength={10}
             issueKey={issueKey}
-            error={dateWrong ? say(RELEASE_WORDS.dateNotTaken) : error}
+            error={dateWrong ? say('dateNotTaken') : error}
             disabled={disabled}
           />
           <StudioField
-            label={say(RELEASE_WORDS.time)}
+            label={say('time')}
             value={texts.time}
             onChange={time => type({ time })}
             onBlur={leave}
             maxLength={5}
-            error={timeWrong ? say(RELEASE_WORDS.timeNotTaken) : null}
+            error={timeWrong ? say('timeNotTaken') : null}
             disabled={disabled}
           />
           <Choose
             testID={`choice-${issueKey}-zone`}
-            label={say(RELEASE_WORDS.zone)}
+            label={say('zone')}
             value={zone}
             options={releaseZones(localZone(), zone).map(one => ({ value: one, label: zoneLabel(one) }))}
             onChange={changeZone}
@@ -112,7 +112,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
           />
           <StudioField
             testID={`field-${issueKey}-zone-search`}
-            label={say(RELEASE_WORDS.search)}
+            label={say('search')}
             value={search}
             onChange={setSearch}
             disabled={disabled}
@@ -128,7 +128,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               {zoneLabel(found)}
             </StudioButton>
           ))}
-          <StudioCopy muted>{say(RELEASE_WORDS.savedAs, { value: hyphensHeld(value) })}</StudioCopy>
+          <StudioCopy muted>{say('savedAs', { value: hyphensHeld(value) })}</StudioCopy>
         </>
       )}
     </StudioSection>

@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { formatNumber } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -21,7 +22,6 @@ import { ItemFields } from './ItemFields'
 import type { DraftItems, ItemForm, Video } from './itemForm'
 import { editedItem, holdsItem } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
-import { useStudioPhrase } from './useStudioPhrase'
 
 const WORDS = {
   title: ITEM_WORDS.videoTitle,
@@ -63,7 +63,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
 /** What a special costs, and where it stands among the episodes. */
 function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const { episodes } = useLinkTargets(draft)
   const { priceCoins = null } = video
   const paid = video.free === false
@@ -72,7 +72,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
     <>
       <Toggle
         testID={`video-${index}-paid`}
-        label={say(ITEM_WORDS.paidSpecial)}
+        label={say('paidSpecial')}
         value={paid}
         onChange={on => edit({ free: !on, priceCoins: on ? (priceCoins ?? DEFAULT_EPISODE_PRICE) : null })}
         disabled={disabled}
@@ -82,7 +82,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
           <StudioField
             numeric
             testID={`video-${index}-price`}
-            label={say(ITEM_WORDS.price)}
+            label={say('price')}
             value={priceCoins === null ? '' : String(priceCoins)}
             onChange={text => edit({ priceCoins: text === '' ? null : digitsOf(text) })}
             issueKey={`videos.${index}.priceCoins`}
@@ -90,15 +90,15 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
             disabled={disabled}
           />
           <StudioCopy muted testID={`video-${index}-price-range`}>
-            {say(ITEM_WORDS.priceRange, { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
+            {say('priceRange', { min: coins(EPISODE_PRICE_MIN), max: coins(EPISODE_PRICE_MAX) })}
           </StudioCopy>
         </>
       )}
       <Choose
         testID={`video-${index}-after`}
-        label={say(ITEM_WORDS.place)}
+        label={say('place')}
         value={video.afterEpisodeId ?? ''}
-        options={[{ value: '', label: say(ITEM_WORDS.notPlaced) }, ...episodes]}
+        options={[{ value: '', label: say('notPlaced') }, ...episodes]}
         onChange={id => edit({ afterEpisodeId: id || null })}
         issueKey={`videos.${index}.afterEpisodeId`}
         error={issues[`videos.${index}.afterEpisodeId`]}
@@ -109,14 +109,14 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
 }
 
 function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const { episodes, specials } = useLinkTargets(draft)
   return (
     <Choose
       testID={`video-${index}-episode`}
-      label={say(ITEM_WORDS.related)}
+      label={say('related')}
       value={shortRelatedValue(video)}
-      options={[{ value: '', label: say(ITEM_WORDS.wholeWork) }, ...episodes, ...specials]}
+      options={[{ value: '', label: say('wholeWork') }, ...episodes, ...specials]}
       onChange={value => edit(shortRelatedFields(value))}
       issueKey={`videos.${index}.episodeId`}
       error={issues[`videos.${index}.episodeId`]}
@@ -128,7 +128,7 @@ function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit 
 /** The trailer, a special or a short. Specials and shorts are numbered each by themselves. */
 export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
   const { config, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const video = draft.videos[index]
   if (!video) return null
@@ -151,7 +151,7 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
 
   const kindLabel = specialKindLabel(specialKind ?? 'BEHIND', locale)
   const heads = {
-    TRAILER: say(ITEM_WORDS.trailer),
+    TRAILER: say('trailer'),
     SPECIAL: `${contentTerm('specials', locale)} ${place} · ${kindLabel}`,
     CLIP: `${contentTerm('shorts', locale)} ${place}`,
   }
@@ -161,7 +161,7 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
       {special && (
         <Choose
           testID={`${testID}-special-kind`}
-          label={say(ITEM_WORDS.specialKind)}
+          label={say('specialKind')}
           value={specialKind ?? 'BEHIND'}
           options={SPECIAL_KINDS.map(value => ({ value, label: specialKindLabel(value, locale) }))}
           onChange={value => edit({ specialKind: SPECIAL_KINDS.find(one => one === value) })}
@@ -191,9 +191,9 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
       )}
       {special && config?.episodeSpecials && <SpecialSale {...shared} />}
       {kind === 'CLIP' && <RelatedEpisode {...shared} />}
-      <StudioCopy muted>{say(ITEM_WORDS.saveToLink)}</StudioCopy>
+      <StudioCopy muted>{say('saveToLink')}</StudioCopy>
       <StudioButton variant="danger" disabled={disabled} onPress={remove}>
-        {say(ITEM_WORDS.removeVideo)}
+        {say('removeVideo')}
       </StudioButton>
     </StudioSection>
   )

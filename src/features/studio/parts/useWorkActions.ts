@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { ClientError, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
 import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
@@ -9,7 +10,6 @@ import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
 import { saveDraft } from './saveDraft'
-import { useStudioPhrase } from './useStudioPhrase'
 
 export type WorkAction = 'save' | 'submit' | 'publish' | 'pause' | 'reload'
 
@@ -63,7 +63,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { initial, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(EDITOR_WORDS)
+  const sayDone = useWords(DONE)
   const [work, setWork] = useState(initial)
   const [draft, setDraft] = useState<WorkDraft>(initial.payload)
   const [busy, setBusy] = useState(false)
@@ -101,7 +102,7 @@ export function useWorkActions(options: WorkActionsOptions) {
       return found.length > 0
     }
     if (action === 'reload' || !dirty) return false
-    setFailure(say(EDITOR_WORDS.saveFirst))
+    setFailure(say('saveFirst'))
     return true
   }
 
@@ -121,12 +122,12 @@ export function useWorkActions(options: WorkActionsOptions) {
       const answer = await answerTo(action)
       unanswered.current = null
       if (answer.channelId !== channel.id) {
-        refuse(say(EDITOR_WORDS.foreign), [])
+        refuse(say('foreign'), [])
         return
       }
       take(answer)
       if (action === 'reload') onReloaded()
-      setDone(say(DONE[action]))
+      setDone(sayDone(action))
     } catch (reason) {
       if (action === 'save' && isUnanswered(reason)) unanswered.current = draft
       refuse(reason, fieldIssuesOf(reason, locale))

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
 import { formatCount, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
@@ -12,11 +13,9 @@ import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
-import type { Phrase } from '@/rules/phrase'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
 import { useLastAnswer } from '../parts/useLastAnswer'
-import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
@@ -32,22 +31,23 @@ const RECEIPTS: CountForms = {
   es: ['{n} recibo', '{n} recibos'],
 }
 
-const STATUS_WORDS: ReadonlyMap<string, Phrase> = new Map(Object.entries(AUDIENCE_WORDS))
+type Word = keyof typeof AUDIENCE_WORDS
 
-function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }) {
+const isWord = (status: string): status is Word => Object.hasOwn(AUDIENCE_WORDS, status)
+
+function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) {
   const { locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(AUDIENCE_WORDS)
   return (
     <StudioCard>
       <Text accessibilityRole="header" style={styles.title}>
         {say(title)}
       </Text>
       {Object.entries(totals).map(([status, { count, coins }]) => {
-        const known = STATUS_WORDS.get(status)
         const receipts = formatCount(count, RECEIPTS, locale)
         return (
           <StudioCopy key={status}>
-            {wholeParts(`${known ? say(known) : status}: ${say(AUDIENCE_WORDS.coins, { receipts, coins })}`)}
+            {wholeParts(`${isWord(status) ? say(status) : status}: ${say('coins', { receipts, coins })}`)}
           </StudioCopy>
         )
       })}
@@ -56,39 +56,39 @@ function Totals({ title, totals }: { title: Phrase; totals: CoinActivityTotals }
 }
 
 function Report({ audience }: { audience: ChannelAudience }) {
-  const say = useStudioPhrase()
+  const say = useWords(AUDIENCE_WORDS)
   const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
-  const notMeasured = say(AUDIENCE_WORDS.notMeasured)
+  const notMeasured = say('notMeasured')
   const rows = [
-    [AUDIENCE_WORDS.followers, followers],
-    [AUDIENCE_WORDS.savedWorks, savedWorks],
-    [AUDIENCE_WORDS.fanComments, fanComments],
-    [AUDIENCE_WORDS.purchases, accessPurchases],
-    [AUDIENCE_WORDS.visits, notMeasured],
-    [AUDIENCE_WORDS.views, notMeasured],
-    [AUDIENCE_WORDS.completed, notMeasured],
-  ] as const
+    ['followers', followers],
+    ['savedWorks', savedWorks],
+    ['fanComments', fanComments],
+    ['purchases', accessPurchases],
+    ['visits', notMeasured],
+    ['views', notMeasured],
+    ['completed', notMeasured],
+  ] as const satisfies readonly (readonly [Word, unknown])[]
   return (
     <>
       <StudioCopy>{`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`}</StudioCopy>
       <StudioCard>
         {rows.map(([label, value]) => (
-          <StudioCopy key={label.en} muted={value === notMeasured}>
+          <StudioCopy key={label} muted={value === notMeasured}>
             {`${say(label)}: ${value}`}
           </StudioCopy>
         ))}
       </StudioCard>
       {financial ? (
         <>
-          <Totals title={AUDIENCE_WORDS.purchases} totals={financial.access} />
-          <Totals title={AUDIENCE_WORDS.thanks} totals={financial.thanks} />
+          <Totals title="purchases" totals={financial.access} />
+          <Totals title="thanks" totals={financial.thanks} />
         </>
       ) : (
-        <StudioCopy>{say(AUDIENCE_WORDS.ownerOnly)}</StudioCopy>
+        <StudioCopy>{say('ownerOnly')}</StudioCopy>
       )}
       <StudioCard>
-        <StudioCopy>{say(AUDIENCE_WORDS.noSettlement)}</StudioCopy>
-        <StudioCopy muted>{say(AUDIENCE_WORDS.settlementNote)}</StudioCopy>
+        <StudioCopy>{say('noSettlement')}</StudioCopy>
+        <StudioCopy muted>{say('settlementNote')}</StudioCopy>
       </StudioCard>
     </>
   )
@@ -98,7 +98,8 @@ function Report({ audience }: { audience: ChannelAudience }) {
 export function AudienceScreen() {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(AUDIENCE_WORDS)
+  const sayShell = useWords(SHELL_WORDS)
   const [days, setDays] = useState('30')
   const [workId, setWorkId] = useState('')
   const narrowed = workId && `&workId=${encodeURIComponent(workId)}`
@@ -108,23 +109,23 @@ export function AudienceScreen() {
   )
   const works = (useLastAnswer(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (
-    <Page head={<StudioLinks />} title={say(SHELL_WORDS.audience)} testID="studio-audience-screen">
+    <Page head={<StudioLinks />} title={sayShell('audience')} testID="studio-audience-screen">
       <Choose
-        label={say(AUDIENCE_WORDS.period)}
+        label={say('period')}
         value={days}
-        options={PERIODS.map(value => ({ value, label: say(AUDIENCE_WORDS.days, { days: value }) }))}
+        options={PERIODS.map(value => ({ value, label: say('days', { days: value }) }))}
         onChange={setDays}
       />
       <Choose
         testID="choice-work"
-        label={say(AUDIENCE_WORDS.work)}
+        label={say('work')}
         value={workId}
-        options={[{ value: '', label: say(AUDIENCE_WORDS.allWorks) }, ...works]}
+        options={[{ value: '', label: say('allWorks') }, ...works]}
         onChange={setWorkId}
       />
       <Feedback error={error} />
       <RefreshButton busy={loading} onPress={() => void reload()}>
-        {say(AUDIENCE_WORDS.refresh)}
+        {say('refresh')}
       </RefreshButton>
       {data && <Report audience={data} />}
     </Page>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { theme } from '@/design/theme'
 import { ChannelCommentBlocks } from '@/features/comments/ChannelCommentBlocks'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -12,11 +13,9 @@ import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
-import { useStudioText } from '@/features/creator/useStudioText'
 import { COMMUNITY_WORDS } from '../parts/communityWords'
 import { ModeratedComment } from '../parts/ModeratedComment'
 import { useLastAnswer } from '../parts/useLastAnswer'
-import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
@@ -27,9 +26,8 @@ const MOST_REVEALED = 50
 /** What viewers wrote below a channel's episodes, shorts and posts. */
 export function CommunityScreen() {
   const { channel } = useStudio()
-  const { viewer } = useVorda()
-  const say = useStudioPhrase()
-  const t = useStudioText()
+  const { viewer, locale } = useVorda()
+  const say = useWords(COMMUNITY_WORDS)
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])
@@ -55,7 +53,7 @@ export function CommunityScreen() {
   const next = data?.nextOffset ?? null
 
   /** Other comments take the place of these, and of the replies begun below them. */
-  const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, t)
+  const turn = (show: () => void) => void confirmDiscard(unsaved.size > 0, show, locale)
 
   const choose = (value: string) =>
     turn(() => {
@@ -76,22 +74,22 @@ export function CommunityScreen() {
     })
 
   return (
-    <Page head={<StudioLinks />} title={say(COMMUNITY_WORDS.title)} testID="studio-community-screen">
+    <Page head={<StudioLinks />} title={say('title')} testID="studio-community-screen">
       <Choose
-        label={say(COMMUNITY_WORDS.comments)}
+        label={say('comments')}
         value={filter}
         options={[
-          { value: 'ALL', label: say(COMMUNITY_WORDS.all) },
-          { value: 'UNANSWERED', label: say(COMMUNITY_WORDS.unanswered) },
-          ...(isOwner ? [{ value: 'HIDDEN', label: say(COMMUNITY_WORDS.hidden) }] : []),
+          { value: 'ALL', label: say('all') },
+          { value: 'UNANSWERED', label: say('unanswered') },
+          ...(isOwner ? [{ value: 'HIDDEN', label: say('hidden') }] : []),
         ]}
         onChange={choose}
       />
       <Feedback error={error} />
       <RefreshButton busy={loading} onPress={() => void reload()}>
-        {say(COMMUNITY_WORDS.refresh)}
+        {say('refresh')}
       </RefreshButton>
-      <StudioCopy muted>{say(COMMUNITY_WORDS.total, { total: data?.total ?? '—' })}</StudioCopy>
+      <StudioCopy muted>{say('total', { total: data?.total ?? '—' })}</StudioCopy>
       {data?.items.map(comment => (
         <ModeratedComment
           key={comment.id}
@@ -101,24 +99,24 @@ export function CommunityScreen() {
           onUnsaved={mark}
         />
       ))}
-      {data?.items.length === 0 && <StudioCopy>{say(COMMUNITY_WORDS.none)}</StudioCopy>}
+      {data?.items.length === 0 && <StudioCopy>{say('none')}</StudioCopy>}
       <View style={styles.pages}>
         <StudioButton
           compact
           disabled={offset === 0 || loading}
           onPress={() => turn(() => setOffset(Math.max(0, offset - PAGE)))}
         >
-          {say(COMMUNITY_WORDS.previous)}
+          {say('previous')}
         </StudioButton>
         <StudioButton
           compact
           disabled={next === null || loading}
           onPress={() => next !== null && turn(() => setOffset(next))}
         >
-          {say(COMMUNITY_WORDS.next)}
+          {say('next')}
         </StudioButton>
       </View>
-      {filter === 'HIDDEN' && <StudioCopy muted>{say(COMMUNITY_WORDS.restoreNote)}</StudioCopy>}
+      {filter === 'HIDDEN' && <StudioCopy muted>{say('restoreNote')}</StudioCopy>}
       <ChannelCommentBlocks channelId={channel.id} role={channel.role} />
     </Page>
   )

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
@@ -11,7 +12,6 @@ import { CreatorVerificationProvider } from '../parts/creatorVerification'
 import { Editor } from '../parts/Editor'
 import { EDITOR_WORDS } from '../parts/editorWords'
 import { SHELL_WORDS } from '../parts/shellWords'
-import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { useStudio } from '../useStudio'
 
 /** Opens a work of the channel for editing. */
@@ -23,7 +23,8 @@ export function WorkEditorScreen({ workId }: { workId: string }) {
 function OpenWork({ workId }: { workId: string }) {
   const { channel } = useStudio()
   const { viewer } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(EDITOR_WORDS)
+  const sayShell = useWords(SHELL_WORDS)
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
     viewer?.id,
@@ -43,15 +44,15 @@ function OpenWork({ workId }: { workId: string }) {
   }
   if (latest) {
     return (
-      <Page title={say(EDITOR_WORDS.unavailable)}>
-        <StudioCopy>{say(EDITOR_WORDS.elsewhere)}</StudioCopy>
+      <Page title={say('unavailable')}>
+        <StudioCopy>{say('elsewhere')}</StudioCopy>
       </Page>
     )
   }
   return (
-    <Page title={say(EDITOR_WORDS.title)}>
+    <Page title={say('title')}>
       <Feedback error={error} busy={loading} />
-      <StudioButton onPress={() => void reload()}>{say(SHELL_WORDS.retry)}</StudioButton>
+      <StudioButton onPress={() => void reload()}>{sayShell('retry')}</StudioButton>
     </Page>
   )
 }

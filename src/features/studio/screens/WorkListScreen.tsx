@@ -4,6 +4,7 @@ import { isUnanswered } from '@/client/http/ClientError'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { StudioWorkListItem } from '@/contract/studioWorks'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
@@ -23,7 +24,6 @@ import { initialMetadata } from '@/rules/studio/workDraft'
 import { createWork } from '../parts/createWork'
 import { LIST_WORDS } from '../parts/listWords'
 import { Metadata } from '../parts/Metadata'
-import { useStudioPhrase } from '../parts/useStudioPhrase'
 import { useVersionsLine } from '../parts/useVersionsLine'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
@@ -32,16 +32,16 @@ const titleOf = (work: StudioWorkListItem) =>
   'unreadable' in work ? work.title : work.payload.metadata.title
 
 function WorkCard({ work }: { work: StudioWorkListItem }) {
-  const say = useStudioPhrase()
+  const say = useWords(LIST_WORDS)
   const versionsLine = useVersionsLine()
   const unreadable = 'unreadable' in work
   return (
     <StudioCard testID={unreadable ? `unreadable-work-${work.id}` : undefined}>
-      <Text style={styles.title}>{titleOf(work) || say(LIST_WORDS.untitled)}</Text>
+      <Text style={styles.title}>{titleOf(work) || say('untitled')}</Text>
       {unreadable ? (
         <>
-          <StudioCopy>{say(LIST_WORDS.unreadable)}</StudioCopy>
-          <StudioCopy muted>{say(LIST_WORDS.unreadableNote)}</StudioCopy>
+          <StudioCopy>{say('unreadable')}</StudioCopy>
+          <StudioCopy muted>{say('unreadableNote')}</StudioCopy>
         </>
       ) : (
         <>
@@ -51,7 +51,7 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
             testID={`edit-work-${work.id}`}
             onPress={() => goTo(`/creator-center/${work.channelId}/works/${work.id}`)}
           >
-            {say(LIST_WORDS.edit)}
+            {say('edit')}
           </StudioButton>
         </>
       )}
@@ -63,7 +63,7 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
 export function WorkListScreen() {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useStudioPhrase()
+  const say = useWords(LIST_WORDS)
   const path = `/api/beta/channels/${channel.id}/works` as const
   const works = useRead<'studioWorks'>(path, viewer?.id)
   useRefreshMarkedOnFocus()
@@ -110,28 +110,28 @@ export function WorkListScreen() {
     })
 
   return (
-    <Page head={<StudioLinks />} title={say(LIST_WORDS.title)} testID="studio-works-screen">
-      <StudioField label={say(LIST_WORDS.search)} value={search} onChange={setSearch} />
+    <Page head={<StudioLinks />} title={say('title')} testID="studio-works-screen">
+      <StudioField label={say('search')} value={search} onChange={setSearch} />
       <Feedback error={refused ?? works.error} inSight={refused !== null && !busy} />
       <RefreshButton
         busy={busy || works.loading}
         disabled={works.loading}
         onPress={() => void works.reload()}
       >
-        {say(LIST_WORDS.refresh)}
+        {say('refresh')}
       </RefreshButton>
       {found?.map(work => (
         <WorkCard key={work.id} work={work} />
       ))}
-      {works.data?.length === 0 && <StudioCopy>{say(LIST_WORDS.first)}</StudioCopy>}
+      {works.data?.length === 0 && <StudioCopy>{say('first')}</StudioCopy>}
       <StudioButton variant="primary" testID="create-work" onPress={toggleForm}>
-        {say(LIST_WORDS.create)}
+        {say('create')}
       </StudioButton>
       {open && (
         <>
           <Metadata value={metadata} onChange={setMetadata} disabled={busy} localized={false} />
           <StudioButton variant="primary" disabled={busy} onPress={() => void create()}>
-            {say(LIST_WORDS.createDraft)}
+            {say('createDraft')}
           </StudioButton>
         </>
       )}

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, TextInput, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
@@ -13,8 +14,8 @@ import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { keyboard } from '@/platform/keyboard'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { insertThanksEmoji, THANKS_MESSAGE_LIMIT, type ThanksDraft } from '@/rules/thanks/thanksDraft'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { ThanksBadge } from '../ThanksBadge'
-import { useThanksText } from '../useThanksText'
 import { ThanksEmojiPicker } from './ThanksEmojiPicker'
 
 interface MessageCardProps {
@@ -41,7 +42,7 @@ export function MessageCard({
 }: MessageCardProps) {
   const { viewer, locale } = useVorda()
   const { current } = useMyChannel()
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const field = useRef<TextInput>(null)
   const [focused, setFocused] = useState(false)
   const [selection, setSelection] = useState({ start: draft.body.length, end: draft.body.length })

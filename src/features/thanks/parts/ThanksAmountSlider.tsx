@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appRadius, appSize } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import {
@@ -11,7 +12,7 @@ import {
   thanksStopIndex,
 } from '@/rules/thanks/thanksAmounts'
 import { thanksCoins } from '@/rules/thanks/thanksText'
-import { useThanksText } from '../useThanksText'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 
 const THUMB = 24
 const TRACK = 6
@@ -28,7 +29,7 @@ interface ThanksAmountProps {
 /** Its stops are evenly spaced. A finger that scrolls the page across it changes nothing. */
 export function ThanksAmountSlider({ amounts, coins, disabled, onChange }: ThanksAmountProps) {
   const { locale } = useVorda()
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const [width, setWidth] = useState(0)
   const played = `${100 * thanksSliderPosition(amounts, coins)}%` as const
 

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
@@ -23,10 +24,10 @@ import {
   thanksSliderStops,
 } from '@/rules/thanks/thanksAmounts'
 import { thanksCoins } from '@/rules/thanks/thanksText'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
 import { thanksCommentHref, ThanksReceipt } from '../ThanksReceipt'
 import type { useThanks } from '../useThanks'
-import { useThanksText } from '../useThanksText'
 import { MessageCard } from './MessageCard'
 import { ThanksAmountSlider } from './ThanksAmountSlider'
 import { ThanksQuickAmounts } from './ThanksQuickAmounts'
@@ -56,7 +57,7 @@ export function ThanksForm({
   onLeave,
 }: ThanksFormProps) {
   const { viewer, config, locale } = useVorda()
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const { action, availablePolicy, blocked, draft, locked, outcomeUnknown, paidBalance } = thanks
   const { policy, receipt, recovered, wallet } = thanks
   const { busy } = action

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { formatNumber } from '@/copy/format'
 import { KChip } from '@/design/kit/KChip'
 import { theme } from '@/design/theme'
 import { thanksQuickAmounts } from '@/rules/thanks/thanksAmounts'
-import { useThanksText } from '../useThanksText'
+import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 
 interface ThanksQuickAmountsProps {
   amounts: readonly number[]
@@ -15,7 +16,7 @@ interface ThanksQuickAmountsProps {
 
 export function ThanksQuickAmounts({ amounts, coins, disabled, onChange }: ThanksQuickAmountsProps) {
   const { locale } = useVorda()
-  const text = useThanksText()
+  const text = useWords(THANKS_TEXTS)
   const usual = thanksQuickAmounts(amounts)
   if (!usual.length) return null
   return (

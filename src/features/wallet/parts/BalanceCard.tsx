@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinPurchase, CoinWallet } from '@/contract/commerce'
 import { dateOf, formatNumber, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -15,8 +16,8 @@ import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { activeRentals, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
-import { useWalletText } from '../useWalletText'
 
 interface BalanceCardProps {
   /** Null until it has been read. */
@@ -43,7 +44,7 @@ const DAYS = {
 
 export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   return (
@@ -83,7 +84,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
 
 function Rentals({ purchases }: Pick<BalanceCardProps, 'purchases'>) {
   const { locale, count: counted } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const [now] = useState(() => new Date())
   const { count, soonest } = activeRentals(purchases, now)
   if (!count) return null

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
 import { formatDate, formatNumber, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -14,8 +15,8 @@ import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { walletLedger, type LedgerEntry } from '@/rules/engagement/walletLedger'
 import { coinEntryKindLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from '../StateCard'
-import { useWalletText } from '../useWalletText'
 
 interface CoinActivityProps {
   /** Null until they have been read. */
@@ -28,7 +29,7 @@ const MOMENT = { dateStyle: 'medium', timeStyle: 'short' } as const
 
 /** Every coin that came and went, and the receipts of those that were bought. */
 export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const pending = topUps?.filter(({ status }) => status === 'PENDING').length ?? 0
   const ledger = wallet && walletLedger(wallet)
   return (

@@ -1,13 +1,14 @@
 import { View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { formatNumber } from '@/copy/format'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import type { RecoverySummary } from '@/rules/wallet/recoverStorePurchases'
 import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { openSupport } from '../openSupport'
 import { CardButton, StateCard } from '../StateCard'
-import { useWalletText } from '../useWalletText'
 
 interface RecoveryCardProps {
   recovery: RecoverySummary | null | undefined
@@ -17,7 +18,7 @@ interface RecoveryCardProps {
 /** What came of purchases that an earlier visit left open. */
 export function RecoveryCard({ recovery, from }: RecoveryCardProps) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const { credited = [], pending = 0, failed = [] } = recovery ?? {}
   if (!credited.length && !pending && !failed.length) return null
 

@@ -1,13 +1,14 @@
 import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { wholeParts } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { theme, web } from '@/design/theme'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton } from '../StateCard'
-import { useWalletText } from '../useWalletText'
 
 interface TargetBoxProps {
   target: CoinTarget
@@ -22,7 +23,7 @@ interface TargetBoxProps {
 /** What the viewer came to buy coins for, and how many are missing. */
 export function TargetBox({ target, usable, loading, onReload, onBack }: TargetBoxProps) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const { coins, title } = target
   const thanks = target.thanksEpisodeId !== undefined
   const missing = usable === null ? null : Math.max(0, coins - usable)

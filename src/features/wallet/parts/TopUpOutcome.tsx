@@ -1,14 +1,15 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { topUpTrouble } from '@/rules/wallet/topUpTrouble'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { stickyActionText } from '../stickyActionText'
 import type { StorePurchaseContext } from '../StoreProvider'
-import { useWalletText } from '../useWalletText'
 
 interface TopUpOutcomeProps {
   store: StorePurchaseContext | null
@@ -31,7 +32,7 @@ const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_r
 /** What became of the last purchase, in one line, with the ways on from there. */
 export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutcomeProps) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}
 
   function lineOf(): Line | null {

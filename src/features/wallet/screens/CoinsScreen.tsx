@@ -6,6 +6,7 @@ import { useAnswered } from '@/client/load/useAnswered'
 import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AttendanceClaim } from '@/contract/attendance'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
@@ -38,6 +39,7 @@ import { billingActionLabel } from '@/rules/wallet/billingGuidance'
 import { coinsPausedNotice } from '@/rules/wallet/coinLabels'
 import { coinsView } from '@/rules/wallet/coinsView'
 import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
 import { CommerceUnavailable } from '../CommerceUnavailable'
 import { openSupport } from '../openSupport'
@@ -51,7 +53,6 @@ import { CardButton, StateCard } from '../StateCard'
 import { useStore } from '../StoreProvider'
 import { useStoreTopUp } from '../useStoreTopUp'
 import { useTestTopUp } from '../useTestTopUp'
-import { useWalletText } from '../useWalletText'
 
 interface CoinsScreenProps {
   /** What the viewer needs coins for, or null. */
@@ -89,7 +90,7 @@ const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
   const { config, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const focused = useIsFocused()
   const floor = usePageFloor()
   const [tab, setTab] = useState<keyof typeof TABS>('charge')

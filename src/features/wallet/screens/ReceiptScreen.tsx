@@ -4,6 +4,7 @@ import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinPurchase, Order } from '@/contract/commerce'
 import type { ThanksReceipt as Thanks } from '@/contract/thanks'
 import { formatDate, wholeParts } from '@/copy/format'
@@ -24,8 +25,8 @@ import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CommerceUnavailable } from '../CommerceUnavailable'
-import { useWalletText } from '../useWalletText'
 
 interface ReceiptScreenProps {
   id: string
@@ -36,7 +37,7 @@ interface ReceiptScreenProps {
 /** The receipt of whatever was paid, but for coins themselves. */
 export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   const { viewer, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const place = encodeURIComponent(id)
   const of = (one: typeof kind) => viewer !== null && kind === one
   const purchase = useRead<'purchaseOrder'>(of('purchase') ? `/api/beta/purchases/${place}` : null)

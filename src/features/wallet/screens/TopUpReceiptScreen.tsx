@@ -3,6 +3,7 @@ import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { useRead } from '@/client/useRead'
 import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CoinTopUp } from '@/contract/commerce'
 import { formatDate, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -21,18 +22,18 @@ import { links } from '@/platform/links'
 import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { STORE_PLATFORM, storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
 import { openSupport } from '../openSupport'
 import { CardButton, StateCard } from '../StateCard'
 import { stickyActionText } from '../stickyActionText'
-import { useWalletText } from '../useWalletText'
 
 const ORDER_HISTORY = 'https://play.google.com/store/account/orderhistory'
 
 /** One top-up: what it gave, what it cost and how to ask about it. */
 export function TopUpReceiptScreen({ id }: { id: string }) {
   const { viewer, ready } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   return (
     <Screen testID="top-up-receipt-screen">
       {!publicConfig.features.commerce ? (
@@ -48,7 +49,7 @@ export function TopUpReceiptScreen({ id }: { id: string }) {
 
 function Receipt({ id }: { id: string }) {
   const { locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
   if (read.data) return <Told topUp={read.data} reload={read.reload} />
   if (!read.error) {
@@ -73,7 +74,7 @@ function Receipt({ id }: { id: string }) {
 
 function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void> }) {
   const { viewer, config, locale } = useVorda()
-  const text = useWalletText()
+  const text = useWords(WALLET_TEXTS)
   const refund = useAction()
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp
   const payments = config?.payments

@@ -1,6 +1,7 @@
 import { usePathname } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -10,8 +11,8 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../../CommentChannel'
-import { useCommentWords } from '../../useCommentWords'
 import { CommentMenu } from './CommentMenu'
 import { CreatorFace } from './CreatorFace'
 import type { CommentActions } from './useCommentActions'
@@ -64,7 +65,7 @@ interface HeartProps {
 /** The channel's own team gives it; everybody sees it. */
 function Heart({ actions, creator, comment }: HeartProps) {
   const { viewer, locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const onTeam = useOnChannelTeam(creator?.id)
   const { creatorHeart } = comment
   const badge = (

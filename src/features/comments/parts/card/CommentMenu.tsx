@@ -1,9 +1,10 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
+import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../../CommentChannel'
 import { WatchModerationMenu } from '../moderation/WatchModerationMenu'
-import { useCommentWords } from '../../useCommentWords'
 import type { CommentActions } from './useCommentActions'
 
 interface CommentMenuProps {
@@ -14,7 +15,7 @@ interface CommentMenuProps {
 /** What people with a verified address do with their own comments and with those of others. */
 export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   if (!viewer?.emailVerified) return null
   const { busy, comment, setForm } = actions
   const { author, episodeId, isOwn, postId, videoId } = comment

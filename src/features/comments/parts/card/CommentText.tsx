@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { localeTag } from '@/copy/inline'
 import { message } from '@/copy/message'
@@ -9,10 +10,10 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
+import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
-import { useCommentWords } from '../../useCommentWords'
 
 /** Longer texts, in UTF-16 code units, are cut until the viewer wants all of them. */
 const WHOLE = 360
@@ -30,7 +31,7 @@ interface CommentTextProps {
 /** What somebody wrote, or why it can't be read. */
 export function CommentText({ comment, translation, onReveal, onScene, busy, onHeight }: CommentTextProps) {
   const { locale } = useVorda()
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
   const { anchor, body, spoilerHidden, state } = comment
   if (state !== 'PUBLIC' || (body === null && !spoilerHidden)) {

@@ -1,16 +1,17 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
-import { useCommentWords } from '../../useCommentWords'
+import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentActions } from './useCommentActions'
 
 /** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
 export function EditForm({ actions }: { actions: CommentActions }) {
-  const words = useCommentWords()
+  const words = useWords(commentWords)
   const { busy, comment, edits, form } = actions
   const fresh = () => ({
     version: comment.version,

@@ -1,3 +1,5 @@
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
@@ -6,7 +8,7 @@ import { StudioButton } from '../../StudioButton'
 import { StudioCard, StudioSection } from '../../StudioCard'
 import { StudioField } from '../../StudioField'
 import { Toggle } from '../../Toggle'
-import { useStudioText } from '../../useStudioText'
+import { EPISODE_MANIFEST_WORDS } from './episodeManifestWords'
 
 interface EpisodeManifestProps {
   episodes: readonly EpisodeManifestItem[]
@@ -20,16 +22,9 @@ interface EpisodeManifestProps {
 
 /** The episodes of a submission, with the files and the rights of each. */
 export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
-  const t = useStudioText()
+  const say = useWords(EPISODE_MANIFEST_WORDS)
   return (
-    <StudioSection
-      title={t('Episode manifest', '에피소드 목록', 'エピソード一覧', {
-        'zh-Hant': '集數清單',
-        'zh-Hans': '集数清单',
-        pt: 'Lista de episódios',
-        es: 'Lista de episodios',
-      })}
-    >
+    <StudioSection title={say('title')}>
       {episodes.map((episode, index) => (
         <Episode
           key={index}
@@ -44,12 +39,7 @@ export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf 
         />
       ))}
       <StudioButton disabled={disabled} onPress={() => onChange(withNextEpisode(episodes))}>
-        {t('Add episode', '에피소드 추가', 'エピソードを追加', {
-          'zh-Hant': '新增集數',
-          'zh-Hans': '添加集数',
-          pt: 'Adicionar episódio',
-          es: 'Agregar episodio',
-        })}
+        {say('addEpisode')}
       </StudioButton>
     </StudioSection>
   )
@@ -67,23 +57,14 @@ interface EpisodeProps {
 }
 
 function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, issueOf }: EpisodeProps) {
-  const t = useStudioText()
-  const nameOf = ({ displayName, status }: AssetSummary) => `${displayName} · ${mediaStatusLabel(status, t)}`
-  const notLinked = t('Not linked', '연결 안 됨', '未選択', {
-    'zh-Hant': '未連結',
-    'zh-Hans': '未关联',
-    pt: 'Não vinculado',
-    es: 'Sin vincular',
-  })
+  const say = useWords(EPISODE_MANIFEST_WORDS)
+  const { locale } = useVorda()
+  const nameOf = ({ displayName, status }: AssetSummary) =>
+    `${displayName} · ${mediaStatusLabel(status, locale)}`
   return (
     <StudioCard>
       <StudioField
-        label={t('Episode number', '에피소드 번호', 'エピソード番号', {
-          'zh-Hant': '集數編號',
-          'zh-Hans': '集数编号',
-          pt: 'Número do episódio',
-          es: 'Número de episodio',
-        })}
+        label={say('episodeNumber')}
         testID={`${id}-number`}
         issueKey={`${issueKey}.number`}
         error={issueOf(`${issueKey}.number`)}
@@ -93,12 +74,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         disabled={disabled}
       />
       <StudioField
-        label={t('Episode title', '에피소드 제목', 'エピソードのタイトル', {
-          'zh-Hant': '集數標題',
-          'zh-Hans': '集数标题',
-          pt: 'Título do episódio',
-          es: 'Título del episodio',
-        })}
+        label={say('episodeTitle')}
         testID={`${id}-title`}
         issueKey={`${issueKey}.title`}
         error={issueOf(`${issueKey}.title`)}
@@ -107,16 +83,11 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         disabled={disabled}
       />
       <Choose
-        label={t('Owned video asset', '내 영상 파일', '自分の動画ファイル', {
-          'zh-Hant': '我的影片檔案',
-          'zh-Hans': '我的视频文件',
-          pt: 'Seu arquivo de vídeo',
-          es: 'Tu archivo de video',
-        })}
+        label={say('video')}
         testID={`${id}-video`}
         value={episode.videoAssetId ?? ''}
         options={[
-          { value: '', label: notLinked },
+          { value: '', label: say('notLinked') },
           ...assets
             .filter(({ kind }) => kind === 'VIDEO')
             .map(asset => ({ value: asset.id, label: nameOf(asset) })),
@@ -136,12 +107,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
           />
         ))}
       <StudioField
-        label={t('Episode rights record ID', '에피소드 권리 기록 ID', 'エピソードの権利記録ID', {
-          'zh-Hant': '集數權利紀錄 ID',
-          'zh-Hans': '集数权利记录 ID',
-          pt: 'ID do registro de direitos do episódio',
-          es: 'ID del registro de derechos del episodio',
-        })}
+        label={say('rightsRecord')}
         testID={`${id}-rights`}
         issueKey={`${issueKey}.rightsReference`}
         error={issueOf(`${issueKey}.rightsReference`)}
@@ -150,12 +116,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         disabled={disabled}
       />
       <StudioButton variant="danger" disabled={disabled} onPress={onRemove}>
-        {t('Remove episode', '에피소드 삭제', 'エピソードを削除', {
-          'zh-Hant': '移除集數',
-          'zh-Hans': '移除集数',
-          pt: 'Remover episódio',
-          es: 'Quitar episodio',
-        })}
+        {say('removeEpisode')}
       </StudioButton>
     </StudioCard>
   )

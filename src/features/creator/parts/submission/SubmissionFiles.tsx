@@ -1,11 +1,13 @@
 import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { AssetSummary, Submission } from '@/contract/submissions'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
+import type { Phrase } from '@/rules/phrase'
 import { Choose } from '../../Choose'
 import { StudioCard } from '../../StudioCard'
 import { StudioCopy } from '../../StudioCopy'
 import { Upload } from '../../Upload'
-import { useStudioText } from '../../useStudioText'
 
 const KINDS = ['VIDEO', 'IMAGE', 'SUBTITLE'] as const satisfies readonly AssetSummary['kind'][]
 
@@ -17,25 +19,15 @@ interface SubmissionFilesProps {
 
 /** The files that go with a submission. */
 export function SubmissionFiles({ submission: { id, assets }, refresh, disabled }: SubmissionFilesProps) {
-  const t = useStudioText()
+  const say = useWords(WORDS)
+  const { locale } = useVorda()
   const [kind, setKind] = useState<AssetSummary['kind']>('VIDEO')
-  const checksum = t('Server checksum', '서버 체크섬', 'サーバーのチェックサム', {
-    'zh-Hant': '伺服器校驗碼',
-    'zh-Hans': '服务器校验码',
-    pt: 'Checksum do servidor',
-    es: 'Suma de verificación del servidor',
-  })
   return (
     <>
       <Choose
-        label={t('Upload kind', '업로드 종류', 'アップロードの種類', {
-          'zh-Hant': '上傳類型',
-          'zh-Hans': '上传类型',
-          pt: 'Tipo de arquivo',
-          es: 'Tipo de archivo',
-        })}
+        label={say('uploadKind')}
         value={kind}
-        options={KINDS.map(value => ({ value, label: mediaKindLabel(value, t) }))}
+        options={KINDS.map(value => ({ value, label: mediaKindLabel(value, locale) }))}
         onChange={next => setKind(KINDS.find(value => value === next) ?? 'VIDEO')}
       />
       <Upload
@@ -49,13 +41,36 @@ export function SubmissionFiles({ submission: { id, assets }, refresh, disabled 
       {assets.map(asset => (
         <StudioCard key={asset.id}>
           <StudioCopy>
-            {[asset.displayName, mediaKindLabel(asset.kind, t), mediaStatusLabel(asset.status, t)].join(
-              ' · ',
-            )}
+            {[
+              asset.displayName,
+              mediaKindLabel(asset.kind, locale),
+              mediaStatusLabel(asset.status, locale),
+            ].join(' · ')}
           </StudioCopy>
-          <StudioCopy muted>{`${checksum}: ${asset.checksum}`}</StudioCopy>
+          <StudioCopy muted>{`${say('checksum')}: ${asset.checksum}`}</StudioCopy>
         </StudioCard>
       ))}
     </>
   )
 }
+
+const WORDS = {
+  checksum: {
+    en: 'Server checksum',
+    ko: '서버 체크섬',
+    ja: 'サーバーのチェックサム',
+    'zh-Hant': '伺服器校驗碼',
+    'zh-Hans': '服务器校验码',
+    pt: 'Checksum do servidor',
+    es: 'Suma de verificación del servidor',
+  },
+  uploadKind: {
+    en: 'Upload kind',
+    ko: '업로드 종류',
+    ja: 'アップロードの種類',
+    'zh-Hant': '上傳類型',
+    'zh-Hans': '上传类型',
+    pt: 'Tipo de arquivo',
+    es: 'Tipo de archivo',
+  },
+} satisfies Record<string, Phrase>

@@ -1,0 +1,58 @@
+import type { Phrase } from '@/rules/phrase'
+
+export const WORK_PROGRESS_WORDS = {
+  title: {
+    en: 'Registration progress',
+    ko: '등록 진행',
+    ja: '登録の進み具合',
+    'zh-Hant': '登錄進度',
+    'zh-Hans': '登记进度',
+    pt: 'Andamento do cadastro',
+    es: 'Progreso del registro',
+  },
+  step: {
+    en: 'Step {k}. {label}',
+    ko: '{k}단계. {label}',
+    ja: 'ステップ{k}. {label}',
+    'zh-Hant': '第 {k} 步：{label}',
+    'zh-Hans': '第 {k} 步：{label}',
+    pt: 'Etapa {k}. {label}',
+    es: 'Paso {k}. {label}',
+  },
+  now: {
+    en: ' · Now: {state}',
+    ko: ' · 현재: {state}',
+    ja: ' · 現在：{state}',
+    'zh-Hant': ' · 目前：{state}',
+    'zh-Hans': ' · 目前：{state}',
+    pt: ' · Agora: {state}',
+    es: ' · Ahora: {state}',
+  },
+  place: {
+    en: 'Step {k} of {n}, {label}',
+    ko: '{n}단계 중 {k}단계, {label}',
+    ja: '{n}ステップ中{k}、{label}',
+    'zh-Hant': '第 {k} 步，共 {n} 步，{label}',
+    'zh-Hans': '第 {k} 步，共 {n} 步，{label}',
+    pt: 'Etapa {k} de {n}, {label}',
+    es: 'Paso {k} de {n}, {label}',
+  },
+  currentStep: {
+    en: ', current step, {state}',
+    ko: ', 현재 단계, {state}',
+    ja: '、現在のステップ、{state}',
+    'zh-Hant': '，目前步驟，{state}',
+    'zh-Hans': '，当前步骤，{state}',
+    pt: ', etapa atual, {state}',
+    es: ', paso actual, {state}',
+  },
+  done: {
+    en: ', done',
+    ko: ', 완료',
+    ja: '、完了',
+    'zh-Hant': '，已完成',
+    'zh-Hans': '，已完成',
+    pt: ', concluída',
+    es: ', completado',
+  },
+} satisfies Record<string, Phrase>
