@@ -18,7 +18,7 @@ const quick = [
   { name: 'lint', run: [tool('oxlint'), '--type-aware'], needs: ['route types'] },
   { name: 'types of the Android app', run: [tool('tsc'), '--noEmit'], needs: ['route types'] },
   {
-    name: 'types of the web app',
+    name: 'types of the web app, the service and the tests',
     run: [tool('tsc'), '--noEmit', '-p', 'tsconfig.web.json'],
     needs: ['route types'],
   },

@@ -33,7 +33,7 @@ type Mark = Readonly<{
 
 /** Keeps the wish to watch across the way to age verification and back. */
 export function createVerificationPlaybackIntents(now: () => number = Date.now) {
-  const usedTokens = new WeakSet<object>()
+  const usedTokens = new WeakSet()
   const listeners = new Set<() => void>()
   let pending: VerificationPlaybackIntent | null = null
 

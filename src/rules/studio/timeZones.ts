@@ -94,6 +94,7 @@ export function releaseZones(...zones: readonly (string | null | undefined)[]): 
 /** Phones list no zones and get the app's own list, which may name some that the phone doesn't know. */
 function listedZones(): string[] {
   try {
+    // oxlint-disable-next-line no-restricted-properties -- browsers have it
     const zones = Intl.supportedValuesOf('timeZone')
     if (zones.length > 0) return zones
   } catch {

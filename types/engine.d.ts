@@ -1,0 +1,9 @@
+/** What the phone's script engine has beyond the year that tsconfig.json names. It has no `toSorted`. */
+interface NewerArray<T> {
+  findLast<Found extends T>(fits: (value: T, index: number) => value is Found): Found | undefined
+  findLast(fits: (value: T, index: number) => unknown): T | undefined
+  findLastIndex(fits: (value: T, index: number) => unknown): number
+  toReversed(): T[]
+}
+interface ReadonlyArray<T> extends NewerArray<T> {}
+interface Array<T> extends NewerArray<T> {}
