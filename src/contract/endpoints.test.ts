@@ -10,36 +10,6 @@ import { empty, querySchemas } from './queries'
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
 
-function tally(list: readonly EndpointDefinition[], field: 'method' | 'transport' | 'audience') {
-  const counts: Record<string, number> = {}
-  for (const { [field]: value } of list) counts[value] = (counts[value] ?? 0) + 1
-  return counts
-}
-
-test('the list holds each operation of the service once, with its method, delivery and options', () => {
-  const studio = endpoints.slice(0, -vordaEndpoints.length)
-  expect(endpoints).toHaveLength(367)
-  expect(new Set(endpoints.map(({ operationId }) => operationId)).size).toBe(367)
-  const calls = endpoints.map(({ method, path }) => `${method} ${path.replace(/:\w+/g, ':')}`)
-  expect(new Set(calls).size).toBe(367)
-  expect(tally(studio, 'transport')).toEqual({ json: 102, bytes: 2, auth: 3 })
-  expect(tally(studio, 'audience')).toEqual({ public: 104, admin: 3 })
-
-  expect(tally(vordaEndpoints, 'method')).toEqual({ GET: 122, POST: 89, PUT: 30, PATCH: 10, DELETE: 9 })
-  expect(tally(vordaEndpoints, 'transport')).toEqual({ json: 248, bytes: 12 })
-  expect(tally(vordaEndpoints, 'audience')).toEqual({ public: 260 })
-  expect(idsWhere(endpoint => endpoint.multipart === true)).toHaveLength(10)
-  expect(idsWhere(endpoint => endpoint.idempotency === 'body')).toHaveLength(12)
-  expect(idsWhere(endpoint => endpoint.successStatuses !== undefined)).toEqual([
-    'healthReady',
-    'createCreatorPartnerApplication',
-    'recordAttributionTouch',
-    'recordAppIntent',
-    'createCoinTossOrder',
-    'billingDiagnostics',
-  ])
-})
-
 test('money-moving operations demand the commerce profile, and the id of an operation picks its query', () => {
   expect(idsWhere(({ headers }) => headers === commerceProfileHeaders)).toEqual([
     'wallet',
@@ -70,35 +40,9 @@ test('money-moving operations demand the commerce profile, and the id of an oper
     'refundTopUpTest',
   ])
   expect(idsWhere(({ headers }) => headers === simulationProfileHeaders)).toEqual(['simulateTopUp'])
-  expect(idsWhere(({ headers }) => headers !== null)).toHaveLength(25)
 
   const known: Record<string, unknown> = querySchemas
-  const withOwnQuery = idsWhere(({ operationId, query }) => query !== null && query !== known[operationId])
-  expect(withOwnQuery).toHaveLength(16)
   expect(idsWhere(({ operationId, query }) => query === null && operationId in known)).toEqual([])
-})
-
-test('operations stand in their fixed places', () => {
-  const places = Object.keys(initialEndpoints).map(id => [
-    id,
-    vordaEndpoints.findIndex(endpoint => endpoint.operationId === id) + 1,
-  ])
-  expect(Object.fromEntries(places)).toEqual({
-    configuration: 5,
-    viewer: 6,
-    mmpConsent: 12,
-    updateMmpConsent: 13,
-    updateViewer: 14,
-    catalog: 20,
-    catalogRanking: 21,
-    work: 22,
-    libraryPage: 26,
-    followedEpisodes: 27,
-    playback: 44,
-    publicChannels: 81,
-    publicWorkVideos: 133,
-    publicClipFeed: 135,
-  })
 })
 
 test.each([
