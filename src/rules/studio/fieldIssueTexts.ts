@@ -326,6 +326,16 @@ export const FILL_IN: Phrase = {
   es: 'Completa este campo.',
 }
 
+export const NO_INSTANT: Phrase = {
+  en: 'Write the date like 2026-09-20 and the time like 09:00.',
+  ko: '날짜는 2026-09-20, 시각은 09:00처럼 적어 주세요.',
+  ja: '日付は2026-09-20、時刻は09:00のように入力してください。',
+  'zh-Hant': '請以 2026-09-20 的格式輸入日期，以 09:00 的格式輸入時間。',
+  'zh-Hans': '请按 2026-09-20 的格式输入日期，按 09:00 的格式输入时间。',
+  pt: 'Escreva a data assim: 2026-09-20, e a hora assim: 09:00.',
+  es: 'Escribe la fecha así: 2026-09-20, y la hora así: 09:00.',
+}
+
 export const SAME_NUMBER: Phrase = {
   en: 'Episode numbers must be unique.',
   ko: '에피소드 번호가 겹치지 않게 해 주세요.',

@@ -10,6 +10,7 @@ import {
   FIELD_LABELS,
   FILL_IN,
   ITEM_LABELS,
+  NO_INSTANT,
   NOT_ACCEPTED,
   RULE_MESSAGES,
   WHOLE_WORK,
@@ -70,6 +71,12 @@ export function fieldIssueMessage(
 
 const FILLED_IN: readonly unknown[] = ['title', 'synopsis', 'name', 'label', 'body']
 
+/** What somebody can do about it, where the schema speaks of its own terms. */
+function advice({ path, code }: Readonly<ApiIssue>): Phrase | null {
+  if (code === 'too_small' && FILLED_IN.includes(path.at(-1))) return FILL_IN
+  return code === 'invalid_format' && path.at(-1) === 'releaseAt' ? NO_INSTANT : null
+}
+
 /** One line for each field: the first issue that was found there. */
 export function describeFieldIssues(
   issues: readonly Readonly<ApiIssue>[],
@@ -80,12 +87,12 @@ export function describeFieldIssues(
     const { path } = issue
     const key = fieldIssueKey(path)
     if (described.has(key)) continue
-    const empty = issue.code === 'too_small' && FILLED_IN.includes(path.at(-1))
+    const said = advice(issue)
     described.set(key, {
       key,
       path,
       label: fieldIssueLabel(path, locale),
-      message: empty ? phrase(FILL_IN, locale) : fieldIssueMessage(issue, locale),
+      message: said ? phrase(said, locale) : fieldIssueMessage(issue, locale),
     })
   }
   return [...described.values()]

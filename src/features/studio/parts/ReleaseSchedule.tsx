@@ -9,11 +9,11 @@ import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
-import { readTypedRelease } from '@/rules/studio/typedRelease'
+import { readTypedRelease, releaseTexts } from '@/rules/studio/typedRelease'
 import { RELEASE_WORDS } from './releaseWords'
 
 interface ReleaseScheduleProps {
-  /** An instant with its offset, or null. */
+  /** An instant with its offset, null, or what was typed and is no instant. */
   value: string | null
   onChange: (value: string | null) => void
   /** The key of the issues with the instant, from which the controls take their ids. */
@@ -34,24 +34,24 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   const say = useWords(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
-  /** What is being typed, and the value beside which it holds: another one from outside takes its place. */
-  const [typed, setTyped] = useState<(Texts & { beside: string | null }) | null>(null)
+  /** What is being typed, and the value that it gave: another one from outside takes its place. */
+  const [typed, setTyped] = useState<(Texts & { gave: string | null }) | null>(null)
 
-  const parts = releasePartsOf(value, zone)
-  const texts: Texts = typed?.beside === value ? typed : parts
+  const texts: Texts = typed?.gave === value ? typed : releaseTexts(value, zone)
   const { dateWrong, timeWrong } = readTypedRelease({ ...texts, zone })
+  const wrong = dateWrong || timeWrong
+  /** The cursor goes where something is wrong. */
+  const timeAlone = timeWrong && !dateWrong
 
   function report(next: string | null) {
     if (next !== value) onChange(next)
   }
 
-  /** A text that is no instant yet stays in its field and leaves the schedule as it is. */
-  function type(change: Partial<Texts>) {
+  function type(change: Partial<Texts>, inZone = zone) {
     const next = { ...texts, ...change }
-    const read = readTypedRelease({ ...next, zone })
-    const taken = read.value === undefined ? value : read.value
-    setTyped(taken === null ? null : { ...next, beside: taken })
-    report(taken)
+    const read = readTypedRelease({ ...next, zone: inZone }).value
+    setTyped({ ...next, gave: read })
+    report(read)
   }
 
   function schedule(on: boolean) {
@@ -63,12 +63,11 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
   function changeZone(next: string) {
     setZone(next)
     setSearch('')
-    setTyped(null)
-    report(releaseIsoOf({ ...parts, zone: next }) ?? value)
+    type({}, next)
   }
 
   /** The field then shows what was made of the text: 31 February is 3 March. */
-  const leave = () => !dateWrong && !timeWrong && setTyped(null)
+  const leave = () => !wrong && setTyped(null)
 
   return (
     <StudioSection title={say('title')}>
@@ -89,7 +88,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={date => type({ date })}
             onBlur={leave}
             maxLength={10}
-            issueKey={issueKey}
+            issueKey={timeAlone ? undefined : issueKey}
             error={dateWrong ? say('dateNotTaken') : error}
             disabled={disabled}
           />
@@ -99,6 +98,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onChange={time => type({ time })}
             onBlur={leave}
             maxLength={5}
+            issueKey={timeAlone ? issueKey : undefined}
             error={timeWrong ? say('timeNotTaken') : null}
             disabled={disabled}
           />
@@ -128,7 +128,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
               {zoneLabel(found)}
             </StudioButton>
           ))}
-          <StudioCopy muted>{say('savedAs', { value: hyphensHeld(value) })}</StudioCopy>
+          {!wrong && <StudioCopy muted>{say('savedAs', { value: hyphensHeld(value) })}</StudioCopy>}
         </>
       )}
     </StudioSection>
