@@ -87,7 +87,7 @@ export function servicePage({ world, mailbox, weather, setWeather, restart }: Pa
         `<option value="${name}"${name === kind ? ' selected' : ''}>${escaped(says)}</option>`,
     )
     return `<form method="post"><p><select name="weather">${kinds.join('')}</select></p>
-<p><label>Calls whose address contains <input name="calls" value="${escaped(calls)}"></label></p>
+<p><label>Calls that contain, such as POST /api/submissions <input name="calls" value="${escaped(calls)}"></label></p>
 <p><label>Seconds of a slow answer <input name="seconds" type="number" min="0" max="600" value="${seconds}"></label></p>
 <p><label>Status of a refusal <input name="status" type="number" min="400" max="599" value="${status}"></label></p>
 <button>Set the weather</button></form>`

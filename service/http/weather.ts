@@ -12,7 +12,7 @@ export const WEATHERS = {
 
 export interface Weather {
   kind: keyof typeof WEATHERS
-  /** Falls on the calls whose address contains this text. */
+  /** Falls on the calls whose method and address contain this text: "/api/", "POST /api/submissions". */
   calls: string
   /** How late a slow answer is. */
   seconds: number
@@ -27,7 +27,8 @@ export const isWeather = (kind: string | null): kind is Weather['kind'] =>
 
 /** Lets the weather fall on one call; false when nothing is left to answer. */
 export async function passWeather(weather: Weather, request: IncomingMessage, response: ServerResponse) {
-  if (weather.kind === 'fair' || !request.url?.includes(weather.calls)) return true
+  const call = `${request.method} ${request.url}`
+  if (weather.kind === 'fair' || !call.includes(weather.calls)) return true
   if (weather.kind === 'slow') await wait(weather.seconds * 1000)
   if (weather.kind === 'lost') {
     response.write = () => true
