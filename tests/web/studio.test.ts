@@ -32,13 +32,10 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await id('field-synopsis').fill('It never stops.')
   await id('creator-rating-12+').click()
   /** The work is made, and its answer does not come. */
-  app.service.setWeather({ kind: 'lost', calls: '/works' })
-  await button('Create draft').click()
-  await id('studio-error').waitFor()
-  app.service.setWeather({})
+  app.service.setWeather({ kind: 'lost', calls: 'POST /api/beta/channels' })
   await doubleTap(button('Create draft'))
-
   await id('studio-tab-media').click()
+  app.service.setWeather({})
   const chooser = page.waitForEvent('filechooser')
   await button('Choose file').click()
   await (await chooser).setFiles(film)
@@ -67,11 +64,9 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
 
   /** The save arrives and its answer does not. */
   app.service.setWeather({ kind: 'lost', calls: '/draft' })
-  await button('Save draft').click()
-  await id('studio-error').waitFor()
-  app.service.setWeather({})
   await doubleTap(button('Save draft'))
   await page.getByText('All changes saved').waitFor()
+  app.service.setWeather({})
 
   await doubleTap(id('submit-work-review'))
   await page.getByText('This version is already in review.').waitFor()

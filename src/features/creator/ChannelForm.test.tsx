@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -6,6 +7,7 @@ import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
 
 /** Whether the page asks before it is left. */
@@ -36,10 +38,17 @@ const CHANNEL: Channel = {
 
 /** What the service answers by method and path. A refusal is thrown. */
 let answers: Record<string, unknown>
+/** Somebody else in each test: what is not saved waits for whoever wrote it. */
+let viewer = { id: 'mina 0' } as Viewer
 const sent = () => jest.mocked(api).mock.calls.filter(([, options]) => options?.method === 'POST')
 
 beforeEach(() => {
-  answers = { 'GET /api/beta/creator-terms': { creatorTermsVersion: null } }
+  viewer = { ...viewer, id: `mina ${Number(viewer.id.slice(5)) + 1}` }
+  answers = {
+    'GET /api/beta/creator-terms': { creatorTermsVersion: null },
+    'GET /api/beta/channels': [],
+    'GET /api/beta/studio/entry': { channelId: null, needsOnboarding: true },
+  }
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const answer = answers[`${method} ${path}`]
@@ -49,14 +58,20 @@ beforeEach(() => {
 })
 afterEach(() => loadClient.clear())
 
-const show = (onSaved: (channel: Channel) => unknown, initial?: Channel) =>
-  render(
-    <InVorda viewer={{ id: 'mina' } as Viewer}>
+const OwnChannels = () => <Text testID="own">{useMyChannel().channels.map(({ name }) => name)}</Text>
+
+const page = (onSaved: (channel: Channel) => unknown, initial?: Channel) => (
+  <InVorda viewer={viewer}>
+    <MyChannelProvider>
+      <OwnChannels />
       <ToastProvider>
-        <ChannelForm initial={initial} onSaved={onSaved} />
+        <ChannelForm key={viewer.id} initial={initial} onSaved={onSaved} />
       </ToastProvider>
-    </InVorda>,
-  )
+    </MyChannelProvider>
+  </InVorda>
+)
+
+const show = (onSaved: (channel: Channel) => unknown, initial?: Channel) => render(page(onSaved, initial))
 
 const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))
 const write = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(id), text)
@@ -67,7 +82,7 @@ async function fill() {
   write('field-handle', 'Rain-Street')
 }
 
-test('a channel is made once, whatever becomes of the steps after it', async () => {
+test('a channel is made once and known everywhere, whatever becomes of the steps after it', async () => {
   answers['POST /api/beta/channels'] = CHANNEL
   const onSaved = jest.fn(async () => {
     expect(guarded).toBe(false)
@@ -79,8 +94,10 @@ test('a channel is made once, whatever becomes of the steps after it', async () 
   expect(sent()).toEqual([])
   expect(guarded).toBe(true)
   await press('channel-terms')
+  answers['GET /api/beta/channels'] = [CHANNEL]
   await press('channel-save')
   screen.getByText('Open created channel')
+  expect(screen.getByTestId('own')).toHaveTextContent('Rain Street')
   await press('channel-save')
   expect(onSaved).toHaveBeenCalledTimes(2)
   expect(sent()).toHaveLength(1)
@@ -93,17 +110,52 @@ test('a channel is made once, whatever becomes of the steps after it', async () 
   })
 })
 
-test('a channel whose making was not answered is looked for before another is made', async () => {
-  answers['POST /api/beta/channels'] = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
-  answers['GET /api/beta/channels'] = [CHANNEL]
+const LOST = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
+
+test('what an unanswered attempt has made is found, and gets what was corrected since', async () => {
+  answers['POST /api/beta/channels'] = LOST
+  answers['PATCH /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane' }
   const onSaved = jest.fn()
   show(onSaved)
   await fill()
   await press('channel-terms')
   await press('channel-save')
+  answers['GET /api/beta/channels'] = [CHANNEL]
+  write('field-channel-name', 'Rain Lane')
   await press('channel-save')
   expect(sent()).toHaveLength(1)
-  expect(onSaved).toHaveBeenCalledWith(CHANNEL)
+  expect(onSaved).toHaveBeenCalledWith({ ...CHANNEL, name: 'Rain Lane' })
+  expect(jest.mocked(api)).toHaveBeenCalledWith(
+    '/api/beta/channels/c1',
+    expect.objectContaining({ body: { name: 'Rain Lane', handle: 'rain-street', bio: '', links: [] } }),
+  )
+})
+
+test('a channel that was there before is not taken for the new one', async () => {
+  answers['GET /api/beta/channels'] = [CHANNEL]
+  answers['POST /api/beta/channels'] = LOST
+  const onSaved = jest.fn()
+  show(onSaved)
+  await fill()
+  await press('channel-terms')
+  await press('channel-save')
+  answers['POST /api/beta/channels'] = new ClientError('CHANNEL_HANDLE_TAKEN', 'Taken.', 409)
+  await press('channel-save')
+  await screen.findByText(/handle.*(in use|taken)/i)
+  expect(onSaved).not.toHaveBeenCalled()
+})
+
+test('what was written waits for its writer, and for nobody else', async () => {
+  const name = () => screen.getByTestId('field-channel-name').props.value
+  const writer = viewer
+  show(jest.fn())
+  await fill()
+  viewer = { ...writer, id: 'jun' }
+  screen.rerender(page(jest.fn()))
+  expect(name()).toBe('')
+  viewer = writer
+  screen.rerender(page(jest.fn()))
+  expect(name()).toBe('Rain Street')
 })
 
 test('a handle that another channel has is told at its field, until it is changed', async () => {
@@ -138,9 +190,8 @@ test('the first text in another language makes its whole record', async () => {
   await press('-localization-language-option-ko')
   write('translations.ko.name', '비의 거리')
   await press('channel-save')
-  expect(jest.mocked(api).mock.lastCall?.[1]?.body).toMatchObject({
-    translations: { ko: { name: '비의 거리', bio: '' } },
-  })
+  const [, saved] = jest.mocked(api).mock.calls.find(([path]) => path.endsWith('/c1')) ?? []
+  expect(saved?.body).toMatchObject({ translations: { ko: { name: '비의 거리', bio: '' } } })
   await screen.findByText('Channel saved.')
   expect(guarded).toBe(false)
 })

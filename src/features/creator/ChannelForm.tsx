@@ -1,11 +1,9 @@
-import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
-import { CREATOR_TERMS_VERSION, type ChannelInput } from '@/contract/communityInputs'
+import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
 import { appLine } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
@@ -15,6 +13,7 @@ import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { channelBody, channelBodyFilled } from '@/rules/creator/channelForm'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './ChannelTerms'
+import { createForms } from './createForms'
 import { Feedback } from './Feedback'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
@@ -24,7 +23,7 @@ import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useFieldIssues } from './useFieldIssues'
-import { useLeaveGuard } from './useLeaveGuard'
+import { useSavedForm } from './useSavedForm'
 
 const MOST_LINKS = 5
 
@@ -37,77 +36,56 @@ interface ChannelFormProps {
   onSaved: (channel: Channel) => unknown
 }
 
+const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =>
+  channelBody(channel ?? undefined),
+)
+
 /** Creates a channel or edits what viewers read of one. */
 export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   const say = useWords(CHANNEL_FORM_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
   const viewerId = viewer?.id ?? null
-  const [body, setBody] = useState<ChannelInput>(() => channelBody(initial))
-  const [saved, setSaved] = useState(() => JSON.stringify(body))
-  const [termsTicked, setTermsTicked] = useState(false)
-  const [busy, setBusy] = useState(false)
-  /** A second tap may come before the first has been drawn. */
-  const saving = useRef(false)
-  /** Only while the request itself runs: what the host does afterwards may lead away. */
-  const [sending, setSending] = useState(false)
-  const [unanswered, setUnanswered] = useState(false)
-  const [error, setError] = useState<unknown>(null)
-  const [created, setCreated] = useState<Channel | null>(null)
+  const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
+  const { value: body, busy, failure } = form
 
   const creating = !initial
+  const created = creating && form.source
   const terms = useRead<'creatorTerms'>(creating && viewerId ? '/api/beta/creator-terms' : null, viewerId)
   const termsAgreed = Boolean(terms.data?.creatorTermsVersion)
   const termsSettled = Boolean(terms.data ?? terms.error)
-  const maySave = !creating || created !== null || termsAgreed || (termsSettled && termsTicked)
-  const locked = busy || created !== null
+  const termsTicked = body.creatorTermsVersion !== undefined
+  const maySave = !creating || created || termsAgreed || (termsSettled && termsTicked)
+  const locked = busy || Boolean(created)
   /** After its creation a channel is edited elsewhere, so nothing more of this form is sent. */
-  const linksClosed = created !== null || (creating && busy)
-  useLeaveGuard(sending || JSON.stringify(body) !== saved)
-
-  const issueOf = useFieldIssues(busy ? null : error, body)
+  const linksClosed = Boolean(created) || (creating && busy)
+  const issueOf = useFieldIssues(failure, body)
 
   const { links = [] } = body
-  const change = (news: Partial<ChannelInput>) => setBody(current => ({ ...current, ...news }))
+  const put = (next: CreateChannelInput) => form.change(() => next)
+  const change = (news: Partial<CreateChannelInput>) => form.change(current => ({ ...current, ...news }))
   const changeLink = (index: number, news: Partial<Link>) =>
     change({ links: links.map((link, at) => (at === index ? { ...link, ...news } : link)) })
 
   async function send(): Promise<Channel> {
     if (created) return created
-    setSending(true)
-    const sent = creating && !termsAgreed ? { ...body, creatorTermsVersion: CREATOR_TERMS_VERSION } : body
-    const channel = await saveChannel({
-      id: initial?.id ?? null,
-      body: sent,
-      expectedViewer: viewerId,
-      unanswered,
-    })
-    if (creating) setCreated(channel)
-    setSaved(JSON.stringify(body))
-    setSending(false)
+    const { make } = form
+    const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
+    const saving = saveChannel({ id: initial?.id ?? null, body: sent, expectedViewer: viewerId, make })
+    /** Whatever became of it and of the steps after it, the channel may be there. */
+    const channel = await saving.finally(notifyMyChannelChanged)
+    form.settle(channel, body)
     return channel
   }
 
   async function saveAndTell() {
     await onSaved(await send())
-    notifyMyChannelChanged()
     if (!creating) toast(say('savedMessage'))
   }
 
-  async function save() {
-    if (saving.current) return
-    if (!channelBodyFilled(body)) return setError(say('incomplete'))
-    if (!maySave) return
-    saving.current = true
-    setBusy(true)
-    setError(null)
-    await saveAndTell().catch((failure: unknown) => {
-      setError(failure)
-      setUnanswered(creating && isUnanswered(failure))
-    })
-    saving.current = false
-    setSending(false)
-    setBusy(false)
+  function save() {
+    if (!channelBodyFilled(body)) form.refuse(say('incomplete'))
+    else if (maySave) void form.run(saveAndTell)
   }
 
   const title = creating ? say('newChannel') : say('channelDetails')
@@ -149,10 +127,10 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
         multiline
         disabled={locked}
       />
-      <MetadataTranslationControls value={body} onChange={setBody} disabled={locked} />
+      <MetadataTranslationControls value={body} onChange={put} disabled={locked} />
       <LocalizationFields
         value={body}
-        onChange={setBody}
+        onChange={put}
         source={{ name: body.name, bio: body.bio }}
         sourceLanguage={detectedMetadataLanguage(candidates)}
         fields={['name', 'bio']}
@@ -205,17 +183,21 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
       </StudioButton>
       {creating && termsAgreed && <ChannelTermsAgreed />}
       {creating && !termsAgreed && termsSettled && (
-        <ChannelTermsCheck checked={termsTicked} onChange={setTermsTicked} disabled={locked} />
+        <ChannelTermsCheck
+          checked={termsTicked}
+          onChange={ticked => change({ creatorTermsVersion: ticked ? CREATOR_TERMS_VERSION : undefined })}
+          disabled={locked}
+        />
       )}
       {creating && <ExclusiveInquiry />}
-      <Feedback error={error} />
+      <Feedback error={failure} />
       <KButton
         size="l"
         variant="primary"
         testID="channel-save"
         loading={busy || (creating && !created && !termsSettled)}
         disabled={!maySave && termsSettled}
-        onPress={() => void save()}
+        onPress={save}
         layout={styles.save}
       >
         {message(locale, labelOfSave)}

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { use, useEffect, useEffectEvent, useRef } from 'react'
 import { View } from 'react-native'
 import { formatCount, type CountForms } from '@/copy/format'
 import { useVorda } from '@/client/useVorda'
-import { useFieldReveal } from '@/design/screen/useFieldReveal'
+import { RevealNews } from '@/design/sheet/InSight'
 import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
@@ -29,17 +29,18 @@ interface IssueSummaryProps {
   views: readonly IssueView[]
   /** Reveals and focuses a field that may be out of sight. */
   onShow?: (key: string) => void
+  /** Comes into sight where no field takes the cursor; a new `key` with each refusal does it again. */
+  inSight?: boolean
 }
 
-/** Lists what is wrong in a form; each entry leads to its field. A new `key` with each refusal brings it into sight. */
-export function IssueSummary({ views, onShow = focusStudioField }: IssueSummaryProps) {
+/** Lists what is wrong in a form; each entry leads to its field. */
+export function IssueSummary({ views, onShow = focusStudioField, inSight = false }: IssueSummaryProps) {
   const { locale } = useVorda()
   const summary = useRef<View>(null)
-  const reveal = useFieldReveal()
-  /** The cursor goes into the first field that is wrong; where none takes it, this list tells what happened. */
+  const reveal = use(RevealNews)
   const showAlone = useEffectEvent(() => {
     const [first] = views
-    if (first && !isStudioField(first.key)) reveal(summary.current)
+    if (inSight && first && summary.current && !isStudioField(first.key)) reveal?.(summary.current)
   })
   useEffect(() => showAlone(), [])
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
@@ -24,6 +24,8 @@ interface UploadProps {
   kind?: WorkAsset['kind']
   /** Reads the caller's list again once a file has arrived. */
   refresh: () => Promise<void>
+  /** Told when a file begins its way, and when it has ended. */
+  onBusy?: (busy: boolean) => void
   /** Form fields that go ahead of the file. */
   extra?: Readonly<Record<string, string>>
   disabled?: boolean
@@ -32,7 +34,8 @@ interface UploadProps {
 }
 
 /** Sends one file of up to 25 MB. */
-export function Upload({ url, kind, refresh, extra, disabled = false, bare = false }: UploadProps) {
+export function Upload(props: UploadProps) {
+  const { url, kind, refresh, onBusy, extra, disabled = false, bare = false } = props
   const say = useWords(UPLOAD_WORDS)
   const { viewer, config, locale } = useVorda()
   const [file, setFile] = useState<PickedFile | null>(null)
@@ -44,6 +47,12 @@ export function Upload({ url, kind, refresh, extra, disabled = false, bare = fal
   const choosing = useRef(false)
   useLeaveGuard(busy)
   useEffect(() => () => request.current?.abort(), [])
+  const tellBusy = useEffectEvent((now: boolean) => onBusy?.(now))
+  useEffect(() => {
+    if (!busy) return undefined
+    tellBusy(true)
+    return () => tellBusy(false)
+  }, [busy])
 
   const off = config?.uploadsEnabled === false
   const resting = busy || disabled || off

@@ -1,16 +1,27 @@
 import { useEffect, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
 import { mayLeave } from './confirmDiscard'
 import { useHeldPage } from './parts/useHeldPage'
 
+let question: Promise<boolean> | null = null
+
+/** A page with several forms asks once for all of them, and the first of them then leaves. */
+async function askTogether(locale: UiLocale) {
+  const isFirst = question === null
+  question ??= mayLeave(locale)
+  const agreed = await question
+  if (isFirst) question = null
+  return { agreed, isFirst }
+}
+
 /**
- * Asks before the page is left while the flag holds. The answer lets the next leave pass unasked: call it right
- * before leaving after a save.
+ * Asks before the page is left while the flag holds, and tells when what it guards was given up. The answer lets the
+ * next leave pass unasked: call it right before leaving after a save.
  */
-export function useLeaveGuard(active: boolean): () => void {
+export function useLeaveGuard(active: boolean, onDiscard?: () => void): () => void {
   const { locale } = useVorda()
   const released = useRef(false)
-  const asking = useRef(false)
   const gone = useRef(false)
 
   useEffect(() => {
@@ -24,11 +35,10 @@ export function useLeaveGuard(active: boolean): () => void {
       leave()
       return
     }
-    if (asking.current) return
-    asking.current = true
-    void mayLeave(locale).then(agreed => {
-      asking.current = false
-      if (agreed && !gone.current) leave()
+    void askTogether(locale).then(({ agreed, isFirst }) => {
+      if (!agreed) return
+      onDiscard?.()
+      if (isFirst && !gone.current) leave()
     })
   })
 

@@ -1,15 +1,16 @@
 import { ask } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
+import { sure } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { CreateChannelInput } from '@/contract/communityInputs'
+import type { Maker } from '../createForms'
 
 interface SavedChannel {
   /** The channel that is edited; null creates one. */
   id: string | null
   body: CreateChannelInput
   expectedViewer: string | null
-  /** An earlier creation ended without an answer, so the channel may be there already. */
-  unanswered: boolean
+  make: Maker<CreateChannelInput, Channel>
 }
 
 const TAKEN = 'CHANNEL_HANDLE_TAKEN'
@@ -21,17 +22,24 @@ function atField(failure: unknown): never {
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
-export const saveChannel = (channel: SavedChannel): Promise<Channel> => send(channel).catch(atField)
-
-async function send({ id, body, expectedViewer, unanswered }: SavedChannel): Promise<Channel> {
-  if (id !== null) {
-    const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
-    return ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer })
+export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): Promise<Channel> {
+  const { creatorTermsVersion: _, ...edited } = body
+  const update = (channelId: string) => {
+    const path = `/api/beta/channels/${encodeURIComponent(channelId)}` as const
+    return ask<'updateChannel'>(path, { method: 'PATCH', body: edited, expectedViewer })
   }
-  if (unanswered) {
-    const own = await ask<'managedChannels'>('/api/beta/channels', { expectedViewer })
-    const made = own.find(({ handle }) => handle === body.handle)
-    if (made) return made
-  }
-  return ask<'createChannel'>('/api/beta/channels', { body, expectedViewer })
+  /** Saying the same again changes nothing, and its answer tells what the lost one would have. */
+  if (id !== null)
+    return sure(
+      () => update(id),
+      () => update(id),
+    ).catch(atField)
+  return make({
+    sent: body,
+    known: null,
+    send: () => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer }),
+    list: () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer }),
+    isFrom: ({ handle }, sent) => handle === sent.handle,
+    revise: made => update(made.id),
+  }).catch(atField)
 }

@@ -156,6 +156,15 @@ export const SUBMISSION_SCREEN_WORDS = {
     pt: 'Enviar para análise',
     es: 'Enviar a revisión',
   },
+  fileFirst: {
+    en: 'You can submit once the file has arrived.',
+    ko: '파일이 다 올라가면 검토를 요청할 수 있어요.',
+    ja: 'ファイルが届いてから審査に提出できます。',
+    'zh-Hant': '檔案上傳完成後即可送審。',
+    'zh-Hans': '文件上传完成后即可送审。',
+    pt: 'Dá para enviar para análise quando o arquivo chegar.',
+    es: 'Podrás enviar a revisión cuando llegue el archivo.',
+  },
   readOnly: {
     en: 'This submission is read-only at its current status.',
     ko: '현재 상태에서는 이 제출을 수정할 수 없습니다.',

@@ -3,52 +3,96 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
+import { answerDialogs, asked } from '@/platform/dialogs/fake'
+import { holdFile, pickNext } from '@/platform/picker/fake'
 import { SubmissionScreen } from './SubmissionScreen'
 
 jest.mock('@/client/api')
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 
 const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))
-const lost = new ClientError('REQUEST_TIMEOUT', 'Too late.', 0)
+const write = (id: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getByTestId(id), text))
 
-test('a work whose answers are lost is handed in once, and a refused field is marked until it is edited', async () => {
-  const posts: string[] = []
+const open = (id: string) =>
+  openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id } as Viewer })
+
+/** Holds submissions, and does what it is asked even while its answers get lost. */
+function openService() {
   const stored: Record<string, unknown>[] = []
-  let refusal: Error | null = new ClientError('INPUT_INVALID', '', 400, undefined, [
-    { path: ['episodeManifest', 0, 'number'], code: 'too_small', message: 'Too small' },
-  ])
+  const posts: string[] = []
+  const weather: { failure: Error | null; lost: boolean } = { failure: null, lost: false }
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
-    if (method === 'GET') return stored.map(one => ({ ...one }))
-    if (refusal) throw refusal
-    posts.push(`${method} ${path}`)
-    if (path.endsWith('/submit')) Object.assign(stored[0] ?? {}, { status: 'SUBMITTED' })
-    else if (method === 'PATCH') {
-      const saved = Object.assign(stored[0] ?? {}, body)
-      if (posts.length > 2) return saved
-    } else stored.push({ ...(body as object), id: 's1', status: 'DRAFT', reviewNotes: '', assets: [] })
-    throw lost
+    if (weather.failure) throw weather.failure
+    if (method === 'POST') posts.push(path)
+    const [first = {}] = stored
+    if (path.endsWith('/submit')) Object.assign(first, { status: 'SUBMITTED' })
+    else if (method === 'PATCH') Object.assign(first, body)
+    else if (path === '/api/uploads') await new Promise(() => {})
+    else if (method === 'POST') {
+      const made = { id: `s${stored.length}`, status: 'DRAFT', reviewNotes: '', assets: [] }
+      stored.unshift({ ...(body as object), ...made })
+    }
+    if (weather.lost) throw new ClientError('REQUEST_FAILED', 'The service is unavailable.', 503)
+    return method === 'GET' ? stored.map(one => ({ ...one })) : { ...stored[0] }
   })
-  openPage('/submit', { pages: { submit: SubmissionScreen }, viewer: { id: 'mina' } as Viewer })
-  fireEvent.changeText(await screen.findByTestId('field-work-title'), 'Night Bus')
-  await press('save-submission')
-  screen.getByText('Too small')
-  fireEvent.changeText(screen.getByTestId('submission-episode-0-number'), '2')
-  expect(screen.queryByText('Too small')).toBeNull()
+  return { stored, posts, weather }
+}
 
-  refusal = null
+test('a work whose answers are lost is handed in once, as it was last written', async () => {
+  const { stored, posts, weather } = openService()
+  open('mina')
+  await screen.findByTestId('field-work-title')
+  await write('field-work-title', 'Night Bus')
+  jest.mocked(api).mockResolvedValueOnce([])
+  weather.lost = true
   await press('save-submission')
-  for (const title of ['Last Bus', 'First Bus']) {
-    await act(async () => fireEvent.changeText(screen.getByTestId('field-work-title'), title))
-    await press('save-submission')
-  }
+  await write('field-work-title', 'Last Bus')
+  await press('save-submission')
+  weather.lost = false
+  await press('save-submission')
+  expect(stored).toMatchObject([{ title: 'Last Bus' }])
+
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementationOnce(async (...call) => {
+    await answer?.(...call)
+    throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  })
   await press('submit-intake-review')
   screen.getByText('This submission is read-only at its current status.')
-  expect(posts).toEqual([
-    'POST /api/submissions',
-    'PATCH /api/submissions/s1',
-    'PATCH /api/submissions/s1',
-    'POST /api/submissions/s1/submit',
+  expect(posts).toEqual(['/api/submissions', '/api/submissions/s0/submit'])
+})
+
+test('a refused field is marked until it is edited', async () => {
+  const { weather } = openService()
+  open('jun')
+  await screen.findByTestId('field-work-title')
+  weather.failure = new ClientError('INPUT_INVALID', '', 400, undefined, [
+    { path: ['episodeManifest', 0, 'number'], code: 'too_small', message: 'Too small' },
   ])
-  expect(stored).toMatchObject([{ title: 'First Bus', status: 'SUBMITTED' }])
+  await press('save-submission')
+  screen.getByText('Too small')
+  await write('submission-episode-0-number', '2')
+  expect(screen.queryByText('Too small')).toBeNull()
+})
+
+test('a file on its way goes with the submission', async () => {
+  const { posts } = openService()
+  open('ana')
+  await screen.findByTestId('field-work-title')
+  await write('field-work-title', 'Night Bus')
+  await press('save-submission')
+  holdFile('file://bus.mp4', 'film')
+  pickNext({ uri: 'file://bus.mp4', name: 'bus.mp4', size: 4, type: 'video/mp4' })
+  await press('media-select-file')
+  await press('media-upload')
+  await press('submit-intake-review')
+  await press('choice-upload-kind')
+  expect(screen.queryByTestId('choice-upload-kind-option-IMAGE')).toBeNull()
+  answerDialogs(0)
+  await press('submission-s0')
+  expect(asked).toHaveLength(1)
+  expect(posts).toEqual(['/api/submissions', '/api/uploads'])
 })
 
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
@@ -14,11 +14,13 @@ import {
   submissionEditable,
   submissionForm,
   submissionStatusLabel,
+  type SubmissionForm,
 } from '@/rules/creator/submissionForm'
 import { confirmDiscard } from '../confirmDiscard'
+import { createForms } from '../createForms'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
-import { sendSubmission, type LostMaking } from '../parts/sendSubmission'
+import { saveSubmission, submitForReview } from '../parts/sendSubmission'
 import { SignInButton } from '../parts/SignInButton'
 import { EpisodeManifest } from '../parts/submission/EpisodeManifest'
 import { SubmissionFiles } from '../parts/submission/SubmissionFiles'
@@ -26,11 +28,13 @@ import { WorkFacts } from '../parts/submission/WorkFacts'
 import { SUBMISSION_SCREEN_WORDS } from '../parts/submissionScreenWords'
 import { StudioButton } from '../StudioButton'
 import { StudioSection } from '../StudioCard'
-import { StudioCopy } from '../StudioCopy'
+import { BlockedReason, StudioCopy } from '../StudioCopy'
 import { useFieldIssues } from '../useFieldIssues'
-import { useLeaveGuard } from '../useLeaveGuard'
+import { useSavedForm } from '../useSavedForm'
 
 const LIST = '/api/submissions'
+
+const forms = createForms<Submission | null, SubmissionForm, Submission>(submissionForm)
 
 /** Where a work is handed in to the people who decide on it. */
 export function SubmissionScreen() {
@@ -51,74 +55,53 @@ function Workspace({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const list = useRead<'submissions'>(LIST, viewerId)
   const { data, reload } = list
-  const [open, setOpen] = useState<Submission | null>(null)
+  const form = useSavedForm(forms, { name: 'submission', source: null })
+  const { source: open, value, unsaved, busy, failure } = form
   /** How often one was opened from the list, which may be longer than the screen. */
   const [openings, setOpenings] = useState(0)
-  const [form, setForm] = useState(() => submissionForm(null))
-  const [saved, setSaved] = useState(() => JSON.stringify(form))
-  const [busy, setBusy] = useState(false)
-  /** A second tap may come before the first has been drawn. */
-  const sending = useRef(false)
-  const [error, setError] = useState<unknown>(null)
   const [message, setMessage] = useState<string | null>(null)
-  /** The attempts to make the new draft that were not answered. */
-  const lost = useRef<LostMaking>({ before: [], titles: [] })
+  const [uploading, setUploading] = useState(false)
 
   /** The list brings the reviewers' answer and the files; the form stays the creator's. */
-  const [read, setRead] = useState(data)
-  if (data !== read) {
-    setRead(data)
-    const current = data?.find(({ id }) => id === open?.id)
-    if (current) setOpen(current)
-  }
+  const follow = useEffectEvent((known: readonly Submission[]) => {
+    const current = known.find(({ id }) => id === open?.id)
+    if (current) form.follow(current)
+  })
+  useEffect(() => {
+    if (data) follow(data)
+  }, [data])
 
-  const unsaved = JSON.stringify(form) !== saved
   const editable = submissionEditable(open)
   const closed = !editable || busy
-  useLeaveGuard(unsaved || busy)
-  const issueOf = useFieldIssues(busy ? null : error, form)
-
-  function show(submission: Submission | null) {
-    const next = submissionForm(submission)
-    setOpen(submission)
-    setForm(next)
-    setSaved(JSON.stringify(next))
-    lost.current = { before: [], titles: [] }
-  }
+  const issueOf = useFieldIssues(failure, value)
 
   const change = (submission: Submission | null) =>
     void confirmDiscard(
-      unsaved,
+      unsaved || uploading,
       () => {
-        show(submission)
+        form.show(submission)
         setOpenings(openings + 1)
-        setError(null)
         setMessage(null)
       },
       locale,
     )
 
-  async function save(mode: 'save' | 'submit') {
-    if (closed || sending.current) return
-    if (namesEvidenceByUrl(form)) return setError(say('evidenceIsNoUrl'))
-    sending.current = true
-    setBusy(true)
-    setError(null)
+  async function save() {
+    const sent = { open, form: value, expectedViewer: viewerId, make: form.make }
+    form.show(await saveSubmission(sent))
+    setMessage(say('draftSaved'))
+  }
+
+  async function submit() {
+    if (open) form.show(await submitForReview(open, viewerId))
+    setMessage(say('submitted'))
+  }
+
+  function run(task: () => Promise<void>) {
+    if (namesEvidenceByUrl(value)) return form.refuse(say('evidenceIsNoUrl'))
     /** The same words again are news only after they were gone. */
     setMessage(null)
-    const sent = { mode, open, form, expectedViewer: viewerId, known: data, lost: lost.current }
-    const failure = await sendSubmission(sent).then(
-      async answer => {
-        show(answer)
-        setMessage(mode === 'submit' ? say('submitted') : say('draftSaved'))
-        await reload()
-        return null
-      },
-      (reason: unknown) => ({ reason }),
-    )
-    if (failure) setError(failure.reason)
-    sending.current = false
-    setBusy(false)
+    void form.run(() => task().then(reload))
   }
 
   const savedState = unsaved ? say('unsavedChanges') : say('saved')
@@ -159,39 +142,41 @@ function Workspace({ viewerId }: { viewerId: string }) {
       </StudioButton>
       {openings > 0 ? <InSight key={openings}>{state}</InSight> : state}
       <WorkFacts
-        form={form}
-        onChange={news => setForm({ ...form, ...news })}
+        form={value}
+        onChange={news => form.change(before => ({ ...before, ...news }))}
         disabled={closed}
         issueOf={issueOf}
       />
       <EpisodeManifest
-        episodes={form.episodeManifest}
+        episodes={value.episodeManifest}
         assets={open?.assets ?? []}
-        onChange={episodeManifest => setForm({ ...form, episodeManifest })}
+        onChange={episodeManifest => form.change(before => ({ ...before, episodeManifest }))}
         disabled={closed}
         issueOf={issueOf}
       />
       <StudioCopy muted>{say('evidenceNote')}</StudioCopy>
       {/* Beside the buttons: the top of the page is far away from here. */}
-      <Feedback error={error} busy={busy} />
-      <StudioButton
-        variant="primary"
-        testID="save-submission"
-        disabled={closed}
-        onPress={() => void save('save')}
-      >
+      <Feedback error={failure} busy={busy} />
+      <StudioButton variant="primary" testID="save-submission" disabled={closed} onPress={() => run(save)}>
         {say('saveDraft')}
       </StudioButton>
       <StudioButton
         testID="submit-intake-review"
-        disabled={closed || !open || unsaved}
-        onPress={() => void save('submit')}
+        disabled={closed || !open || unsaved || uploading}
+        onPress={() => run(submit)}
       >
         {say('submitReview')}
       </StudioButton>
+      <BlockedReason reason={uploading ? say('fileFirst') : null} />
       {!editable && <StudioCopy muted>{say('readOnly')}</StudioCopy>}
       {open ? (
-        <SubmissionFiles submission={open} refresh={reload} disabled={closed} />
+        <SubmissionFiles
+          submission={open}
+          refresh={reload}
+          disabled={closed}
+          uploading={uploading}
+          onUploading={setUploading}
+        />
       ) : (
         <StudioCopy muted>{say('saveFirst')}</StudioCopy>
       )}

@@ -80,7 +80,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
     focusField(key)
   }
 
-  const { work, pricing, draft, setDraft, draftDirty, dirty, busy, failure, done, issues, refusal, run } =
+  const { work, pricing, draft, change, draftDirty, dirty, busy, failure, done, issues, refusal, run } =
     useWorkActions({
       initial,
       pending,
@@ -88,7 +88,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
       onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
       onIssues: found => show(found[0]?.key),
     })
-  useLeaveGuard(dirty || busy)
+  useLeaveGuard(dirty && !draftDirty)
 
   const back = () =>
     router.canGoBack() ? router.back() : router.replace(href(`/creator-center/${channel.id}`))
@@ -107,7 +107,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
   const messages = Object.fromEntries(issues.map(({ key, message }) => [key, message]))
   const candidates = work.metadataTranslationCandidates ?? []
   const form: ItemForm = {
-    onChange: setDraft,
+    onChange: change,
     assets,
     disabled: busy,
     issues: messages,
@@ -143,14 +143,14 @@ export function Editor({ initial }: { initial: StudioWork }) {
         counts={{ episodes: draft.episodes.length, videos: draft.videos.length }}
         issues={editorTabIssueCounts(issues.map(({ key }) => key))}
       />
-      <Feedback error={failure} busy={busy} message={done} inSight />
-      <IssueSummary key={refusal} views={issues} onShow={show} />
+      <Feedback error={failure} busy={busy} message={done} />
+      <IssueSummary views={issues} onShow={show} />
       <StudioCopy muted>{say(dirty ? 'unsaved' : 'allSaved')}</StudioCopy>
 
       <Pane tab="details" current={current}>
         <Metadata
           value={draft.metadata}
-          onChange={change => setDraft(before => ({ ...before, metadata: change(before.metadata) }))}
+          onChange={edit => change(before => ({ ...before, metadata: edit(before.metadata) }))}
           assets={assets}
           disabled={busy}
           issues={messages}
@@ -189,7 +189,11 @@ export function Editor({ initial }: { initial: StudioWork }) {
         dirty={dirty}
         pending={pending}
         run={run}
-      />
+      >
+        {/* Once more beside the buttons: the top of the page is far away from here. */}
+        <Feedback error={failure} inSight />
+        <IssueSummary key={refusal} views={issues} onShow={show} inSight />
+      </PublishingCard>
     </Page>
   )
 }

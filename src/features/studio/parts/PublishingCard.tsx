@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
@@ -24,11 +25,14 @@ interface PublishingCardProps {
   dirty: boolean
   /** Some choice waits for the creator's proof of age. */
   pending: boolean
-  run: (action: WorkAction) => Promise<void>
+  run: (action: WorkAction) => void
+  /** What went wrong. */
+  children: ReactNode
 }
 
 /** The way of a work to its viewers, with the reason wherever a step cannot be taken yet. */
-export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, run }: PublishingCardProps) {
+export function PublishingCard(props: PublishingCardProps) {
+  const { work, draft, busy, draftDirty, dirty, pending, run, children } = props
   const { channel } = useStudio()
   const { locale } = useVorda()
   const say = useWords(EDITOR_WORDS)
@@ -56,7 +60,7 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
           testID={testID}
           accessibilityLabel={reason ? say('blocked', { action: label, reason }) : label}
           disabled={reason !== null}
-          onPress={() => void run(action)}
+          onPress={() => run(action)}
         >
           {label}
         </StudioButton>
@@ -68,10 +72,11 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
   return (
     <StudioSection title={say('publishing')}>
       <WorkProgress bare work={work} />
+      {children}
       <StudioButton
         testID="save-work-draft"
         disabled={pending || busy || !draftDirty}
-        onPress={() => void run('save')}
+        onPress={() => run('save')}
       >
         {say('save')}
       </StudioButton>
@@ -94,7 +99,7 @@ export function PublishingCard({ work, draft, busy, draftDirty, dirty, pending, 
           variant="danger"
           testID="pause-work"
           disabled={busy || dirty}
-          onPress={() => void run('pause')}
+          onPress={() => run('pause')}
         >
           {say('pause')}
         </StudioButton>

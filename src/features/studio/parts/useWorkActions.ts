@@ -1,15 +1,16 @@
-import { useRef, useState } from 'react'
-import { ask } from '@/client/ask'
-import { ClientError, useVorda } from '@/client/useVorda'
+import { useState } from 'react'
+import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
+import { createForms } from '@/features/creator/createForms'
+import { useSavedForm } from '@/features/creator/useSavedForm'
 import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
 import { draftIssues, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
-import { saveDraft } from './saveDraft'
+import { saveDraft, takeStep, type DraftVersion } from './workRequests'
 
 export type WorkAction = 'save' | 'submit' | 'publish' | 'pause' | 'reload'
 
@@ -21,23 +22,7 @@ const DONE = {
   reload: EDITOR_WORDS.reloaded,
 }
 
-function request(action: Exclude<WorkAction, 'save'>, { id, version }: StudioWork, expectedViewer?: string) {
-  const options = { body: { version }, expectedViewer }
-  switch (action) {
-    case 'submit':
-      return ask<'submitDraftWork'>(`/api/beta/works/${id}/submit`, options)
-    case 'publish':
-      return ask<'publishDraftWork'>(`/api/beta/works/${id}/publish`, options)
-    case 'pause':
-      return ask<'pauseDraftWork'>(`/api/beta/works/${id}/pause`, { ...options, body: {} })
-    case 'reload':
-      return ask<'studioWork'>(`/api/beta/works/${id}`, { expectedViewer })
-  }
-}
-
-/** Nobody knows what became of the call. */
-const isUnanswered = (reason: unknown) =>
-  !(reason instanceof ClientError) || reason.status === 0 || reason.status >= 500
+const drafts = createForms<StudioWork, WorkDraft, DraftVersion>(work => work.payload)
 
 interface Refused {
   issues: readonly FieldIssue[]
@@ -65,27 +50,20 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { viewer, locale } = useVorda()
   const say = useWords(EDITOR_WORDS)
   const sayDone = useWords(DONE)
-  const [work, setWork] = useState(initial)
-  const [draft, setDraft] = useState<WorkDraft>(initial.payload)
-  const [busy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<unknown>(null)
+  const form = useSavedForm(drafts, { name: initial.id, source: initial })
+  const { source: work, value: draft, unsaved: draftDirty } = form
   const [done, setDone] = useState<string | null>(null)
   const [refused, setRefused] = useState<Refused>({ issues: [], draft, count: 0 })
-  /** A second tap may come before the first has been drawn. */
-  const running = useRef(false)
-  const unanswered = useRef<WorkDraft | null>(null)
 
   const issues = openIssues(refused.issues, refused.draft, draft)
   const setIssues = (found: readonly FieldIssue[]) =>
     setRefused(({ count }) => ({ issues: found, draft, count: count + 1 }))
 
-  const draftDirty = JSON.stringify(draft) !== JSON.stringify(work.payload)
   /** Rentals can be priced once the work is out or its review has passed, and only then count as unsaved. */
   const pricing = work.publishedVersion !== null || isApproved(work)
   const dirty = draftDirty || (pricing && productsDirty)
 
-  function refuse(reason: unknown, found: readonly FieldIssue[]) {
-    setFailure(reason)
+  function refuse(found: readonly FieldIssue[]) {
     setIssues(found)
     if (found.length > 0) onIssues(found)
   }
@@ -93,72 +71,52 @@ export function useWorkActions(options: WorkActionsOptions) {
   /** What stands against the action before anybody is asked. */
   function refusedHere(action: WorkAction): boolean {
     if (pending && action !== 'pause' && action !== 'reload') {
-      setFailure(message(locale, 'creatorVerification.pending'))
+      form.refuse(message(locale, 'creatorVerification.pending'))
       return true
     }
     if (action === 'save') {
       const found = draftIssues(draft, locale)
-      if (found.length > 0) refuse(null, found)
+      if (found.length > 0) refuse(found)
       return found.length > 0
     }
     if (action === 'reload' || !dirty) return false
-    setFailure(say('saveFirst'))
+    form.refuse(say('saveFirst'))
     return true
-  }
-
-  function take(answer: StudioWork) {
-    setWork(answer)
-    setDraft(answer.payload)
-    setIssues([])
   }
 
   const answerTo = (action: WorkAction) =>
     action === 'save'
-      ? saveDraft(work, draft, unanswered.current, viewer?.id)
-      : request(action, work, viewer?.id)
+      ? saveDraft({ work, draft, make: form.make, expectedViewer: viewer?.id })
+      : takeStep(action, work, viewer?.id)
 
   async function perform(action: WorkAction) {
-    try {
-      const answer = await answerTo(action)
-      unanswered.current = null
-      if (answer.channelId !== channel.id) {
-        refuse(say('foreign'), [])
-        return
-      }
-      take(answer)
-      if (action === 'reload') onReloaded()
-      setDone(sayDone(action))
-    } catch (reason) {
-      if (action === 'save' && isUnanswered(reason)) unanswered.current = draft
-      refuse(reason, fieldIssuesOf(reason, locale))
-    }
-  }
-
-  async function run(action: WorkAction) {
-    if (running.current || refusedHere(action)) return
-    running.current = true
-    setBusy(true)
-    setFailure(null)
     setDone(null)
     setIssues([])
-    await perform(action)
-    running.current = false
-    setBusy(false)
+    const answer = await answerTo(action).catch((reason: unknown) => {
+      refuse(fieldIssuesOf(reason, locale))
+      throw reason
+    })
+    if (answer.channelId !== channel.id) return form.refuse(say('foreign'))
+    form.show(answer)
+    if (action === 'reload') onReloaded()
+    setDone(sayDone(action))
   }
 
   return {
     work,
     pricing,
     draft,
-    setDraft,
+    change: form.change,
     draftDirty,
     dirty,
-    busy,
+    busy: form.busy,
     /** The list of issues says it better. */
-    failure: refused.issues.length > 0 ? null : failure,
+    failure: refused.issues.length > 0 ? null : form.failure,
     done,
     issues,
     refusal: refused.count,
-    run,
+    run: (action: WorkAction) => {
+      if (!refusedHere(action)) void form.run(() => perform(action))
+    },
   }
 }

@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { StudioWorkListItem } from '@/contract/studioWorks'
+import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
+import type { WorkMetadata } from '@/contract/workDrafts'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
-import { useAction } from '@/design/pieces/useAction'
 import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { web } from '@/design/theme'
+import { createForms } from '@/features/creator/createForms'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
@@ -18,13 +18,13 @@ import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
-import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
+import { useSavedForm } from '@/features/creator/useSavedForm'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
-import { createWork } from '../parts/createWork'
 import { LIST_WORDS } from '../parts/listWords'
 import { Metadata } from '../parts/Metadata'
 import { useVersionsLine } from '../parts/useVersionsLine'
+import { createWork } from '../parts/workRequests'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
@@ -59,6 +59,8 @@ function WorkCard({ work }: { work: StudioWorkListItem }) {
   )
 }
 
+const newWorks = createForms<null, WorkMetadata, StudioWork>(() => initialMetadata())
+
 /** The works of a channel, and the way to a new one. */
 export function WorkListScreen() {
   const { channel } = useStudio()
@@ -69,12 +71,8 @@ export function WorkListScreen() {
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
   const [open, setOpen] = useState(false)
-  const [metadata, setMetadata] = useState(() => initialMetadata())
-  const [unanswered, setUnanswered] = useState<string | null>(null)
-  const [problem, setProblem] = useState<string | null>(null)
-  const { busy, error, run } = useAction()
-  const refused = problem ?? error
-  useLeaveGuard(busy || (open && metadata.title !== ''))
+  const form = useSavedForm(newWorks, { name: channel.id, source: null, open })
+  const { value: metadata, busy, failure } = form
 
   /** The second of two quick taps must not close what the first has opened. */
   const pastDoubleTap = usePastDoubleTap(open)
@@ -85,34 +83,30 @@ export function WorkListScreen() {
     work => work.channelId === channel.id && titleOf(work).toLowerCase().includes(sought),
   )
 
-  /** The answer may be lost and the work be there all the same: the list then shows it. */
-  const sent = (made: Promise<string>, body: typeof metadata) =>
-    made.catch((failure: unknown) => {
-      setUnanswered(isUnanswered(failure) ? JSON.stringify(body) : null)
-      void works.reload()
-      throw failure
+  async function send() {
+    const making = createWork({
+      channelId: channel.id,
+      metadata,
+      make: form.make,
+      expectedViewer: viewer?.id,
     })
+    /** Whatever became of it, the work may be there. */
+    const { id } = await making.finally(() => void works.reload())
+    setOpen(false)
+    form.show(null)
+    goTo(`/creator-center/${channel.id}/works/${id}`)
+  }
 
-  const create = () =>
-    run(async () => {
-      const refusal = validateDraft({ metadata, episodes: [], videos: [] }, locale)
-      setProblem(refusal)
-      if (refusal) return
-      const genres = metadata.genres.flatMap(genre => genre.trim() || [])
-      const body = { ...metadata, genres }
-      const again = unanswered === JSON.stringify(body)
-      const creation = { channelId: channel.id, body, expectedViewer: viewer?.id, unanswered: again }
-      const made = await sent(createWork(creation), body)
-      setOpen(false)
-      setMetadata(initialMetadata())
-      goTo(`/creator-center/${channel.id}/works/${made}`)
-      await works.reload()
-    })
+  function create() {
+    const refusal = validateDraft({ metadata, episodes: [], videos: [] }, locale)
+    if (refusal) form.refuse(refusal)
+    else void form.run(send)
+  }
 
   return (
     <Page head={<StudioLinks />} title={say('title')} testID="studio-works-screen">
       <StudioField label={say('search')} value={search} onChange={setSearch} />
-      <Feedback error={refused ?? works.error} inSight={refused !== null && !busy} />
+      <Feedback error={failure ?? works.error} inSight={failure !== null} />
       <RefreshButton
         busy={busy || works.loading}
         disabled={works.loading}
@@ -129,8 +123,8 @@ export function WorkListScreen() {
       </StudioButton>
       {open && (
         <>
-          <Metadata value={metadata} onChange={setMetadata} disabled={busy} localized={false} />
-          <StudioButton variant="primary" disabled={busy} onPress={() => void create()}>
+          <Metadata value={metadata} onChange={form.change} disabled={busy} localized={false} />
+          <StudioButton variant="primary" disabled={busy} onPress={create}>
             {say('createDraft')}
           </StudioButton>
         </>

@@ -15,10 +15,15 @@ interface SubmissionFilesProps {
   submission: Submission
   refresh: () => Promise<void>
   disabled: boolean
+  /** A file is on its way. */
+  uploading: boolean
+  onUploading: (uploading: boolean) => void
 }
 
 /** The files that go with a submission. */
-export function SubmissionFiles({ submission: { id, assets }, refresh, disabled }: SubmissionFilesProps) {
+export function SubmissionFiles(props: SubmissionFilesProps) {
+  const { refresh, disabled, uploading, onUploading } = props
+  const { id, assets } = props.submission
   const say = useWords(WORDS)
   const { locale } = useVorda()
   const [kind, setKind] = useState<AssetSummary['kind']>('VIDEO')
@@ -28,6 +33,7 @@ export function SubmissionFiles({ submission: { id, assets }, refresh, disabled 
         label={say('uploadKind')}
         value={kind}
         options={KINDS.map(value => ({ value, label: mediaKindLabel(value, locale) }))}
+        disabled={uploading}
         onChange={next => setKind(KINDS.find(value => value === next) ?? 'VIDEO')}
       />
       <Upload
@@ -36,6 +42,7 @@ export function SubmissionFiles({ submission: { id, assets }, refresh, disabled 
         kind={kind}
         extra={{ submissionId: id }}
         refresh={refresh}
+        onBusy={onUploading}
         disabled={disabled}
       />
       {assets.map(asset => (

@@ -1,0 +1,94 @@
+import { createMaker } from '@/client/createMaker'
+import { createStore } from '@/rules/createStore'
+
+type Identified = Readonly<{ id: string }>
+
+export type Maker<Sent, Made extends Identified> = ReturnType<typeof createMaker<Sent, Made>>
+
+interface FormState<Source, Value, Made extends Identified> {
+  /** What the service has of it. */
+  source: Source
+  value: Value
+  /** Makes something of the value, once, however many answers get lost. */
+  make: Maker<Value, Made>
+  unsaved: boolean
+  /** One task at a time. */
+  busy: boolean
+  /** The task waits for the answer that decides what is saved. */
+  sending: boolean
+  /** Why the last task failed, or was refused. */
+  failure: unknown
+}
+
+/**
+ * The forms of one kind. What somebody has written and neither saved nor discarded is found again under its key, also
+ * after the page has gone with their session. It is kept in memory alone.
+ */
+export function createForms<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
+  const kept = new Map<string, ReturnType<typeof begin>>()
+
+  function begin(key: string, first: Source) {
+    /** The value that the service has, as text. */
+    let saved = ''
+    function shown(source: Source) {
+      const value = valueOf(source)
+      saved = JSON.stringify(value)
+      return { source, value, make: createMaker<Value, Made>(), sending: false, failure: null }
+    }
+    const store = createStore<FormState<Source, Value, Made>>({
+      ...shown(first),
+      unsaved: false,
+      busy: false,
+    })
+
+    function put(news: Partial<FormState<Source, Value, Made>>) {
+      const next = { ...store.get(), ...news }
+      const unsaved = JSON.stringify(next.value) !== saved
+      if (!unsaved) discard()
+      store.set({ ...next, unsaved })
+    }
+
+    function discard() {
+      if (kept.get(key) === form) kept.delete(key)
+    }
+
+    const form = {
+      get: store.get,
+      subscribe: store.subscribe,
+      /** The change is made on the value as it is then: two fields may report in the same moment. */
+      change(edit: (value: Value) => Value) {
+        put({ value: edit(store.get().value) })
+        if (store.get().unsaved) kept.set(key, form)
+      },
+      /** Puts what the service has in place of all that was written. */
+      show: (source: Source) => put(shown(source)),
+      /** The service has taken what was sent. What has been written since is still unsaved. */
+      settle(source: Source, sent: Value) {
+        saved = JSON.stringify(sent)
+        put({ source, sending: false })
+      },
+      /** The service has news of it; what is written stays. */
+      follow: (source: Source) => put({ source }),
+      /** Says what is wrong before anything is sent. */
+      refuse: (failure: unknown) => put({ failure }),
+      async run(task: () => Promise<unknown>) {
+        if (store.get().busy) return
+        put({ busy: true, sending: true, failure: null })
+        const ended = { busy: false, sending: false }
+        await task().then(
+          () => put(ended),
+          (failure: unknown) => put({ ...ended, failure }),
+        )
+      },
+      /** Forgets what was written, once its page is gone. */
+      discard,
+    }
+    return form
+  }
+
+  return { find: (key: string, source: Source) => kept.get(key) ?? begin(key, source) }
+}
+
+export type Forms<Source, Value, Made extends Identified> = ReturnType<
+  typeof createForms<Source, Value, Made>
+>

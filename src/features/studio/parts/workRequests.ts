@@ -1,0 +1,92 @@
+import { ask } from '@/client/ask'
+import { sure } from '@/client/sure'
+import type { StudioWork } from '@/contract/studioWorks'
+import type { WorkMetadata } from '@/contract/workDrafts'
+import type { Maker } from '@/features/creator/createForms'
+import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
+
+const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
+
+const readWork = (workId: string, expectedViewer?: string) =>
+  ask<'studioWork'>(pathOf(workId), { expectedViewer })
+
+const putDraft = (work: Pick<StudioWork, 'id' | 'version'>, draft: WorkDraft, expectedViewer?: string) =>
+  ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
+    method: 'PUT',
+    body: draftSaveRequest(work, draft),
+    expectedViewer,
+  })
+
+interface NewWork {
+  channelId: string
+  metadata: WorkMetadata
+  make: Maker<WorkMetadata, StudioWork>
+  expectedViewer?: string
+}
+
+export function createWork({ channelId, metadata, make, expectedViewer }: NewWork): Promise<StudioWork> {
+  const path = `/api/beta/channels/${channelId}/works` as const
+  const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
+  return make({
+    sent: body,
+    known: null,
+    send: () => ask<'createDraftWork'>(path, { body, expectedViewer }),
+    async list() {
+      const works = await ask<'studioWorks'>(path, { expectedViewer })
+      return works.flatMap(work => ('unreadable' in work ? [] : work))
+    },
+    isFrom: ({ payload }, { slug }) => payload.metadata.slug === slug,
+    revise: work =>
+      putDraft(work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }, expectedViewer),
+  })
+}
+
+/** Each save makes another version of the draft. */
+export type DraftVersion = Readonly<{ id: string; work: StudioWork }>
+
+const versionOf = (work: StudioWork): DraftVersion => ({ id: String(work.version), work })
+
+interface SavedDraft {
+  /** The version that the edits started from. */
+  work: StudioWork
+  draft: WorkDraft
+  make: Maker<WorkDraft, DraftVersion>
+  expectedViewer?: string
+}
+
+export async function saveDraft({ work, draft, make, expectedViewer }: SavedDraft): Promise<StudioWork> {
+  const put = async (before: StudioWork) => versionOf(await putDraft(before, draft, expectedViewer))
+  const saved = await make({
+    sent: draft,
+    known: [versionOf(work)],
+    send: () => put(work),
+    list: async () => [versionOf(await readWork(work.id, expectedViewer))],
+    isFrom: (version, sent) => sameContent(version.work.payload, sent),
+    revise: version => put(version.work),
+  })
+  return saved.work
+}
+
+type Step = 'submit' | 'publish' | 'pause' | 'reload'
+
+/** What a work says once the step has been taken. */
+const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) => boolean> = {
+  submit: ({ requestedVersion }, version) => requestedVersion === version,
+  publish: ({ status, publishedVersion }, version) => status === 'PUBLISHED' && publishedVersion === version,
+  pause: ({ status }) => status === 'PAUSED',
+}
+
+export function takeStep(step: Step, { id, version }: StudioWork, expectedViewer?: string) {
+  const path = pathOf(id)
+  const options = { body: { version }, expectedViewer }
+  if (step === 'reload') return readWork(id, expectedViewer)
+  const send = {
+    submit: () => ask<'submitDraftWork'>(`${path}/submit`, options),
+    publish: () => ask<'publishDraftWork'>(`${path}/publish`, options),
+    pause: () => ask<'pauseDraftWork'>(`${path}/pause`, { ...options, body: {} }),
+  }
+  return sure(send[step], async () => {
+    const now = await readWork(id, expectedViewer)
+    return TAKEN[step](now, version) ? now : null
+  })
+}

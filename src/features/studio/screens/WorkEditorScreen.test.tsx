@@ -1,0 +1,150 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { Channel } from '@/contract/channels'
+import type { StudioWork } from '@/contract/studioWorks'
+import type { Viewer } from '@/contract/viewer'
+import { openPage, openPath } from '@/design/fixtures/openPage'
+import { initialMetadata } from '@/rules/studio/workDraft'
+import { StudioContext } from '../useStudio'
+import { WorkEditorScreen } from './WorkEditorScreen'
+import { WorkListScreen } from './WorkListScreen'
+
+jest.mock('@/client/api')
+
+const channel = { id: 'c1', name: 'Socks', handle: 'socks', role: 'OWNER' } as Channel
+
+const EPISODE = {
+  id: '0b7e6f0e-5c0e-4b5e-9d53-0f1f6f3f6d10',
+  number: 1,
+  title: 'Stop 1',
+  description: '',
+  videoAssetId: null,
+  thumbnailAssetId: null,
+  free: true,
+  releaseAt: '2099-01-01T21:00:00Z',
+}
+
+const workOf = (id: string, title: string): StudioWork => ({
+  id,
+  channelId: 'c1',
+  status: 'PUBLISHED',
+  version: 1,
+  digest: '',
+  publishedVersion: 1,
+  requestedVersion: null,
+  review: null,
+  payload: {
+    metadata: { ...initialMetadata(), title, slug: id, synopsis: 'It never stops.', rating: '12+' },
+    episodes: [EPISODE],
+    videos: [],
+  },
+})
+
+/** Holds works, and does what it is asked even when the answer to it is one of the lost. */
+function openService(...works: StudioWork[]) {
+  const lost: string[] = []
+  const writes: string[] = []
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
+    const call = `${method} ${path.replace(/^.*\/(works|channels)\//, '')}`
+    const work = works.find(({ id }) => path.includes(`/works/${id}`))
+    if (method !== 'GET') writes.push(call)
+    if (path.endsWith('/pause')) Object.assign(work ?? {}, { status: 'PAUSED' })
+    if (path.endsWith('/draft') && work) {
+      const { expectedVersion, ...payload } = body as StudioWork['payload'] & {
+        expectedVersion: number
+      }
+      if (expectedVersion !== work.version) throw new ClientError('DRAFT_VERSION_CONFLICT', 'Newer.', 409)
+      Object.assign(work, { payload, version: work.version + 1 })
+    }
+    if (method === 'POST' && path.endsWith('/c1/works')) {
+      const metadata = body as StudioWork['payload']['metadata']
+      if (works.some(({ id }) => id === metadata.slug))
+        throw new ClientError('WORK_SLUG_UNAVAILABLE', '', 409)
+      works.push(workOf(metadata.slug, metadata.title))
+    }
+    if (lost.includes(call)) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    if (path.endsWith('/c1/works')) return method === 'GET' ? [...works] : works.at(-1)
+    return path.endsWith(`/works/${work?.id}`) || method !== 'GET' ? { ...work } : new Promise(() => {})
+  })
+  return { lost, writes, works }
+}
+
+const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId(id)))
+const write = (id: string, text: string) =>
+  act(async () => fireEvent.changeText(screen.getByTestId(id), text))
+
+const Works = () => (
+  <StudioContext value={{ channel, reload: async () => {} }}>
+    <WorkListScreen />
+  </StudioContext>
+)
+const Editor = () => (
+  <StudioContext value={{ channel, reload: async () => {} }}>
+    <WorkEditorScreen workId="night-bus" />
+  </StudioContext>
+)
+
+const open = (address: string, writer: string) =>
+  openPage(address, {
+    pages: { works: Works, 'creator-center/c1/works/[id]': Editor },
+    viewer: { id: writer } as Viewer,
+  })
+
+test('a work that was paused without an answer is paused', async () => {
+  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  lost.push('POST night-bus/pause')
+  open('/creator-center/c1/works/night-bus', 'mina')
+  await screen.findByTestId('pause-work')
+  await press('pause-work')
+  expect(screen.queryByTestId('pause-work')).toBeNull()
+  expect(screen.queryByTestId('studio-error')).toBeNull()
+})
+
+test('a draft goes on from a save whose answer was lost', async () => {
+  const { lost, works } = openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'jun')
+  await screen.findByTestId('work-title')
+  lost.push('PUT night-bus/draft', 'GET night-bus')
+  await write('work-title', 'Last Bus')
+  await press('save-work-draft')
+  expect(screen.getAllByTestId('studio-error')).toHaveLength(2)
+  lost.length = 0
+  await write('work-title', 'First Bus')
+  await press('save-work-draft')
+  expect(works).toMatchObject([{ version: 3, payload: { metadata: { title: 'First Bus' } } }])
+  screen.getByText('All changes saved')
+})
+
+test('a release time that cannot be taken stops the save, and 9:00 is 09:00', async () => {
+  const { writes, works } = openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'ana')
+  await screen.findByTestId('studio-tab-episodes')
+  await press('studio-tab-episodes')
+  await write('field-release-time-hh-mm', '9:7')
+  screen.getByText('Unsaved changes')
+  await press('save-work-draft')
+  expect(writes).toEqual([])
+  await write('field-release-time-hh-mm', '9:00')
+  await press('save-work-draft')
+  expect(works[0]?.payload.episodes[0]?.releaseAt).toContain('T09:00:00')
+})
+
+test('a new work is never one that was there before, and what was typed stays', async () => {
+  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  open('/works', 'tom')
+  await screen.findByTestId('edit-work-night-bus')
+  await press('create-work')
+  await write('work-title', 'Night Bus')
+  await write('field-synopsis', 'Another bus.')
+  lost.push('GET c1/works', 'POST c1/works')
+  await press('button-create-draft')
+  lost.length = 0
+  await press('button-create-draft')
+  expect(openPath()).toBe('/works')
+  expect(screen.getByTestId('field-synopsis')).toHaveProp('value', 'Another bus.')
+
+  await write('work-title', 'Day Bus')
+  await press('button-create-draft')
+  expect(openPath()).toBe('/creator-center/c1/works/day-bus')
+})
