@@ -55,13 +55,13 @@ export const UI_LOCALE_LABELS: PerLocale = Object.freeze({
   sv: 'Svenska',
 })
 
-/** The language tags that numbers, money and dates are formatted with. */
+/** The language tags that numbers, money and dates are formatted with. Android knows Chinese only by its script. */
 export const UI_LOCALE_TAGS: PerLocale = Object.freeze({
   en: 'en-US',
   ko: 'ko-KR',
   ja: 'ja-JP',
-  'zh-Hant': 'zh-TW',
-  'zh-Hans': 'zh-CN',
+  'zh-Hant': 'zh-Hant-TW',
+  'zh-Hans': 'zh-Hans-CN',
   pt: 'pt-BR',
   es: 'es-419',
   ru: 'ru-RU',
