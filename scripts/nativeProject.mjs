@@ -77,6 +77,8 @@ const linked = spawnSync(
 const wanted = {
   'measurement that does nothing without consent':
     copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
+  /** Links that bring the app back from a sign-in or open a new password hold secrets. */
+  'measurement that reports no links but its own': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links that the measurement service resolves': linksOn('links.vorda.example').length === 1,
   'the modules of the app itself': ['AdIdModule', 'DeferredLinkModule'].every(name => linked.includes(name)),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
