@@ -1,5 +1,6 @@
 import type { Random } from '@/platform/random'
 import type { SecureStore } from '@/platform/secureStore'
+import { parsedList } from '@/rules/parsedJson'
 
 /** The store takes no longer text. */
 const MAX_LENGTH = 12_000
@@ -11,14 +12,7 @@ const MOST = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
-function listed(text: string | null): string[] {
-  try {
-    const places: unknown = JSON.parse(text ?? '[]')
-    return Array.isArray(places) ? places.filter(place => typeof place === 'string') : []
-  } catch {
-    return [] // a broken list begins anew
-  }
-}
+const listed = (text: string | null) => parsedList(text).filter(place => typeof place === 'string')
 
 /** Keeps what somebody is writing. The id names the person and what they write to. */
 export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {

@@ -2,7 +2,7 @@ export type ErrorKind =
   'input' | 'sign-in' | 'forbidden' | 'missing' | 'conflict' | 'rate-limited' | 'unavailable' | 'other'
 
 /** A field of whatever was thrown; only objects have any. */
-export const fieldOf = (error: unknown, name: 'code' | 'message' | 'status'): unknown =>
+export const fieldOf = (error: unknown, name: string): unknown =>
   typeof error === 'object' && error !== null ? Reflect.get(error, name) : undefined
 
 /** What an error says of itself, the empty text when it says nothing. */

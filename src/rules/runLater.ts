@@ -5,3 +5,5 @@ export const runLater: Schedule = (run, delayMs) => {
   const timer = setTimeout(run, delayMs)
   return () => clearTimeout(timer)
 }
+
+export const pause = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))

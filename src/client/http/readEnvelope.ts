@@ -1,14 +1,7 @@
 import type { EndpointDefinition } from '@/contract/endpoint'
 import { ApiErrorSchema } from '@/contract/envelope'
+import { parsedJson } from '@/rules/parsedJson'
 import { ClientError, UNAVAILABLE_MESSAGE } from './ClientError'
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null // no JSON is no envelope either
-  }
-}
 
 function serviceError(error: unknown, status: number): ClientError | null {
   const { data } = ApiErrorSchema.safeParse(error)
@@ -25,7 +18,7 @@ export function readEnvelope(
   response: EndpointDefinition['response'],
 ): unknown {
   const invalid = () => new ClientError('INVALID_RESPONSE', UNAVAILABLE_MESSAGE, status)
-  const envelope = parsed(text)
+  const envelope = parsedJson(text)
   if (typeof envelope !== 'object' || envelope === null) throw invalid()
 
   const [entry, ...more] = Object.entries(envelope)

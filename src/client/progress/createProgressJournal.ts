@@ -1,3 +1,4 @@
+import { parsedJson } from '@/rules/parsedJson'
 import { isProgressRecord, scopeParts, type ProgressRecord } from './progressRecord'
 
 /** The journal's own directory. An id is a file name without its ending. */
@@ -17,14 +18,6 @@ const MAX_ENTRIES = 100
 const ENTRY_ID = /^[\da-f-]{36}$/i
 
 const orderOf = ({ record }: Entry) => record.order ?? 0
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null // no JSON is no record either
-  }
-}
 
 function newestOfEachScope(entries: Entry[]) {
   const seen = new Set<string>()
@@ -64,7 +57,7 @@ export function createProgressJournal(files: ProgressFiles, now: () => number, u
     } catch {
       return 'unreadable' // the device may be able to read it later
     }
-    const record = parsed(text ?? 'null')
+    const record = parsedJson(text ?? 'null')
     if (isProgressRecord(record, now())) return { id, record }
     await files.remove(id).catch(() => undefined)
     return null

@@ -1,4 +1,5 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
+import { runLater } from '@/rules/runLater'
 import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
 import { openPlainSession } from './openPlainSession'
@@ -49,11 +50,6 @@ const newAccount = (id: string): Account => ({
 const upToDate = (grant: ProgressGrant, held: HeldProgress | undefined): ProgressGrant =>
   held && held.progressRevision > (grant.progressRevision ?? Infinity) ? { ...grant, ...held } : grant
 
-const startTimeout: StartTimer = (ring, ms) => {
-  const timer = setTimeout(ring, ms)
-  return () => clearTimeout(timer)
-}
-
 /** Keeps the viewer's position in every episode safe until the service has it. */
 export function createProgressRuntime({
   environment,
@@ -62,7 +58,7 @@ export function createProgressRuntime({
   send,
   legacy,
   now = Date.now,
-  startTimer = startTimeout,
+  startTimer = runLater,
   storeTimeoutMs = 500,
 }: ProgressRuntimeOptions) {
   const journal = patientStore(store, storeTimeoutMs, startTimer)

@@ -1,5 +1,6 @@
 import type { ProgressSyncInput } from '@/contract/viewing'
 import type { Playback } from '@/contract/works'
+import { parsedList } from '@/rules/parsedJson'
 
 /** After this time an unsent position says nothing any more about where the viewer is. */
 export const PROGRESS_RETENTION_MS = 604_800_000
@@ -67,11 +68,7 @@ export const progressScope = (
 ) => JSON.stringify([environment, userId, episodeId, mediaVersionId])
 
 /** Environment, viewer, episode and media version of a scope; nothing when it is no scope. */
-export function scopeParts(scope: string): unknown[] {
-  try {
-    const parts: unknown = JSON.parse(scope)
-    return Array.isArray(parts) && parts.length === 4 ? parts : []
-  } catch {
-    return [] // a text that somebody else wrote
-  }
+export function scopeParts(scope: string): readonly unknown[] {
+  const parts = parsedList(scope)
+  return parts.length === 4 ? parts : []
 }

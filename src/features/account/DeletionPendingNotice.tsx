@@ -13,12 +13,11 @@ import { theme, web } from '@/design/theme'
 import { deletionDay } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
+import { pause } from '@/rules/runLater'
 import { callOff, dismissDeletionPrompt, requestKeep, useScheduledDeletion } from './deletion'
 import { DeletionPrompt, PROMPT_EXIT_MS } from './parts/DeletionPrompt'
 
 const KEPT_MS = 4000
-
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 /** Tells a viewer whose account is to be deleted, and lets them keep it. */
 export function DeletionPendingNotice() {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { pause } from '@/rules/runLater'
 import { billingActionLabel, billingGuidance, billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
 import { storeName } from '@/rules/wallet/storePurchase'
@@ -79,7 +80,7 @@ export function BillingHelp({
     if (action === 'support') return askSupport()
     setBusy(true)
     release.current = setTimeout(() => setBusy(false), BUSY_LIMIT_MS)
-    const seen = new Promise(resolve => setTimeout(resolve, BUSY_AT_LEAST_MS))
+    const seen = pause(BUSY_AT_LEAST_MS)
     void Promise.all([carryOut(action, store, onReload), seen]).then(stop)
   }
 

@@ -1,3 +1,4 @@
+import { pause } from '@/rules/runLater'
 import type { CastMediaInfo, CastMediaStatus } from '../../rules/playback/castReceiver'
 import type { TvClient, TvSession } from './types'
 
@@ -31,7 +32,7 @@ function createPretendReceiver(): TvClient & { end(): void } {
     async loadMedia({ mediaInfo, startTime }) {
       media = mediaInfo
       seconds = startTime
-      await new Promise(resolve => setTimeout(resolve, 2 * TICK_MS))
+      await pause(2 * TICK_MS)
       become('playing')
     },
     async setActiveTrackIds() {},

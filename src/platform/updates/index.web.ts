@@ -1,6 +1,7 @@
 import Constants from 'expo-constants'
 import { useSyncExternalStore } from 'react'
 import { createStore } from '@/rules/createStore'
+import { pause } from '@/rules/runLater'
 import { PRETEND_UPDATE } from '@/rules/support/pretendUpdate'
 import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
@@ -24,7 +25,7 @@ function offered(): DownloadedUpdate | null {
 /** As long as a quick connection takes; fails without one, as a phone does. */
 async function step() {
   change({ busy: true })
-  await new Promise(resolve => setTimeout(resolve, STEP_MS))
+  await pause(STEP_MS)
   change({ busy: false })
   if (!navigator.onLine) throw new Error('There is no connection.')
 }

@@ -1,3 +1,4 @@
+import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 import type { AppAnalyticsRule } from './appAnalyticsRule'
 
@@ -28,17 +29,9 @@ export interface AppAnalyticsState {
 const isKnown = (version: string) =>
   version === APP_ANALYTICS_POLICY_VERSION || PREVIOUS_APP_ANALYTICS_POLICY_VERSIONS.includes(version)
 
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null // no JSON, no choice
-  }
-}
-
 /** The choice in a stored text, or null when it holds none that still counts. A refusal always does. */
 export function parseAppAnalyticsChoice(stored: string | null | undefined): AppAnalyticsChoice | null {
-  const record = recordOf(parsed(stored ?? ''))
+  const record = recordOf(parsedJson(stored ?? ''))
   if (typeof record?.analytics !== 'boolean') return null
   const { analytics, noticeSeen, rule } = record
   const version = typeof record.version === 'string' ? record.version : ''

@@ -3,6 +3,7 @@ import {
   type MmpConsentInput,
   type MmpPlatform,
 } from '@/contract/measurementConsent'
+import { isUuid } from '../isUuid'
 import { recordOf } from '../recordOf'
 import { runLater, type Schedule } from '../runLater'
 import { validGaid } from './advertisingId'
@@ -15,7 +16,6 @@ export const DEVICE_CONTEXT_RESUME_MS = 1_800_000
 
 const REFUSE_AGAIN_AFTER_MS = 15_000
 
-const DEVICE_UUID = /^[\da-f]{8}-[\da-f]{4}-[1-8][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/i
 const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
 
 /** Tells the service of a consent. The consents of one app go out one after another, so that the last one stays. */
@@ -53,8 +53,7 @@ interface PausedContext {
 function settingsOf(answer: unknown) {
   const { analytics, contextId } = recordOf(answer) ?? {}
   if (typeof analytics !== 'boolean') return null
-  const known = typeof contextId === 'string' && DEVICE_UUID.test(contextId)
-  return { analytics, contextId: known ? contextId : null }
+  return { analytics, contextId: isUuid(contextId) ? contextId : null }
 }
 
 /** Ties what this device may have measured to the viewer who is signed in, and tells the service of a refusal. */
@@ -116,7 +115,7 @@ export function createDeviceLink({
         onGrant?.(owner)
       }
       const deviceUUID = await device.deviceUUID(signal)
-      if (!isCurrent() || !deviceUUID || !DEVICE_UUID.test(deviceUUID)) return
+      if (!isCurrent() || !isUuid(deviceUUID)) return
       const version = await osVersion(signal)
       if (!isCurrent() || !version || !OS_VERSION.test(version)) return
       const adId = platform === 'android' && advertisingId ? await advertisingId(signal) : null

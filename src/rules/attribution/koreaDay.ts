@@ -1,10 +1,12 @@
+import { twoDigits } from '../twoDigits'
+
 const KOREA_OFFSET_MS = 9 * 3_600_000
 
 /** Korea has no daylight saving, so its calendar is that of UTC nine hours later. */
 function koreaDate(instant: Date | number): readonly [year: string, month: string, day: string] {
   const date = new Date(Number(instant) + KOREA_OFFSET_MS)
   const parts = [date.getUTCFullYear(), date.getUTCMonth() + 1, date.getUTCDate()]
-  const [year = '', month = '', day = ''] = parts.map(part => String(part).padStart(2, '0'))
+  const [year = '', month = '', day = ''] = parts.map(twoDigits)
   return [year.padStart(4, '0'), month, day]
 }
 

@@ -4,6 +4,7 @@ import {
 } from '@/contract/adultVerification'
 import { parsedUrl } from '@/rules/parsedUrl'
 import { recordOf } from '@/rules/recordOf'
+import { parsedJson } from '../parsedJson'
 
 /** How an identity check ended. The service decides what a completed one is worth. */
 export type VerificationResult = AdultVerificationCompleteInput | 'incomplete'
@@ -41,14 +42,6 @@ export function nativeVerificationReturn(
 
 const LONGEST_MESSAGE = 2048
 
-function parsedRecord(data: string) {
-  try {
-    return recordOf(JSON.parse(data))
-  } catch {
-    return null // other pages may post what they like
-  }
-}
-
 const KEYS = ['status', 'merchantUid', 'impUid']
 
 /**
@@ -63,7 +56,7 @@ function isExact(data: string): boolean {
 
 /** Reads a message of the page; null when it is none of this attempt's. */
 export function nativeVerificationMessage(data: string, merchantUid: string): VerificationResult | null {
-  const message = data.length <= LONGEST_MESSAGE ? parsedRecord(data) : null
+  const message = data.length <= LONGEST_MESSAGE ? recordOf(parsedJson(data)) : null
   const isAttempt = adultVerificationCompleteInput.shape.merchantUid.safeParse(merchantUid).success
   if (!message || !isAttempt || !isExact(data) || message.merchantUid !== merchantUid) return null
   if (message.status === 'incomplete') return 'incomplete'

@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0')
+import { twoDigits } from '../twoDigits'
 
 /** A length of time as a player shows it: 1:05, or 1:00:05 from an hour on. */
 export function clockLabel(duration: number): string {

@@ -1,3 +1,5 @@
+import { parsedJson } from '../parsedJson'
+import { recordOf } from '../recordOf'
 import { creatorEmbedPath } from './creatorEmbedPath'
 
 const LONGEST_MESSAGE = 512_000
@@ -12,19 +14,10 @@ export type CreatorBridgeMessage =
   | { type: 'export'; name: unknown; text: unknown }
   | { type: 'open'; url: string }
 
-function recordIn(text: string): Record<string, unknown> {
-  try {
-    const value: unknown = JSON.parse(text)
-    return typeof value === 'object' && value ? { ...value } : {}
-  } catch {
-    return {} // pages may send anything
-  }
-}
-
 /** Reads a message; null unless it is a known one and carries the nonce of this very load. */
 export function creatorBridgeMessage(text: string, nonce: string): CreatorBridgeMessage | null {
   if (text.length > LONGEST_MESSAGE) return null
-  const { type, nonce: sent, ...fields } = recordIn(text)
+  const { type, nonce: sent, ...fields } = recordOf(parsedJson(text)) ?? {}
   if (sent !== nonce) return null
   const { back, dirty, requestId } = fields
   switch (type) {

@@ -1,6 +1,7 @@
 import { initializeUploadInput, type InitializeUploadInput } from '@/contract/uploads'
 import type { UiLocale } from '@/copy/locales'
 import { recordOf } from '@/rules/recordOf'
+import { parsedJson } from '../parsedJson'
 import { uploadRefusal } from './uploadRefusals'
 import type { DirectUploadRecord } from './validateReselection'
 import { videoSizeAllowed, videoUploadMime } from './videoUploadMime'
@@ -10,7 +11,7 @@ export const uploadRecordKey = (viewerId: string, workId: string) => `vorda-uplo
 
 /** Reads a stored record; throws for anything else. */
 export function parseUploadRecord(text: string, locale: UiLocale = 'en'): DirectUploadRecord {
-  const { sessionId, size, ...texts } = recordOf(parsed(text)) ?? {}
+  const { sessionId, size, ...texts } = recordOf(parsedJson(text)) ?? {}
   const { idempotencyKey, uri, displayName, checksum, viewerId, workId } = texts
   if (
     (sessionId === null || typeof sessionId === 'string') &&
@@ -25,14 +26,6 @@ export function parseUploadRecord(text: string, locale: UiLocale = 'en'): Direct
     return { sessionId, size, idempotencyKey, uri, displayName, checksum, viewerId, workId }
   }
   throw uploadRefusal('brokenRecord', locale)
-}
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null // a broken record is no record
-  }
 }
 
 /** What opens an upload at the service. */

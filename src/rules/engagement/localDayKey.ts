@@ -1,4 +1,4 @@
-const twoDigits = (n: number) => String(n).padStart(2, '0')
+import { twoDigits } from '../twoDigits'
 
 /** The calendar day where the phone is, such as 2026-09-20. */
 export const localDayKey = (date: Date): string =>

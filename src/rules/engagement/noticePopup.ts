@@ -1,3 +1,5 @@
+import { parsedList } from '../parsedJson'
+
 /** Where the device keeps the day of the last popup, and the notices that were closed on it. */
 export const NOTICE_POPUP_DAY_KEY = 'vorda_notice_popup_day'
 export const NOTICE_CLOSED_KEY = 'vorda_notice_closed'
@@ -8,15 +10,6 @@ export const FOREGROUND_RECHECK_MS = 60_000
 
 /** One popup a day. `day` and `today` are days as `localDayKey` writes them. */
 export const noticePopupDue = (day: string | null | undefined, today: string): boolean => day !== today
-
-function parsedList(text: string | null | undefined): readonly unknown[] {
-  try {
-    const list: unknown = text ? JSON.parse(text) : null
-    return Array.isArray(list) ? list : []
-  } catch {
-    return [] // damaged, the same as nothing stored
-  }
-}
 
 /** The notices that were closed, the last one first. */
 export const parseClosedNotices = (stored: string | null | undefined): string[] =>

@@ -1,3 +1,4 @@
+import { parsedJson } from '../parsedJson'
 import { recordOf } from '../recordOf'
 
 /** "undetermined" as long as the phone lets the app ask. */
@@ -38,14 +39,6 @@ export const shouldOfferFollow = (
   permission: PushPermission,
   state: PushPromptState | null | undefined,
 ): boolean => signedIn && permission === 'undetermined' && state?.asked === 0 && !state.done
-
-function parsedJson(text: string): unknown {
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null // damaged, the same as nothing stored
-  }
-}
 
 export function parsePromptState(text: string | null | undefined): PushPromptState {
   const { asked, lastAskedAt, done } = recordOf(text ? parsedJson(text) : null) ?? {}

@@ -1,3 +1,4 @@
+import { pause } from '../runLater'
 import { castPhaseOf, isCastRunning, type CastPhase } from './castPhase'
 import type { CastClient, CastMediaStatus } from './castReceiver'
 import type { PreparedCast } from './prepareCast'
@@ -87,7 +88,7 @@ export function createEpisodeCast(options: EpisodeCastOptions) {
     try {
       return await client.getMediaStatus()
     } catch {
-      await new Promise(resolve => setTimeout(resolve, SECOND_READ_MS))
+      await pause(SECOND_READ_MS)
       return readStatus()
     }
   }

@@ -1,3 +1,4 @@
+import { runLater, type Schedule } from '../runLater'
 import type { CastSession, CastSessionManager } from './castReceiver'
 
 /** A sender that does not answer for so long counts as having no session. */
@@ -8,14 +9,6 @@ export type CastSessionState<Session = CastSession> = Readonly<{
   /** Whether it is settled that there is a session or none; until then the phone waits before it plays. */
   known: boolean
 }>
-
-/** Runs something once, later; gives a function that prevents it. */
-type Schedule = (run: () => void, ms: number) => () => void
-
-const runLater: Schedule = (run, ms) => {
-  const timer = setTimeout(run, ms)
-  return () => clearTimeout(timer)
-}
 
 /** Tells of the current session until the answer is called. */
 export function trackCastSession<Session extends Readonly<{ id: string }>>(

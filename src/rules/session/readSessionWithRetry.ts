@@ -1,4 +1,5 @@
 import { errorCodeOf, errorStatusOf } from '@/copy/errorKind'
+import { pause } from '../runLater'
 
 /** The base waits before the second and the third read. */
 export const SESSION_READ_RETRY_DELAYS_MS: readonly number[] = Object.freeze([1000, 3000])
@@ -31,8 +32,6 @@ interface RetryOptions {
   /** False once a newer read has begun. */
   wanted?: () => boolean
 }
-
-const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
 export async function readSessionWithRetry<Session>(
   read: () => Promise<Session>,

@@ -1,3 +1,5 @@
+import { recordOf } from '../recordOf'
+
 /** What asking for the session found out. */
 export type SessionCheck =
   | {
@@ -14,13 +16,10 @@ function timeOf(value: unknown): number | null {
   return Number.isFinite(time) ? time : null
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null
-
 export function getSessionData(payload: unknown): SessionCheck {
   if (payload === null) return { result: 'signed-out' }
-  const session = isRecord(payload) ? payload.session : null
-  if (!isRecord(session)) return { result: 'failed' }
+  const session = recordOf(recordOf(payload)?.session)
+  if (!session) return { result: 'failed' }
   return { result: 'signed-in', extendedAt: timeOf(session.updatedAt) }
 }
 

@@ -1,4 +1,5 @@
 import { runtimeTimeZone } from '../support/runtimeTimeZone'
+import { twoDigits } from '../twoDigits'
 import { timeZoneNames } from './timeZoneNames'
 
 /** The zones that are offered first. Of several with one offset the first is taken. */
@@ -71,7 +72,7 @@ export const zoneOffsetMinutes = (zone: string, instant: number): number =>
 /** An offset as ISO 8601 writes it, such as +09:00. */
 export function offsetText(minutes: number): string {
   const size = Math.abs(minutes)
-  const digits = [size / 60, size % 60].map(part => String(Math.floor(part)).padStart(2, '0'))
+  const digits = [size / 60, size % 60].map(part => twoDigits(Math.floor(part)))
   return (minutes < 0 ? '-' : '+') + digits.join(':')
 }
 

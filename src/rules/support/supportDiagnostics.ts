@@ -1,4 +1,5 @@
 import { type SupportDiagnostics, SupportDiagnosticsSchema } from '@/contract/support'
+import { isUuid } from '../isUuid'
 
 /** What the phone and the build say of themselves. Any of it may be missing or of another kind. */
 export type DeviceFacts = Readonly<
@@ -7,7 +8,6 @@ export type DeviceFacts = Readonly<
 
 const LENGTH_LIMIT = 128
 const PRINTABLE = /^[\u0020-\u007e\u0080-\uffff]+$/
-const UUID = /^[\da-f]{8}-[\da-f]{4}-[1-8][\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/i
 
 /** A text with a control character anywhere is dropped, not repaired. */
 function plainText(value: unknown): string | null {
@@ -25,7 +25,7 @@ export function supportDiagnostics(facts: DeviceFacts): { diagnostics?: SupportD
     appVersion: plainText(facts.appVersion),
     buildVersion: plainText(facts.buildVersion),
     runtimeVersion: plainText(facts.runtimeVersion),
-    updateId: typeof updateId === 'string' && UUID.test(updateId) ? updateId : null,
+    updateId: isUuid(updateId) ? updateId : null,
     isEmbeddedLaunch: typeof isEmbeddedLaunch === 'boolean' ? isEmbeddedLaunch : null,
     modelName: plainText(facts.modelName),
     osVersion: plainText(facts.osVersion) ?? plainText(release),

@@ -1,3 +1,5 @@
+import { parsedList } from '../parsedJson'
+
 const READ_LIMIT = 200
 
 /** The secure store takes few characters in a key, so the viewer's id is spelled out as its code points. */
@@ -5,14 +7,10 @@ export const supportReplyKey = (viewerId: string): string =>
   `support-replies.${Array.from(viewerId, character => character.codePointAt(0)?.toString(16)).join('-')}`
 
 /** The ids of the replies that the viewer has read. What is stored in another form counts as none. */
-export function parseSupportRead(text: string | null): string[] {
-  try {
-    const stored: unknown = JSON.parse(text ?? '[]')
-    return Array.isArray(stored) ? stored.filter(id => typeof id === 'string').slice(-READ_LIMIT) : []
-  } catch {
-    return [] // the next reply that is read writes a clean list
-  }
-}
+export const parseSupportRead = (text: string | null): string[] =>
+  parsedList(text)
+    .filter(id => typeof id === 'string')
+    .slice(-READ_LIMIT)
 
 /** The oldest ids fall out first. */
 export const mergeSupportRead = (stored: readonly string[], ids: readonly string[]): string[] =>

@@ -1,5 +1,6 @@
 import type { StarterOffer } from '@/contract/starterOffer'
 import { dateOf } from '@/copy/format'
+import { twoDigits } from '../twoDigits'
 
 /** Milliseconds that no change of the phone's clock moves; NaN where the platform counts none. */
 export const monotonicNow = (): number => (typeof performance === 'undefined' ? NaN : performance.now())
@@ -36,9 +37,7 @@ export function onDeviceClock(offer: StarterOffer, deviceTime: number, elapsed =
 /** A countdown such as 23:59:59. */
 export function starterClock(ms: number): string {
   const seconds = Math.max(0, Math.ceil(ms / 1000))
-  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
-    .map(part => String(part).padStart(2, '0'))
-    .join(':')
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')
 }
 
 export function starterSpokenParts(ms: number): { hours: number; minutes: number } {

@@ -1,4 +1,4 @@
-import { errorCodeOf } from '@/copy/errorKind'
+import { errorCodeOf, fieldOf } from '@/copy/errorKind'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '../phrase'
 
@@ -19,9 +19,6 @@ export type StoreFailureDetails = Readonly<{
   responseCode: number | null
   subResponseCodeAndroid: string | null
 }>
-
-const fieldOf = (error: unknown, name: keyof StoreFailureDetails): unknown =>
-  typeof error === 'object' && error !== null ? Reflect.get(error, name) : undefined
 
 const textOf = (value: unknown) => (typeof value === 'string' && value !== '' ? value : null)
 

@@ -4,6 +4,7 @@ import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
+import { pause } from '@/rules/runLater'
 
 const READY_WITHIN_MS = 90_000
 const LOOK_EVERY_MS = 1500
@@ -39,7 +40,7 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
   const source = await send(upload)
   const deadline = Date.now() + READY_WITHIN_MS
   while (isWanted() && Date.now() < deadline) {
-    await new Promise(resolve => setTimeout(resolve, LOOK_EVERY_MS))
+    await pause(LOOK_EVERY_MS)
     const pictures = await ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer: viewerId })
     if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
       throw new UploadRefusal(text('profile.uploadFailed'))

@@ -1,17 +1,11 @@
 import { random, type Random } from '@/platform/random'
 import { secureStore, type SecureStore } from '@/platform/secureStore'
+import { parsedJson } from '@/rules/parsedJson'
 import { parseThanksJournal, type ThanksJournal } from '@/rules/thanks/thanksJournal'
 
 const MAX_LENGTH = 12_000
 
-function parsed(text: string): unknown {
-  if (text.length >= MAX_LENGTH) return null
-  try {
-    return JSON.parse(text)
-  } catch {
-    return null
-  }
-}
+const parsed = (text: string) => (text.length < MAX_LENGTH ? parsedJson(text) : null)
 
 /** Keeps what was sent of a Thanks, one per viewer and episode, until its outcome has been seen. */
 export function createThanksJournals(

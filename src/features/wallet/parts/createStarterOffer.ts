@@ -1,5 +1,6 @@
 import type { StarterOffer } from '@/contract/starterOffer'
 import { createStore } from '@/rules/createStore'
+import { pause } from '@/rules/runLater'
 import { monotonicNow, onDeviceClock, starterRemainingMs } from '@/rules/wallet/starterClock'
 import { startWithRecovery } from '@/rules/wallet/startWithRecovery'
 
@@ -23,10 +24,8 @@ const LONGEST_MS = 2_147_000_000
 /** By then the offer has ended for certain. */
 const AFTER_END_MS = 50
 
-const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
-
 /** The offer for new buyers as one page sees it, in the phone's own time. The newest load wins. */
-export function createStarterOffer({ read, start, wait = sleep }: StarterOfferOptions) {
+export function createStarterOffer({ read, start, wait = pause }: StarterOfferOptions) {
   const state = createStore<StarterOfferState>({ offer: null, open: false, loading: true, error: null })
   let loads = 0
   let ending: ReturnType<typeof setTimeout> | undefined

@@ -1,6 +1,7 @@
 import type { BillingOrigin } from '@/contract/billingDiagnostics'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { Purchases, StoreClient } from '@/platform/purchases'
+import { pause } from '@/rules/runLater'
 import type { BillingEventInput } from '@/rules/wallet/billingEvent'
 import type { BillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createSettleQueue } from '@/rules/wallet/createSettleQueue'
@@ -29,15 +30,13 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 
 type CreditListener = (order: CoinTopUp) => unknown
 
-const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
-
 /** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
 export function createStoreConnection({
   purchases,
   reporter,
   prepareCheckout,
   clock = Date.now,
-  wait = sleep,
+  wait = pause,
   ...services
 }: StoreServices) {
   const { platform, doubt, locale } = services

@@ -1,0 +1,14 @@
+/** What a text of unknown origin says as JSON; null for damaged text too. */
+export function parsedJson(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return null // as above
+  }
+}
+
+/** The entries of a list that was stored as JSON; none where there is no such list. */
+export function parsedList(text: string | null | undefined): readonly unknown[] {
+  const list = text ? parsedJson(text) : null
+  return Array.isArray(list) ? list : []
+}
