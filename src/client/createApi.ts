@@ -3,7 +3,7 @@ import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/Reques
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
-import { ifDone } from './load/ifDone'
+import { keepMark } from './load/doubtfulWrites'
 
 interface ApiServices {
   call: ApiCall
@@ -33,7 +33,7 @@ export function createApi(services: ApiServices): ApiCall {
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
-      if (error instanceof ClientError) ifDone.set(error, markOutdated)
+      if (error instanceof ClientError) keepMark(error, markOutdated)
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
       throw error
     }

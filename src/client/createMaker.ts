@@ -1,4 +1,5 @@
 import { isUnanswered } from './http/ClientError'
+import { markAsDone } from './load/doubtfulWrites'
 import { sure } from './sure'
 
 interface Making<Sent, Made> {
@@ -25,15 +26,14 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
   let before: readonly Made[] = []
   let doubted: Sent[] = []
   let found: Made | null = null
+  let lost: unknown = null
 
   return async ({ sent, known, send, list, isFrom, revise }) => {
     const isSame = (other: Sent) => JSON.stringify(other) === JSON.stringify(sent)
 
     async function find() {
-      const own = revise ? doubted : doubted.filter(isSame)
-      if (own.length === 0) return null
       const isNew = ({ id }: Made) => before.every(one => one.id !== id)
-      return (await list()).find(made => isNew(made) && own.some(words => isFrom(made, words))) ?? null
+      return (await list()).find(made => isNew(made) && doubted.some(words => isFrom(made, words))) ?? null
     }
 
     async function sendNew() {
@@ -42,8 +42,10 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
       return made
     }
 
+    if (!revise) doubted = doubted.filter(isSame)
     if (doubted.length === 0) before = known ?? (await list())
-    found ??= await find()
+    else found ??= await find()
+    if (found) markAsDone(lost)
     doubted.push(sent)
     try {
       let made = found ?? (await sure(sendNew, find))
@@ -55,7 +57,8 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
       found = null
       return made
     } catch (failure) {
-      if (!isUnanswered(failure)) doubted.pop()
+      if (isUnanswered(failure)) lost = failure
+      else doubted.pop()
       throw failure
     }
   }

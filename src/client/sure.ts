@@ -1,11 +1,17 @@
 import { ClientError, isUnanswered } from './http/ClientError'
-import { ifDone } from './load/ifDone'
+import { markAsDone } from './load/doubtfulWrites'
 
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
 
-const mayBeDone = (failure: unknown): failure is ClientError =>
+const mayBeDone = (failure: unknown) =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
+
+/** What the service holds, where it is as wished: the look at a setting. */
+export async function asWished<Held extends object>(read: Promise<Held>, wish: NoInfer<Partial<Held>>) {
+  const held = await read
+  return Object.entries(wish).every(([name, value]) => Reflect.get(held, name) === value) ? held : null
+}
 
 /**
  * Sends a write, and looks whether it was done before anybody hears of a failure that leaves this open. `look` gives
@@ -21,7 +27,7 @@ export async function sure<Answer, Found = Answer>(
     if (!mayBeDone(failure)) throw failure
     const done = await look().catch(() => null) // the first failure is the one to tell of
     if (done === null) throw failure
-    ifDone.get(failure)?.()
+    markAsDone(failure)
     return done
   }
 }

@@ -1,4 +1,5 @@
 import type { ApiError, ApiIssue } from '@/contract/envelope'
+import { isForeignAnswer } from '@/rules/session/readSessionWithRetry'
 
 /** Stands in where the service gives no sentence that is fit to show. */
 export const UNAVAILABLE_MESSAGE = 'The service is unavailable. Please try again.'
@@ -30,9 +31,8 @@ export const errorMessage = (error: unknown) =>
   error instanceof Error ? error.message : 'The request could not be completed.'
 
 /**
- * Nobody knows whether the service has done what it was asked: no answer came, the service failed on the way, or its
- * consent can't be read.
+ * Nobody knows whether the service has done what it was asked: no answer came, the service failed on the way, or what
+ * came was not its own.
  */
 export const isUnanswered = (error: unknown) =>
-  error instanceof ClientError &&
-  (error.status === 0 || error.status >= 500 || (error.code === 'INVALID_RESPONSE' && error.status < 300))
+  error instanceof ClientError && (error.status === 0 || error.status >= 500 || isForeignAnswer(error))

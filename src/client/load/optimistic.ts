@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query'
+import { isUnanswered } from '../http/ClientError'
 import { loadKey } from './loadKey'
-import { answerStatus } from './loadView'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
@@ -64,5 +64,5 @@ export function undoOptimistic(
   const { key, previous, loadedAt, outdated } = undo
   if (previous === undefined) return startOver(client, key)
   client.setQueryData(key, previous, { updatedAt: loadedAt })
-  if (outdated || answerStatus(failure) === 0) void client.invalidateQueries({ queryKey: key, exact: true })
+  if (outdated || isUnanswered(failure)) void client.invalidateQueries({ queryKey: key, exact: true })
 }

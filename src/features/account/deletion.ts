@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -39,8 +40,14 @@ export function useDeletionAsked(): boolean {
   return telling || (scheduledFor !== null && !dismissed)
 }
 
-export async function requestKeep(viewerId: string) {
-  await ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer: viewerId })
+export async function requestKeep(expectedViewer: string) {
+  await sure(
+    () => ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer }),
+    async () => {
+      const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
+      return viewer && !viewer.deletionScheduledFor ? 'kept' : null
+    },
+  )
   marks.set({ ...marks.get(), telling: true })
   setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
 }

@@ -65,5 +65,11 @@ test('a like that is not taken back is put back, and never counts below nothing'
   await tap()
   expect(shown()).toBe('Like')
   await act(async () => answer.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await act(async () => answer.take({ id: 'p', liked: true, likeCount: 0 }))
   expect(shown()).toBe('Unlike')
+
+  await tap()
+  await act(async () => answer.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await act(async () => answer.take({ id: 'p', liked: false, likeCount: 3 }))
+  expect(shown()).toBe('Like · 3')
 })

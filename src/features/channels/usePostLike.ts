@@ -1,7 +1,9 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
-import { useWrite } from '@/client/useWrite'
+import { asWished, sure } from '@/client/sure'
+import { useVorda } from '@/client/useVorda'
+import { useAction } from '@/design/pieces/useAction'
 import { withPostReaction } from '@/rules/channels/withPostReaction'
 
 interface LikedPost {
@@ -15,36 +17,43 @@ const POST_READS = /\/(?:channel-posts|public-posts|purchased-posts)(?:\/|\?|$)/
 
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
+function likePost(id: string, liked: boolean, expectedViewer: string | undefined) {
+  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
+  const body = { liked }
+  return sure(
+    () => ask<'setChannelPostLiked'>(`${address}/like`, { method: 'PUT', body, expectedViewer }),
+    async () => {
+      const held = await asWished(ask<'publicChannelPost'>(`${address}/public`, { expectedViewer }), body)
+      return held && reactionOf(held)
+    },
+  )
+}
+
 /** The viewer's like of one post. For guests the screen leads to the sign-in instead. */
 export function usePostLike(post: LikedPost) {
   const { liked, likeCount } = reactionOf(post)
   const [reaction, setReaction] = useState({ liked, likeCount })
   const [read, setRead] = useState({ liked, likeCount })
-  const toggling = useRef(false)
-  const write = useWrite((wanted: boolean, viewer) =>
-    ask<'setChannelPostLiked'>(`/api/beta/channel-posts/${encodeURIComponent(post.id)}/like`, {
-      method: 'PUT',
-      body: { liked: wanted },
-      expectedViewer: viewer,
-    }),
-  )
+  const { viewer } = useVorda()
+  const { busy, error, run } = useAction()
 
   /** What the page reads while a like is on its way is older than the answer to come. */
   if (read.liked !== liked || read.likeCount !== likeCount) {
     setRead({ liked, likeCount })
-    if (!write.busy) setReaction({ liked, likeCount })
+    if (!busy) setReaction({ liked, likeCount })
   }
 
-  async function toggle() {
-    if (toggling.current) return
-    toggling.current = true
-    const wanted = !reaction.liked
-    setReaction({ liked: wanted, likeCount: Math.max(0, reaction.likeCount + (wanted ? 1 : -1)) })
-    const answer = await write.run(wanted)
-    setReaction(answer ?? reaction)
-    /** The other pages that show the post find it as it was left here. */
-    if (answer) patchReads(POST_READS, data => withPostReaction(data, post.id, answer))
-    toggling.current = false
-  }
-  return { reaction, toggle, error: write.error ?? '' }
+  const toggle = () =>
+    run(async () => {
+      const wanted = !reaction.liked
+      setReaction({ liked: wanted, likeCount: Math.max(0, reaction.likeCount + (wanted ? 1 : -1)) })
+      const answer = await likePost(post.id, wanted, viewer?.id).catch((failure: unknown) => {
+        setReaction(reaction)
+        throw failure
+      })
+      setReaction(answer)
+      /** The other pages that show the post find it as it was left here. */
+      patchReads(POST_READS, data => withPostReaction(data, post.id, answer))
+    })
+  return { reaction, toggle, error: error ?? '' }
 }

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { useToast } from '@/design/toast/useToast'
 import { saveTranslationChoice } from './parts/translation/saveTranslationChoice'
@@ -14,20 +15,17 @@ export function CommentTranslationPreference() {
     viewer && '/api/beta/comment-translation-preference',
   )
   const [chosen, setChosen] = useState<boolean | null>(null)
-  const saving = useRef(false)
+  const { run } = useAction()
   if (!viewer || !data?.available) return null
   const checked = chosen ?? data.enabled ?? true
 
-  async function turn(on: boolean, viewerId: string) {
-    if (saving.current) return
-    saving.current = true
-    setChosen(on)
-    const saved = await saveTranslationChoice(on, viewerId).catch(() => null)
-    saving.current = false
-    if (saved) return
-    setChosen(!on)
-    toast(message(locale, 'translation.autoSaveFailed'))
-  }
+  const turn = (on: boolean, viewerId: string) =>
+    run(async () => {
+      setChosen(on)
+      if (await saveTranslationChoice(on, viewerId).catch(() => null)) return
+      setChosen(!on)
+      toast(message(locale, 'translation.autoSaveFailed'))
+    })
   return (
     <SettingSwitch
       testID="auto-translate-comments"

@@ -1,15 +1,16 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isUnanswered } from '@/client/http/ClientError'
+import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { formatNumber } from '@/copy/format'
+import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import { Feedback } from './Feedback'
-import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
+import { chooseFile, sendFile, type SentFile, type UploadPath } from './parts/sendFile'
 import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
@@ -39,71 +40,52 @@ export function Upload(props: UploadProps) {
   const say = useWords(UPLOAD_WORDS)
   const { viewer, config, locale } = useVorda()
   const [file, setFile] = useState<PickedFile | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<unknown>(null)
   const [message, setMessage] = useState<string | null>(null)
-  const request = useRef<AbortController | null>(null)
-  /** A second tap may come before the picker covers the page. */
-  const choosing = useRef(false)
-  useLeaveGuard(busy)
-  useEffect(() => () => request.current?.abort(), [])
+  const { busy, failure, run } = useAction()
+  /** Of the file that was sent last; null while another one is chosen. */
+  const [request, setRequest] = useState<AbortController | null>(null)
+  const [make] = useState(() => createMaker<{ name: string; size: number }, SentFile>())
+  const sending = busy && request !== null
+  useLeaveGuard(sending)
+  useEffect(() => () => request?.abort(), [request])
   const tellBusy = useEffectEvent((now: boolean) => onBusy?.(now))
   useEffect(() => {
-    if (!busy) return undefined
+    if (!sending) return undefined
     tellBusy(true)
     return () => tellBusy(false)
-  }, [busy])
+  }, [sending])
 
   const off = config?.uploadsEnabled === false
-  const resting = busy || disabled || off
+  const resting = sending || disabled || off
 
-  async function pick() {
-    const picked = await chooseFile(kind, locale)
-    if (!picked) return
-    if (file) picker.discard(file.uri)
-    setFile(picked)
-    setError(null)
-    setMessage(null)
-  }
+  const choose = () =>
+    run(async () => {
+      setRequest(null)
+      const picked = await chooseFile(kind, locale)
+      if (!picked) return
+      if (file) picker.discard(file.uri)
+      setFile(picked)
+      setMessage(null)
+    })
 
-  async function choose() {
-    if (choosing.current) return
-    choosing.current = true
-    await pick().catch(setError)
-    choosing.current = false
-  }
-
-  async function upload() {
-    if (!file || request.current) return
-    const current = new AbortController()
-    request.current = current
-    setBusy(true)
-    setError(null)
-    setMessage(null)
-    const { signal } = current
-    const failure = await sendFile({
-      path: url,
-      file,
-      kind,
-      extra,
-      locale,
-      signal,
-      viewerId: viewer?.id ?? null,
-    }).then(
-      () => null,
-      (reason: unknown) => ({ reason }),
-    )
-    if (failure) setError(signal.aborted ? uploadRefusal('canceled', locale) : failure.reason)
-    else {
+  const upload = () =>
+    run(async () => {
+      if (!file) return
+      const own = new AbortController()
+      setRequest(own)
+      setMessage(null)
+      const { signal } = own
+      const viewerId = viewer?.id ?? null
+      await sendFile({ make, path: url, file, kind, extra, locale, signal, viewerId }).catch(
+        (reason: unknown) => {
+          throw signal.aborted ? uploadRefusal('canceled', locale) : reason
+        },
+      )
       picker.discard(file.uri)
       setFile(null)
       setMessage(say('received'))
-    }
-    /** A file whose answer got lost may have arrived, and is then not worth sending again. */
-    if (!failure || isUnanswered(failure.reason)) await refresh()
-    request.current = null
-    setBusy(false)
-  }
+      await refresh()
+    })
 
   function sizeText(size: number | null): string {
     const digits = { minimumFractionDigits: 1, maximumFractionDigits: 1 }
@@ -113,7 +95,7 @@ export function Upload(props: UploadProps) {
 
   const chooseLabel = file ? say('chooseAnother') : say('chooseFile')
 
-  const uploadLabel = error ? say('retryUpload') : say('uploadFile')
+  const uploadLabel = failure ? say('retryUpload') : say('uploadFile')
 
   const content = (
     <>
@@ -133,13 +115,13 @@ export function Upload(props: UploadProps) {
         >
           {uploadLabel}
         </StudioButton>
-        {busy && (
-          <StudioButton variant="quiet" onPress={() => request.current?.abort()}>
+        {sending && (
+          <StudioButton variant="quiet" onPress={() => request.abort()}>
             {say('cancelUpload')}
           </StudioButton>
         )}
       </View>
-      <Feedback error={error} busy={busy} message={message} />
+      <Feedback error={failure} busy={sending} message={message} />
     </>
   )
   if (bare) return <View style={styles.bare}>{content}</View>

@@ -55,7 +55,7 @@ test('a check-in whose answer was lost still counts as made by whoever tries aga
   }
   await checkIn()
   await screen.findByTestId('attendance-prompt-error')
-  answer({ '/attendance': status, '/claims': doneBefore })
+  answer({ '/attendance': doneBefore.status, '/claims': doneBefore })
   await checkIn()
   expect(await screen.findByText(/140/)).toBeTruthy()
 })

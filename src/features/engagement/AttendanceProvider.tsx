@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
-import { isUnanswered } from '@/client/http/ClientError'
+import { createMaker } from '@/client/createMaker'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { AttendanceStatus } from '@/contract/attendance'
+import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
 import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { attendanceTimeZone } from '@/rules/engagement/attendanceTimeZone'
@@ -66,18 +66,27 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     }
   }, [viewerId, nextDayAt])
 
-  /** Whose check-in of which day got no answer. If it is done already when they try again, it was this one. */
-  const unsure = useRef('')
+  const [make] = useState(() => createMaker<string, AttendanceClaim & { id: string }>())
   async function claim() {
-    const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, {
-      body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
-      expectedViewer: viewer?.id,
-    }).catch((failure: unknown) => {
-      if (isUnanswered(failure)) unsure.current = `${viewer?.id} ${status?.day}`
-      throw failure
+    const expectedViewer = viewer?.id
+    const body = timeZone && status?.timeZoneSet === false ? { timeZone } : {}
+    const send = async () => {
+      const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer })
+      return { ...answer, id: answer.day }
+    }
+    const answer = await make({
+      sent: `${expectedViewer} ${status?.day}`,
+      known: [],
+      send,
+      async list() {
+        const { claimedToday } = await ask<'attendance'>(address, { expectedViewer })
+        /** A day that is done gives its record once more, and no coins. */
+        return claimedToday ? [{ ...(await send()), claimed: true }] : []
+      },
+      isFrom: ({ day }) => day === status?.day,
     })
     if (viewer) setClaimed({ viewerId: viewer.id, status: answer.status })
-    return { ...answer, claimed: answer.claimed || unsure.current === `${viewer?.id} ${answer.day}` }
+    return answer
   }
 
   const { loading, error, reload } = read

@@ -1,6 +1,7 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { api } from '@/client/api'
+import { asWished, sure } from '@/client/sure'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
@@ -51,20 +52,19 @@ export function WatchThreadEngagement({
   const path = `${commentThreadPath(thread)}/like`
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite(
-    (liked: boolean, actor) =>
-      api<ReactionResult>(path, { method: 'PUT', body: { liked }, expectedViewer: actor }),
+    (liked: boolean, expectedViewer) =>
+      sure(
+        () => api<ReactionResult>(path, { method: 'PUT', body: { liked }, expectedViewer }),
+        () => asWished(api<ReactionResult>(path, { expectedViewer }), { liked }),
+      ),
     { optimistic: liked => ({ url: path, update: cached => liking(cached, liked) }) },
   )
-  const [wanted, setWanted] = useState<boolean | null>(null)
   const liked = data?.liked ?? false
   const count = shownCount(data?.likeCount)
   const shown = count === null ? null : formatCompactCount(count, locale)
 
   function press() {
-    if (viewer) {
-      setWanted(!liked)
-      return void run(!liked)
-    }
+    if (viewer) return void run(!liked)
     const back = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
     goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
   }
@@ -110,8 +110,7 @@ export function WatchThreadEngagement({
         {heart()}
         {children}
       </View>
-      {/* The answer may have been lost although the service has done as it was told. */}
-      {error && liked !== wanted && <Failure style={styles.error}>{error}</Failure>}
+      {error && <Failure style={styles.error}>{error}</Failure>}
     </>
   )
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
 import { pause } from '@/rules/runLater'
+import { answerWithin } from '@/rules/wallet/answerWithin'
 import { billingActionLabel, billingGuidance, billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
 import { storeName } from '@/rules/wallet/storePurchase'
@@ -41,9 +42,7 @@ export function BillingHelp({
   leave,
 }: BillingHelpProps) {
   const { locale } = useVorda()
-  const [busy, setBusy] = useState(false)
-  const release = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(release.current), [])
+  const { busy, run } = useAction()
 
   const requested = store?.purchaseRequested === true
   const told = billingGuidance(snapshot, locale, storeName(store?.platform), requested)
@@ -71,17 +70,12 @@ export function BillingHelp({
       leave,
     )
 
-  function stop() {
-    clearTimeout(release.current)
-    setBusy(false)
-  }
   function press() {
-    if (busy) return
-    if (action === 'support') return askSupport()
-    setBusy(true)
-    release.current = setTimeout(() => setBusy(false), BUSY_LIMIT_MS)
-    const seen = pause(BUSY_AT_LEAST_MS)
-    void Promise.all([carryOut(action, store, onReload), seen]).then(stop)
+    if (action === 'support') return busy || askSupport()
+    void run(() => {
+      const done = Promise.all([carryOut(action, store, onReload), pause(BUSY_AT_LEAST_MS)])
+      return answerWithin(done, BUSY_LIMIT_MS, new Error('The store takes too long.'))
+    })
   }
 
   const { stage = null, purchaseRequested = false } = snapshot ?? {}

@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import { formatDate, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import { storeName } from '@/rules/wallet/storePurchase'
@@ -56,7 +57,7 @@ export function useStoreTopUp({
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && ready })
   const [tapped, setTapped] = useState<string | null>(null)
   const [changed, setChanged] = useState<string | null>(null)
-  const buying = useRef(false)
+  const { run } = useAction()
 
   const credited = useEffectEvent((topUp: CoinTopUp) => {
     void starter.refresh()
@@ -71,17 +72,16 @@ export function useStoreTopUp({
     Boolean(store.busy || verifying || order || store.processing) ||
     !starter.settled
 
-  async function buy(pack: CoinPack) {
-    const { storeProductId } = pack
-    if (blocked || buying.current || !storeProductId || !priceOf(pack)) return
-    buying.current = true
-    setTapped(pack.id)
-    setChanged(null)
-    const offer = await checkStarterOffer(starter, packs, pack)
-    if (offer === 'stands') await store.buy(pack.id, storeProductId, accountToken, 'coins')
-    if (offer === 'changed') setChanged(message(locale, 'starter.changedReview'))
-    buying.current = false
-  }
+  const buy = (pack: CoinPack) =>
+    run(async () => {
+      const { storeProductId } = pack
+      if (blocked || !storeProductId || !priceOf(pack)) return
+      setTapped(pack.id)
+      setChanged(null)
+      const offer = await checkStarterOffer(starter, packs, pack)
+      if (offer === 'stands') await store.buy(pack.id, storeProductId, accountToken, 'coins')
+      if (offer === 'changed') setChanged(message(locale, 'starter.changedReview'))
+    })
 
   function askSupport() {
     const pack = packs.find(({ id }) => id === tapped)

@@ -1,12 +1,12 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
-import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
+import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -39,35 +39,31 @@ export function useTestTopUp({
   const { viewer, config, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && packs.length > 0 })
-  const [busy, setBusy] = useState(false)
   const [order, setOrder] = useState<CoinTopUp | null>(null)
-  const [error, setError] = useState<string | null>(null)
-  const paying = useRef(false)
+  /** Why nothing was sold although nothing failed. */
+  const [notice, setNotice] = useState<string | null>(null)
+  const action = useAction()
+  const { busy } = action
+  const error = notice ?? action.error
 
   async function buy(pack: CoinPack) {
     const payments = config?.payments
     if (!viewer || (payments !== 'TEST' && payments !== 'SIMULATED')) return
     const offer = await checkStarterOffer(starter, packs, pack)
-    if (offer === 'changed') setError(message(locale, 'starter.changedReview'))
+    if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
     if (offer !== 'stands') return
     const topUp = await testTopUp(viewer.id, pack.id, payments)
-    if (topUp.status !== 'PAID') return setError(text('nothingCharged'))
+    if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
     setOrder(topUp)
     await Promise.all([onCredited(), starter.refresh()])
   }
 
-  function pay(pack: CoinPack) {
-    if (paying.current || !starter.settled) return
-    paying.current = true
-    setBusy(true)
-    setError(null)
-    void buy(pack)
-      .catch((failure: unknown) => setError(errorMessage(failure, locale)))
-      .finally(() => {
-        paying.current = false
-        setBusy(false)
-      })
-  }
+  const pay = (pack: CoinPack) =>
+    void action.run(async () => {
+      if (!starter.settled) return
+      setNotice(null)
+      await buy(pack)
+    })
 
   if (!enabled) return { body: null, busy: false, order: null, clearOrder: () => {} }
   const body = (

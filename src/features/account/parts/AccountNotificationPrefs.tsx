@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { answerStatus } from '@/client/load/loadView'
+import { asWished, sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
@@ -44,21 +44,11 @@ export function AccountNotificationPrefs() {
 
 const PREFERENCES = '/api/me/notification-preferences'
 
-/** A choice whose answer is lost may have been saved all the same, so the service is asked what holds. */
-async function save(viewerId: string, key: NotificationChoice, value: boolean) {
-  try {
-    return await ask<'updateNotificationPreferences'>(PREFERENCES, {
-      method: 'PATCH',
-      body: { [key]: value },
-      expectedViewer: viewerId,
-    })
-  } catch (failure) {
-    if (answerStatus(failure) !== 0) throw failure
-    const held = await ask<'notificationPreferences'>(PREFERENCES, { expectedViewer: viewerId })
-    if (held[key] !== value) throw failure
-    return held
-  }
-}
+const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, boolean>>) =>
+  sure(
+    () => ask<'updateNotificationPreferences'>(PREFERENCES, { method: 'PATCH', body, expectedViewer }),
+    () => asWished(ask<'notificationPreferences'>(PREFERENCES, { expectedViewer }), body),
+  )
 
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
@@ -80,7 +70,7 @@ function Choices({ viewer }: { viewer: Viewer }) {
     if (!made) return
     settle(made)
     try {
-      const answer = await save(viewer.id, key, value)
+      const answer = await save(viewer.id, { [key]: value })
       settle(choiceSaved(newest.current, viewer.id, key, answer))
     } catch {
       settle(choiceFailed(newest.current, viewer.id, key, before[key]))

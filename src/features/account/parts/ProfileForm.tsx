@@ -4,12 +4,12 @@ import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { Failure } from '@/design/pieces/Failure'
+import { useAction } from '@/design/pieces/useAction'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
@@ -47,8 +47,6 @@ interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
   waits: boolean
 }
 
-type Work = 'choosing' | 'uploading' | 'saving'
-
 interface PickedPicture {
   id: string | null
   url: string | null
@@ -76,40 +74,22 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   })
   const [name, setName] = useState(initial.name)
   const [picked, setPicked] = useState<PickedPicture | null>(null)
-  const [working, setWorking] = useState<Work | null>(null)
   const [nameError, setNameError] = useState<string | undefined>()
-  const [error, setError] = useState<string | null>(null)
-  /** A second tap may come before the first has been drawn. */
-  const running = useRef(false)
-
-  const uploading = working === 'uploading'
-  const saving = working === 'saving'
+  const { busy, error, failure, run } = useAction()
+  /** What is done while it is busy. */
+  const [work, setWork] = useState<'choosing' | 'uploading' | 'saving'>('choosing')
+  const uploading = busy && work === 'uploading'
+  const saving = busy && work === 'saving'
   const shownPicture = picked ? picked.url : initial.picture
   const newName = name.trim() === initial.name ? null : name.trim()
   const newPicture = picked && picked.url !== initial.picture ? picked : null
 
-  async function work(kind: Work, task: () => Promise<void>) {
-    if (running.current) return
-    running.current = true
-    setWorking(kind)
-    setError(null)
-    const failure = await task().then(
-      () => null,
-      (reason: unknown) => ({ reason }),
-    )
-    running.current = false
-    if (!isMounted()) return
-    setWorking(null)
-    if (!failure) return
-    const { reason } = failure
-    setError(reason instanceof UploadRefusal ? reason.message : errorMessage(reason, locale))
-  }
-
   const choose = () =>
-    work('choosing', async () => {
+    run(async () => {
+      setWork('choosing')
       const file = await picker.pick(['image/jpeg', 'image/png'])
       if (!file || !isMounted()) return
-      setWorking('uploading')
+      setWork('uploading')
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
@@ -117,20 +97,25 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
       if (ready && isMounted()) setPicked({ id: ready.id, url: ready.previewUrl })
     })
 
+  async function saveAndClose() {
+    const change = { name: newName, picture: newPicture }
+    await saveProfile(channel, change, { viewerId: viewer.id, locale })
+    await refresh()
+    if (!isMounted()) return
+    onClose()
+    onSaved?.()
+    toast(text('profile.saved'))
+  }
+
   function save() {
-    if (waits || running.current) return
+    if (waits || busy) return
     if (!name.trim()) return setNameError(text('profile.nameRequired'))
     setNameError(undefined)
-    onBusy(true)
-    const change = { name: newName, picture: newPicture }
-    void work('saving', async () => {
-      await saveProfile(channel, change, { viewerId: viewer.id, locale })
-      await refresh()
-      if (!isMounted()) return
-      onClose()
-      onSaved?.()
-      toast(text('profile.saved'))
-    }).then(() => onBusy(false))
+    void run(() => {
+      setWork('saving')
+      onBusy(true)
+      return saveAndClose().finally(() => onBusy(false))
+    })
   }
 
   return (
@@ -148,7 +133,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
         imageUrl={shownPicture}
         tone={channel ? 'channel' : 'neutral'}
         uploading={uploading}
-        disabled={working !== null}
+        disabled={busy}
         onChoose={() => void choose()}
         onRemove={() => setPicked({ id: null, url: null })}
       />
@@ -168,7 +153,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
           onSubmitEditing={save}
         />
       </KField>
-      {error && <Failure>{error}</Failure>}
+      {error && <Failure>{failure instanceof UploadRefusal ? failure.message : error}</Failure>}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
           {text('common.cancel')}

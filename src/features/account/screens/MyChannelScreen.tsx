@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
-import { errorMessage } from '@/copy/errorMessage'
 import { LoadState } from '@/design/pieces/LoadState'
 import { Session } from '@/design/pieces/Session'
+import { useAction } from '@/design/pieces/useAction'
 import { ChannelPageSkeleton } from '@/design/skeleton/ChannelPageSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -35,13 +35,11 @@ export function MyChannelScreen() {
 }
 
 function MyChannel({ viewerId }: { viewerId: string }) {
-  const { locale } = useVorda()
   const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
-  const [pending, setPending] = useState<string | null>(null)
-  const [error, setError] = useState<string | null>(null)
-  /** A second tap may come before the first has been drawn. */
-  const choosing = useRef(false)
+  /** What was pressed last: "manage", or the id of a channel. */
+  const [pressed, setPressed] = useState<string | null>(null)
+  const { busy, error, run } = useAction()
 
   if (list.error && !list.data) return <LoadState state={list} />
   const { channels, current } = myChannelOf(list, entry)
@@ -54,21 +52,13 @@ function MyChannel({ viewerId }: { viewerId: string }) {
   }
   if (!current) return <NoChannel />
 
-  async function choose({ id }: Channel, action: 'manage' | 'switch') {
-    if (choosing.current) return
-    choosing.current = true
-    setPending(action === 'manage' ? action : id)
-    setError(null)
-    try {
+  const choose = ({ id }: Channel, action: 'manage' | 'switch') =>
+    run(async () => {
+      setPressed(action === 'manage' ? action : id)
       await selectChannel(id, viewerId)
       if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
       else await entry.reload()
-    } catch (failure) {
-      setError(errorMessage(failure, locale))
-    }
-    choosing.current = false
-    setPending(null)
-  }
+    })
 
   return (
     <>
@@ -77,7 +67,7 @@ function MyChannel({ viewerId }: { viewerId: string }) {
         key={current.id}
         channel={current}
         others={channels.filter(channel => channel !== current)}
-        pending={pending}
+        pending={busy ? pressed : null}
         error={error}
         onManage={() => void choose(current, 'manage')}
         onPick={channel => void choose(channel, 'switch')}

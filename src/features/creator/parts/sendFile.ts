@@ -1,4 +1,5 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
@@ -9,7 +10,11 @@ import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 export type UploadPath =
   `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
 
+export type SentFile = Pick<WorkAsset, 'id' | 'displayName'>
+
 interface SingleUpload {
+  /** Keeps a file whose answer got lost from being sent twice. */
+  make: Maker<{ name: string; size: number }, SentFile>
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
@@ -27,8 +32,15 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
     singleUploadMime(kind, file, locale)
   })
 
+/** The files that are there already. */
+async function filesAt(path: UploadPath, extra: SingleUpload['extra'], expectedViewer: string | null) {
+  if (path !== '/api/uploads') return ask<'channelAssets' | 'workAssets'>(path, { expectedViewer })
+  const submissions = await ask<'submissions'>('/api/submissions', { expectedViewer })
+  return submissions.find(({ id }) => id === extra?.submissionId)?.assets ?? []
+}
+
 /** Sends one file in one request. */
-export async function sendFile({ path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
+export async function sendFile({ make, path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)
   if (size === null) throw uploadRefusal('unreadable', locale)
@@ -37,10 +49,17 @@ export async function sendFile({ path, file, kind, extra, viewerId, locale, sign
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
   if (kind && extra) body.append('kind', kind)
   picker.addTo(body, 'file', file, type)
-  await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
-    method: 'POST',
-    body,
-    signal,
-    expectedViewer: viewerId,
+  await make({
+    sent: { name: file.name, size },
+    known: null,
+    send: () =>
+      ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
+        method: 'POST',
+        body,
+        signal,
+        expectedViewer: viewerId,
+      }),
+    list: () => filesAt(path, extra, viewerId),
+    isFrom: ({ displayName }, { name }) => displayName === name,
   })
 }

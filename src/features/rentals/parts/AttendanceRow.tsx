@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -7,6 +6,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { useAction } from '@/design/pieces/useAction'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
@@ -33,8 +33,7 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
   const { status, claim } = useAttendance()
   /** Where a link opens an episode that costs something, this row would otherwise push the prices down late. */
   useIsFirstContent()
-  const [claiming, setClaiming] = useState(false)
-  const running = useRef(false)
+  const { busy: claiming, run } = useAction()
   const help = attendanceCoversShortfall(status, missing)
   if (!status || !help) return null
 
@@ -43,15 +42,11 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
     onCredited({ coins })
     await reloadWallet()
   }
-  async function press() {
-    if (running.current) return
-    running.current = true
-    setClaiming(true)
-    onError(null)
-    await get().catch((failure: unknown) => onError(errorMessage(failure, locale)))
-    running.current = false
-    setClaiming(false)
-  }
+  const press = () =>
+    run(() => {
+      onError(null)
+      return get().catch((failure: unknown) => onError(errorMessage(failure, locale)))
+    })
 
   const coins = formatNumber(status.todayCoins, locale)
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -9,6 +9,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { useAction } from '@/design/pieces/useAction'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
@@ -91,7 +92,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
 
   const missing = offer.coins - balance
   const { recommendedId, minimumId } = packBadges(packs, missing)
-  const starting = useRef(false)
+  const { run } = useAction()
   const busy = action !== null || Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)
   const held = busy || store?.processing === true || unsettled
@@ -121,14 +122,11 @@ export function TopUpBlock(props: TopUpBlockProps) {
     await store.buy(pack.id, pack.storeProductId, accountToken, 'rental')
   }
 
-  async function tap(pack: CoinPack) {
-    if (busy || starting.current || unsettled) return
-    starting.current = true
+  async function start(pack: CoinPack) {
     onTapped(pack)
     const bonus = sells ? await checkStarterOffer(starter, packs, pack) : 'stands'
     if (bonus === 'stands') await charge(pack)
     if (bonus === 'changed') onError(message(locale, 'starter.changedReview'))
-    starting.current = false
   }
 
   const walletText = useWords(WALLET_TEXTS)
@@ -183,7 +181,9 @@ export function TopUpBlock(props: TopUpBlockProps) {
             disabled={held}
             recommendedPackId={recommendedId}
             minimumPackId={minimumId}
-            onPick={pack => void tap(pack)}
+            onPick={pack => {
+              if (!busy && !unsettled) void run(() => start(pack))
+            }}
           />
           {guidance && !store?.verifying && (
             <View>

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { api } from '@/client/api'
+import { asWished, sure } from '@/client/sure'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -7,6 +8,7 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import type { CommentPage, ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
+import { useAction } from '@/design/pieces/useAction'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { clipConversation } from '@/rules/shorts/clipConversation'
 import { clipWords } from '@/rules/shorts/clipWords'
@@ -26,7 +28,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   /** What the viewer's own likes have made of it. */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
-  const writing = useRef(false)
+  const { run } = useAction()
   const shown = own ?? likes.data
 
   useEffect(() => {
@@ -35,19 +37,18 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     return () => clearTimeout(timer)
   }, [error])
 
-  async function write(liked: boolean, viewerId: string) {
-    writing.current = true
+  async function write(liked: boolean, expectedViewer: string) {
     setError(null)
     if (shown) setOwn({ liked, likeCount: Math.max(0, shown.likeCount + (liked ? 1 : -1)) })
+    const address = `${path}/like`
     const body = { liked }
-    await api<ReactionResult>(`${path}/like`, { method: 'PUT', body, expectedViewer: viewerId }).then(
-      setOwn,
-      (failure: unknown) => {
-        setOwn(shown)
-        setError(errorMessage(failure, locale))
-      },
-    )
-    writing.current = false
+    await sure(
+      () => api<ReactionResult>(address, { method: 'PUT', body, expectedViewer }),
+      () => asWished(api<ReactionResult>(address, { expectedViewer }), body),
+    ).then(setOwn, (failure: unknown) => {
+      setOwn(shown)
+      setError(errorMessage(failure, locale))
+    })
   }
 
   /** Tells whether the clip is liked now, as far as the viewer can like it. */
@@ -61,7 +62,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
       setError(words('verifyToLike'))
       return false
     }
-    if (!writing.current && shown?.liked !== liked) void write(liked, viewer.id)
+    if (shown?.liked !== liked) void run(() => write(liked, viewer.id))
     return liked
   }
 

@@ -1,11 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { ask } from '@/client/ask'
+import { sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { BodyOf } from '@/contract/endpoints'
 import type { StudioCoinProducts } from '@/contract/studioWorks'
 import { errorCopy } from '@/copy/errorCopy'
+import { useAction } from '@/design/pieces/useAction'
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton, SupportLink } from '@/features/creator/StudioButton'
 import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
@@ -33,6 +35,19 @@ const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
+/** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
+function saveProduct(workId: string, body: BodyOf<'saveAccessProduct'>, expectedViewer?: string) {
+  const address = `/api/beta/works/${workId}/access-products` as const
+  const [episodeId = ''] = body.episodeIds
+  return sure(
+    () => ask<'saveAccessProduct'>(address, { body, expectedViewer }),
+    async () => {
+      const offer = offerOf(await ask<'studioCoinOffers'>(address, { expectedViewer }), episodeId)
+      return offer?.coins === body.coins && offer.title === body.title ? offer : null
+    },
+  )
+}
+
 /** What the rentals of a work cost. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
   const { viewer, locale } = useVorda()
@@ -46,13 +61,12 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const [title, setTitle] = useState('')
   const [episodeId, setEpisodeId] = useState<string | null>(null)
   const [coins, setCoins] = useState(DEFAULT_PRICE)
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState<unknown>(null)
+  const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
   /** What was sent and has not succeeded: a retry sends the same, whatever has been read since. */
   const [held, setHeld] = useState<BodyOf<'saveAccessProduct'> | null>(null)
-  /** A second tap may come before the first has been drawn. */
-  const saving = useRef(false)
+  /** Why nothing was sent. */
+  const [refusal, setRefusal] = useState<string | null>(null)
 
   const eligible = data?.episodes.filter(episode => !episode.free && episode.rightsCovered) ?? []
   const chosen = eligible.find(({ id }) => id === episodeId)
@@ -71,6 +85,8 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     return episodeId === null ? say('choose') : null
   }
   const reason = blockedReason()
+  const told = refusal ?? failure
+  const error = told ?? products.error
 
   function choose(id: string, on: boolean) {
     setEpisodeId(on ? id : null)
@@ -78,60 +94,45 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   }
 
   async function send(body: BodyOf<'saveAccessProduct'>) {
-    setBusy(true)
-    setError(null)
     setMessage(null)
     setHeld(body)
-    const expectedViewer = viewer?.id
-    try {
-      await ask<'saveAccessProduct'>(`/api/beta/works/${workId}/access-products`, { body, expectedViewer })
-      setHeld(null)
-      setTitle('')
-      setEpisodeId(null)
-      setCoins(DEFAULT_PRICE)
-      setMessage(say('saved'))
-      await products.reload()
-    } catch (failure) {
-      setError(failure)
-    }
-    setBusy(false)
-  }
-
-  async function save() {
-    if (!data || saving.current) return
-    const episode = data.episodes.find(({ id }) => id === episodeId)
-    if (!episode) return setError(say('choose'))
-    if (problem) return setError(errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale))
-    saving.current = true
-    await send(
-      held ?? {
-        title: title.trim() || episode.title,
-        coins: priceOf(coins),
-        unit: 'EPISODE',
-        episodeIds: [episode.id],
-        accessDurationDays: null,
-        expectedOfferVersion: data.offerVersion,
-        expectedDraftVersion: data.draftVersion,
-      },
-    )
-    saving.current = false
-  }
-
-  function refreshVersions() {
+    await saveProduct(workId, body, viewer?.id)
     setHeld(null)
-    setError(null)
-    void products.reload()
+    setTitle('')
+    setEpisodeId(null)
+    setCoins(DEFAULT_PRICE)
+    setMessage(say('saved'))
+    await products.reload()
   }
+
+  function save() {
+    const episode = data?.episodes.find(({ id }) => id === episodeId)
+    const invalid = problem ? errorCopy({ code: 'EPISODE_PRICE_INVALID' }, locale) : null
+    setRefusal(episode ? invalid : say('choose'))
+    if (!data || !episode || problem) return
+    const body = held ?? {
+      title: title.trim() || episode.title,
+      coins: priceOf(coins),
+      unit: 'EPISODE',
+      episodeIds: [episode.id],
+      accessDurationDays: null,
+      expectedOfferVersion: data.offerVersion,
+      expectedDraftVersion: data.draftVersion,
+    }
+    void run(() => send(body))
+  }
+
+  const refreshVersions = () =>
+    run(() => {
+      setHeld(null)
+      setRefusal(null)
+      return products.reload()
+    })
 
   const saveLabel = say('saveNew')
   return (
     <StudioSection title={say('title')} description={say('about')}>
-      <Feedback
-        error={error ?? products.error}
-        busy={busy || products.loading}
-        message={message}
-        inSight={error !== null}
-      />
+      <Feedback error={error} busy={busy || products.loading} message={message} inSight={told !== null} />
       {data?.offers.map(offer => (
         <StudioCard key={offer.id}>
           <StudioCopy>{say('offer', { title: offer.title, coins: offer.coins })}</StudioCopy>
@@ -175,7 +176,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
             testID="save-access-product"
             accessibilityLabel={reason ? sayEditor('blocked', { action: saveLabel, reason }) : saveLabel}
             disabled={busy || reason !== null}
-            onPress={() => void save()}
+            onPress={save}
           >
             {held ? say('retry') : priced ? say('savePrice') : saveLabel}
           </StudioButton>
@@ -187,7 +188,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
             </>
           )}
           {held && (
-            <StudioButton variant="quiet" disabled={busy} onPress={refreshVersions}>
+            <StudioButton variant="quiet" disabled={busy} onPress={() => void refreshVersions()}>
               {say('refreshVersions')}
             </StudioButton>
           )}

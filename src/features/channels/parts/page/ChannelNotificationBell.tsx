@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
-import { sure } from '@/client/sure'
+import { asWished, sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
@@ -77,10 +77,7 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
           body: { level },
           expectedViewer: viewerId,
         }),
-      async () => {
-        const held = await ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId })
-        return held.level === level ? held : null
-      },
+      () => asWished(ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId }), { level }),
     ),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {

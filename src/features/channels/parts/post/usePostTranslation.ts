@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { asWished, sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { coreUiLocale } from '@/copy/locales'
@@ -38,13 +39,13 @@ async function readPreference(viewerId: string | null): Promise<boolean> {
 }
 
 /** Whether the account has taken it; a guest's choice stays on the phone. */
-async function savePreference(enabled: boolean, viewerId: string | null): Promise<boolean> {
-  if (viewerId === null) return true
-  const saved = await ask<'setPostTranslationPreference'>(PREFERENCE, {
-    method: 'PUT',
-    body: { enabled },
-    expectedViewer: viewerId,
-  }).catch(() => null)
+async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<boolean> {
+  if (expectedViewer === null) return true
+  const body = { enabled }
+  const saved = await sure(
+    () => ask<'setPostTranslationPreference'>(PREFERENCE, { method: 'PUT', body, expectedViewer }),
+    () => asWished(ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }), body),
+  ).catch(() => null)
   return saved !== null
 }
 

@@ -115,8 +115,8 @@ export function useCommentActions({
           const answer = await write(
             () => ask<'setCreatorHeart'>(`${path}/creator-heart`, { method: 'PUT', body, expectedViewer }),
             held => held?.creatorHeart === creatorHeart,
-          )
-          show({ ...comment, creatorHeart, ...(answer !== 'done' && answer) })
+          ).then(made => (made === 'done' ? { creatorHeart } : made))
+          show({ ...comment, ...answer })
         } catch (failure) {
           /** The list has brought a newer record meanwhile, which says how it stands. */
           if (latest.current !== given) return

@@ -1,9 +1,16 @@
 import { ask } from '@/client/ask'
+import { asWished, sure } from '@/client/sure'
+
+const PREFERENCE = '/api/beta/comment-translation-preference'
 
 /** Whether the comments of a signed-in viewer are translated without being asked for. */
-export const saveTranslationChoice = (enabled: boolean, viewerId: string) =>
-  ask<'setCommentTranslationPreference'>('/api/beta/comment-translation-preference', {
-    method: 'PUT',
-    body: { enabled },
-    expectedViewer: viewerId,
-  })
+export const saveTranslationChoice = (enabled: boolean, expectedViewer: string) =>
+  sure(
+    () =>
+      ask<'setCommentTranslationPreference'>(PREFERENCE, {
+        method: 'PUT',
+        body: { enabled },
+        expectedViewer,
+      }),
+    () => asWished(ask<'commentTranslationPreference'>(PREFERENCE, { expectedViewer }), { enabled }),
+  )
