@@ -66,7 +66,7 @@ describe('renting', () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
       loseAnswer('/purchases')
-      await expect(purchaseOffer(viewerId, offer)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
+      await expect(purchaseOffer(viewerId, offer)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       await purchaseOffer(viewerId, offer)
     })
     expect(spent).toBe(offer.coins)
@@ -90,7 +90,7 @@ describe('renting', () => {
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
       loseAnswer('/purchases')
-      await expect(purchaseOffer(viewerId, seen)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
+      await expect(purchaseOffer(viewerId, seen)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       if (episode) episode.price += 10
       const now = await offerOf(episode)
       expect(now).toMatchObject({ available: false, unavailableReason: 'ALREADY_OWNED' })
