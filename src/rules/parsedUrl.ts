@@ -6,3 +6,12 @@ export function parsedUrl(text: string, base?: string): URL | null {
     return null // no address
   }
 }
+
+/** A part of an address without its escapes, or null when one is broken. */
+export function decodedPart(part: string): string | null {
+  try {
+    return decodeURIComponent(part)
+  } catch {
+    return null // as above
+  }
+}

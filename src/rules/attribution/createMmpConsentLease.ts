@@ -1,6 +1,7 @@
 import { MMP_DENIED_CONSENT, MmpIdSchema } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
 import { runLater, type Schedule } from '../runLater'
+import { answerOr } from './answerOr'
 
 const READ_BUDGET_MS = 5000
 /** Both count from the start of the read that granted the lease, however late its answer came. */
@@ -55,22 +56,11 @@ export function createMmpConsentLease({
     timers.delete(name)
   }
 
-  function mayRun(): boolean {
-    try {
-      return !disposed && enabled()
-    } catch {
-      return false // who cannot answer does not allow
-    }
-  }
+  /** Who cannot answer does not allow. */
+  const mayRun = () => !disposed && answerOr(enabled, false)
 
   /** A broken clock gives no time, and without a time nothing is granted. */
-  function time(): number {
-    try {
-      return now()
-    } catch {
-      return NaN
-    }
-  }
+  const time = () => answerOr(now, NaN)
 
   function revoke() {
     const ended = reading

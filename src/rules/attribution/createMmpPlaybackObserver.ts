@@ -1,4 +1,5 @@
 import { MmpUuidSchema } from '@/contract/measurement'
+import { answerOr } from './answerOr'
 
 /** One look at a running video. Times are in seconds. */
 export interface PlaybackSample {
@@ -187,21 +188,9 @@ export function createMmpPlaybackObserver({
     seen.before = look
   }
 
-  function mayRun(): boolean {
-    try {
-      return enabled()
-    } catch {
-      return false // who cannot answer does not allow
-    }
-  }
-
-  function time(): number {
-    try {
-      return now()
-    } catch {
-      return NaN
-    }
-  }
+  /** Who cannot answer does not allow. */
+  const mayRun = () => answerOr(enabled, false)
+  const time = () => answerOr(now, NaN)
 
   return {
     /** Forgets what it saw; the next look begins another playback. */

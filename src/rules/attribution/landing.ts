@@ -1,4 +1,4 @@
-import { parsedUrl } from '../parsedUrl'
+import { decodedPart, parsedUrl } from '../parsedUrl'
 import { CLICK_ID_KEYS } from './trackingParams'
 
 export function landingPathOf(address: string): string | null {
@@ -9,11 +9,7 @@ export function landingPathOf(address: string): string | null {
 /** The work that a landing page is about. */
 export function workSlugFromPath(path: string): string | null {
   const [, slug] = /^\/(?:[A-Za-z]{2}(?:-[A-Za-z]{2,4})?\/)?work\/([^/?#]+)/.exec(path) ?? []
-  try {
-    return slug === undefined ? null : decodeURIComponent(slug)
-  } catch {
-    return null // a broken escape names no work
-  }
+  return slug === undefined ? null : decodedPart(slug)
 }
 
 export const AD_EVIDENCE_CLICK_IDS: ReadonlySet<string> = new Set(CLICK_ID_KEYS)

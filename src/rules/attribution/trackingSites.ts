@@ -1,5 +1,5 @@
 import { studioOrigins, webHosts } from './deployment'
-import { parsedUrl } from '../parsedUrl'
+import { decodedPart, parsedUrl } from '../parsedUrl'
 
 export type TrackingSite = 'PLATFORM' | 'STUDIO'
 export const TRACKING_SITE_IDS: readonly TrackingSite[] = ['PLATFORM', 'STUDIO']
@@ -47,15 +47,11 @@ const SUSPICIOUS = /^\/\/|[\\?#\s\p{Cc}]|%2f|\/\.{1,2}(?:\/|$)/iu
  */
 export function isBasicDestinationPath(path: string): boolean {
   if (path.length > 300 || !path.startsWith('/')) return false
-  let reading = path
+  let reading: string | null = path
   for (let round = 0; round < 5; round++) {
-    if (SUSPICIOUS.test(reading)) return false
-    const before = reading
-    try {
-      reading = decodeURIComponent(before)
-    } catch {
-      return false // a broken escape
-    }
+    if (reading === null || SUSPICIOUS.test(reading)) return false
+    const before: string = reading
+    reading = decodedPart(before)
     if (reading === before) return true
   }
   return false

@@ -1,4 +1,4 @@
-import { parsedUrl } from '@/rules/parsedUrl'
+import { decodedPart, parsedUrl } from '@/rules/parsedUrl'
 
 /** What starts to play by itself once the viewer has proved their age. */
 export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
@@ -7,12 +7,8 @@ export type PlaybackTarget = Readonly<{ kind: 'episode' | 'video'; id: string }>
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
 function decodedId(segment: string): string | null {
-  try {
-    const id = decodeURIComponent(segment)
-    return /^[\w-]{1,200}$/.test(id) ? id : null
-  } catch {
-    return null // a malformed escape
-  }
+  const id = decodedPart(segment)
+  return id !== null && /^[\w-]{1,200}$/.test(id) ? id : null
 }
 
 /** The episode or video that a path opens. Only a path in its normal form names one. */

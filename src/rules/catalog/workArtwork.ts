@@ -1,5 +1,6 @@
 import type { WorkCard } from '@/contract/workCards'
 import { isAdultRating } from '@/rules/auth/ageRules'
+import { parsedUrl } from '@/rules/parsedUrl'
 
 /** Relative addresses are resolved against it; no request ever goes there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
@@ -8,13 +9,8 @@ const BLURRED_ASSET = /^\/api\/assets\/[0-9a-f-]{36}\/blur$/i
 
 /** The address when it leads to a picture that the service has blurred. */
 export function safeBlurredArtwork(address: string | null | undefined): string | null {
-  if (!address) return null
-  try {
-    const { protocol, pathname } = new URL(address, PLACEHOLDER_ORIGIN)
-    return /^https?:$/.test(protocol) && BLURRED_ASSET.test(pathname) ? address : null
-  } catch {
-    return null // no address at all
-  }
+  const url = address ? parsedUrl(address, PLACEHOLDER_ORIGIN) : null
+  return url && /^https?:$/.test(url.protocol) && BLURRED_ASSET.test(url.pathname) ? (address ?? null) : null
 }
 
 type Pictures = Readonly<

@@ -1,3 +1,5 @@
+import { parsedUrl } from '../parsedUrl'
+
 /** In points. */
 export type ImageBox = Readonly<{ width: number; height: number }>
 
@@ -19,13 +21,8 @@ const SIGNATURE = /^\?s=[0-9a-z]{1,12}\.[\w-]{22}$/
 
 /** Whether the service offers variants of an image, and whether its address carries a signature. */
 function variantsOf(address: string, apiOrigin: string): 'plain' | 'signed' | null {
-  let url: URL
-  try {
-    url = new URL(address, apiOrigin)
-  } catch {
-    return null // no address at all
-  }
-  if (url.origin !== apiOrigin) return null
+  const url = parsedUrl(address, apiOrigin)
+  if (url?.origin !== apiOrigin) return null
   // Read from the whole address, which also keeps an empty query or fragment and a user name.
   const place = url.href.slice(apiOrigin.length)
   const queryAt = place.indexOf('?')

@@ -1,3 +1,5 @@
+import { decodedPart, parsedUrl } from '../parsedUrl'
+
 /** Relative paths are resolved against it; no request ever goes there. */
 const PLACEHOLDER_ORIGIN = 'https://app.invalid'
 
@@ -7,21 +9,9 @@ const HARMLESS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 const staysInside = (path: string) => path.startsWith('/') && !path.startsWith('//') && HARMLESS.test(path)
 
 /** A path may arrive escaped once more than it should; both readings have to be harmless. */
-function decodedTwice(value: string): string | null {
-  try {
-    return decodeURIComponent(decodeURIComponent(value))
-  } catch {
-    return null // a malformed escape
-  }
-}
+const decodedTwice = (value: string) => decodedPart(decodedPart(value) ?? '%')
 
-function resolved(value: string): URL | null {
-  try {
-    return new URL(value, PLACEHOLDER_ORIGIN)
-  } catch {
-    return null // no address at all
-  }
-}
+const resolved = (value: string) => parsedUrl(value, PLACEHOLDER_ORIGIN)
 
 /** The path of the page that an address leads to, escaped in one way; null when it leads nowhere. */
 export const pagePath = (address: string): string | null => resolved(address)?.pathname ?? null
