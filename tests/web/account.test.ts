@@ -77,6 +77,28 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
   assert.deepEqual(app.complaints, [])
 })
 
+test('a return from the browser, which any page can cause, takes a draft only from whoever is gone', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByText('Community').click()
+  await page.getByText('Reply').first().click()
+  await page.getByTestId('comment-field').fill(DRAFT)
+  const isKept = (kept: boolean) =>
+    page.waitForFunction(([text, wanted]) => JSON.stringify({ ...localStorage }).includes(text) === wanted, [
+      DRAFT,
+      kept,
+    ] as const)
+  await isKept(true)
+  await page.goto(`${app.service.url}/auth-callback`)
+  await page.waitForURL(`${app.service.url}/`)
+  await page.getByTestId('header-account').waitFor()
+  await isKept(true)
+
+  await page.context().clearCookies()
+  await page.goto(`${app.service.url}/auth-callback`)
+  await isKept(false)
+  await signIn(page, JUN)
+})
+
 test('an account on its way out can be kept, and is asked about once', async () => {
   const page = await app.visit('/account/delete')
   await page.getByTestId('account-deletion-ack').click()

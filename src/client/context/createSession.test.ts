@@ -261,6 +261,27 @@ test('signing out forgets the viewer at once and reads the session anew', async 
   expect(known).toEqual(['mina', null])
 })
 
+test.each([
+  ['the same person', mina, 0],
+  ['nobody who could be asked about', refusal(503), 0],
+  ['another person', { ...mina, id: 'noa' }, 1],
+  ['nobody', null, 1],
+  ['nobody any more', refusal(401, 'AUTH_REQUIRED'), 1],
+])('coming back from the browser as %s', async (_, found, resets) => {
+  const { service, session, start } = openApp()
+  service.viewer = () => mina
+  await start()
+  const onSessionReset = jest.fn()
+  session.setCallbacks({ onSessionReset })
+  const shown: (string | undefined)[] = []
+  session.subscribe(() => shown.push(session.get().viewer?.id))
+  service.viewer = () => found
+  await session.get().refresh('browser')
+  expect(onSessionReset).toHaveBeenCalledTimes(resets)
+  /** What the viewer has open stays only if the viewer does. */
+  expect(shown.includes(undefined)).toBe(resets > 0)
+})
+
 test('several calls that find the session changed cause one new read', async () => {
   const { service, start, changed, tell, settle } = openApp()
   await start()

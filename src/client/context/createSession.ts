@@ -62,6 +62,8 @@ export function createSession(services: SessionServices) {
   let reads = 0
   /** Why the settings of the service did not come the last time; null when they did. */
   let missedConfig: unknown = null
+  /** Somebody has come back from the browser, and nobody has been asked yet who it is. */
+  let returning = false
   /** Counts the picks of a language, and remembers the newest one in force. */
   let picks = 0
   let pickInForce = 0
@@ -110,8 +112,21 @@ export function createSession(services: SessionServices) {
     if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
     missedConfig = configRead.status === 'rejected' ? configRead.reason : null
 
+    const signedOut =
+      viewerRead.status === 'rejected' &&
+      viewerRead.reason instanceof ClientError &&
+      sessionReadSignedOut(viewerRead.reason)
+    if (returning && (viewerRead.status === 'fulfilled' || signedOut)) {
+      returning = false
+      const before = store.get().viewer
+      const now = viewerRead.status === 'fulfilled' ? viewerRead.value : null
+      if (!now || (before && before.id !== now.id)) {
+        resetSession()
+        return null
+      }
+    }
+
     if (viewerRead.status === 'rejected') {
-      const signedOut = viewerRead.reason instanceof ClientError && sessionReadSignedOut(viewerRead.reason)
       if (signedOut) {
         meet(null)
         measurement.invalidateMmpSession()
@@ -145,7 +160,8 @@ export function createSession(services: SessionServices) {
     return failure ?? (others?.status === 'rejected' ? others.reason : null)
   }
 
-  async function refresh() {
+  async function refresh(from?: 'browser') {
+    if (from) returning = true
     measurement.pauseMmpSession()
     generation += 1
     const owned = generation

@@ -24,8 +24,11 @@ export interface VordaState {
 export interface VordaActions {
   /** Fails, and changes nothing, when the service does not take the viewer's choice. */
   setLocale(locale: UiLocale): Promise<void>
-  /** Reads the session anew. Never fails; false when nobody could be asked who is signed in. */
-  refresh(): Promise<boolean>
+  /**
+   * Reads the session anew. Never fails; false when nobody could be asked who is signed in. Any page of the web can
+   * send somebody here `from` the browser: whoever was here before is forgotten once it is another person, or nobody.
+   */
+  refresh(from?: 'browser'): Promise<boolean>
   /** Forgets the person on this device. */
   resetSession(): void
 }

@@ -216,10 +216,9 @@ test.each([
 ] as const)(
   'a sign-in over %j leaves what asked for it below the home page, and no account page',
   async (over, end) => {
-    const { pages, resetSession } = openApp('/')
+    const { pages } = openApp('/')
     for (const page of [...over, '/sign-in', '/sign-up'] as const) act(() => router.push(page))
     await act(async () => router.push('/auth-callback?returnTo=%2F'))
-    expect(resetSession).toHaveBeenCalledTimes(1)
     expect(pages()).toEqual(end)
   },
 )

@@ -10,13 +10,13 @@ type SignInAgain = Parameters<typeof finishSignUp>[0]
 
 /** Receives whoever comes back from the browser: from a provider's page or by the link of a verification mail. */
 export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignInAgain) {
-  const { t, resetSession } = useVorda()
+  const { t, refresh } = useVorda()
   const handled = useRef(false)
 
   async function arrive() {
     handled.current = true
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
-    if (!signedIn) resetSession()
+    if (!signedIn) await refresh('browser')
     complete()
   }
 
