@@ -9,7 +9,10 @@ const HARMLESS = /^[\u0020-\u005b\u005d-\u007e\u0080-\uffff]*$/
 const staysInside = (path: string) => path.startsWith('/') && !path.startsWith('//') && HARMLESS.test(path)
 
 /** A path may arrive escaped once more than it should; both readings have to be harmless. */
-const decodedTwice = (value: string) => decodedPart(decodedPart(value) ?? '%')
+function decodedTwice(value: string): string | null {
+  const once = decodedPart(value)
+  return once === null ? null : decodedPart(once)
+}
 
 const resolved = (value: string) => parsedUrl(value, PLACEHOLDER_ORIGIN)
 
