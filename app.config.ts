@@ -1,3 +1,4 @@
+import path from 'node:path'
 import type { ExpoConfig } from 'expo/config'
 
 const VARIANTS = {
@@ -12,12 +13,19 @@ const variant = process.env.VORDA_VARIANT || 'development'
 if (!isVariant(variant)) {
   throw new Error(`VORDA_VARIANT is "${variant}"; it must be one of ${Object.keys(VARIANTS).join(', ')}.`)
 }
-/** Without these a release would call the developer's own computer, check no phone's owner or open no link. */
+/**
+ * Without these a release would call the developer's own computer, check no phone's owner, open no link or name
+ * an operator and addresses that are only examples.
+ */
 const NEEDED = {
   EXPO_PUBLIC_API_ORIGIN: 'the https origin of the service',
   EXPO_PUBLIC_WEB_ORIGIN: 'the https origin of its website',
   EXPO_PUBLIC_WEB_HOSTS: 'the hosts of that website, separated by commas',
   EXPO_PUBLIC_IDENTITY_SCRIPT: 'the https address of the identity-verification script',
+  EXPO_PUBLIC_OPERATOR_IDENTITY: 'the legal identity of the company that runs the service',
+  EXPO_PUBLIC_OPERATOR_CONTACT: 'the contact details of that company',
+  EXPO_PUBLIC_SUPPORT_EMAIL: 'the e-mail address of support',
+  EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'the e-mail address for creators',
 }
 for (const [setting, meaning] of Object.entries(NEEDED)) {
   if (variant !== 'development' && !process.env[setting]) {
@@ -29,6 +37,14 @@ const { name, id, scheme } = VARIANTS[variant]
 const versionCode = Number(process.env.VORDA_VERSION_CODE || 1)
 if (!Number.isSafeInteger(versionCode) || versionCode < 1) {
   throw new Error('VORDA_VERSION_CODE must be a whole number; the store takes only a higher one each time.')
+}
+
+/** An installed app takes only code that the owner of the certificate has signed, and cannot be given one later. */
+const { VORDA_UPDATES_URL: updatesUrl, VORDA_UPDATES_CERTIFICATE: certificate } = process.env
+if (updatesUrl && !certificate) {
+  throw new Error(
+    'VORDA_UPDATES_URL needs VORDA_UPDATES_CERTIFICATE, the file of the certificate that new code is signed with.',
+  )
 }
 
 /** The pages of the website that the app has too. All others stay with the browser. */
@@ -60,13 +76,16 @@ const config: ExpoConfig = {
   backgroundColor: '#0F0F0F',
   runtimeVersion: { policy: 'appVersion' },
   /** The app asks for updates itself, once its first page is there; the system only after a crash. */
-  updates: process.env.VORDA_UPDATES_URL
-    ? {
-        url: process.env.VORDA_UPDATES_URL,
-        fallbackToCacheTimeout: 0,
-        checkAutomatically: 'ON_ERROR_RECOVERY',
-      }
-    : { enabled: false },
+  updates:
+    updatesUrl && certificate
+      ? {
+          url: updatesUrl,
+          fallbackToCacheTimeout: 0,
+          checkAutomatically: 'ON_ERROR_RECOVERY',
+          codeSigningCertificate: path.relative(__dirname, certificate),
+          codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        }
+      : { enabled: false },
   experiments: { reactCompiler: true, typedRoutes: true },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   android: {

@@ -1,6 +1,6 @@
 /** Generates the Android project in a folder of its own and reads from it what only a phone would notice. */
 import { spawnSync } from 'node:child_process'
-import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import path from 'node:path'
 import { quiet, root, tool } from './prepare.mjs'
 
@@ -22,6 +22,9 @@ for (const entry of entries) {
 }
 symlinkSync(path.join(root, 'node_modules'), path.join(folder, 'node_modules'), 'junction')
 
+const certificate = path.join(folder, 'certificate.pem')
+writeFileSync(certificate, '-----BEGIN CERTIFICATE-----\nc2FtcGxl\n-----END CERTIFICATE-----\n')
+
 const env = {
   ...process.env,
   ...quiet,
@@ -34,6 +37,12 @@ const env = {
   VORDA_MEASUREMENT_APP: 'vorda',
   VORDA_MEASUREMENT_TOKEN: 'secret',
   VORDA_VERSION_CODE: '7',
+  VORDA_UPDATES_URL: 'https://updates.vorda.example',
+  VORDA_UPDATES_CERTIFICATE: certificate,
+  EXPO_PUBLIC_OPERATOR_IDENTITY: 'Vorda Ltd., Seoul',
+  EXPO_PUBLIC_OPERATOR_CONTACT: 'help@vorda.example',
+  EXPO_PUBLIC_SUPPORT_EMAIL: 'help@vorda.example',
+  EXPO_PUBLIC_PARTNERSHIP_EMAIL: 'creators@vorda.example',
 }
 const { status } = spawnSync(
   path.join(root, tool('expo')),
@@ -74,6 +83,16 @@ const linked = spawnSync(
   },
 ).stdout
 
+/** Whether a build ends at once, and says why, when a setting is missing. */
+function demands(setting) {
+  const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
+    cwd: folder,
+    encoding: 'utf8',
+    env: { ...env, [setting]: '' },
+  })
+  return stderr.includes(` needs ${setting}, `)
+}
+
 const wanted = {
   'measurement that does nothing without consent':
     copied && measurement.sdkEnabled === false && measurement.autoStartTrackingEnabled === false,
@@ -105,6 +124,16 @@ const wanted = {
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
   'text that follows the phone without a new start': /configChanges="[^"]*fontScale/.test(manifest),
+  'a signature on new code':
+    manifest.includes('BEGIN CERTIFICATE') &&
+    manifest.includes('CODE_SIGNING_METADATA') &&
+    demands('VORDA_UPDATES_CERTIFICATE'),
+  'an operator and addresses that are no examples': [
+    'EXPO_PUBLIC_OPERATOR_IDENTITY',
+    'EXPO_PUBLIC_OPERATOR_CONTACT',
+    'EXPO_PUBLIC_SUPPORT_EMAIL',
+    'EXPO_PUBLIC_PARTNERSHIP_EMAIL',
+  ].every(demands),
   'updates bound to the app version': read('app/src/main/res/values/strings.xml').includes(
     'expo_runtime_version',
   ),
