@@ -1,3 +1,4 @@
+import { nativeApplicationVersion } from 'expo-application'
 import * as Client from 'expo-updates'
 import type { DownloadedUpdate, UpdateActivity, Updates } from './types'
 
@@ -24,7 +25,8 @@ export const updates: Updates = {
   enabled: Client.isEnabled,
   updateId: Client.updateId,
   embedded: Client.isEmbeddedLaunch,
-  runtimeVersion: Client.runtimeVersion,
+  /** The client has an empty text where there is no service to ask; by its policy it is the version of the app. */
+  runtimeVersion: Client.runtimeVersion || nativeApplicationVersion,
   useActivity,
   async check() {
     const { isAvailable, isRollBackToEmbedded } = await Client.checkForUpdateAsync()
