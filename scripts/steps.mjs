@@ -1,51 +1,98 @@
 import { spawn } from 'node:child_process'
 import { quiet, root } from './prepare.mjs'
 
+/** Most steps keep several cores busy. */
+const AT_ONCE = 3
+
+/** The slowest step on two busy cores takes half of this: whatever needs longer hangs. */
+const LIMIT_MINUTES = 45
+
+const isWindows = process.platform === 'win32'
+const running = new Set()
+
+/** A step is a group of processes, and ends as one. */
+function stop(child, signal) {
+  try {
+    process.kill(isWindows ? child.pid : -child.pid, signal)
+  } catch {
+    // It has just ended by itself.
+  }
+}
+
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.on(signal, () => {
+    for (const child of running) stop(child, 'SIGTERM')
+    process.exit(1)
+  })
+}
+
+const execute = ({ run: [command, ...args], env }) =>
+  new Promise(resolve => {
+    const chunks = []
+    const child = spawn(command, args, {
+      cwd: root,
+      env: { ...process.env, ...quiet, CI: '1', ...env },
+      stdio: ['ignore', 'pipe', 'pipe'],
+      shell: isWindows,
+      detached: !isWindows,
+    })
+    running.add(child)
+    const end = (passed, news = '') => {
+      clearTimeout(limit)
+      running.delete(child)
+      resolve([passed, Buffer.concat(chunks).toString() + news])
+    }
+    const limit = setTimeout(() => {
+      stop(child, 'SIGKILL')
+      for (const stream of [child.stdout, child.stderr]) stream.destroy()
+      end(false, `\nEnded: it was still running after ${LIMIT_MINUTES} minutes.\n`)
+    }, LIMIT_MINUTES * 60_000)
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', chunk => chunks.push(chunk))
+    child.on('error', error => end(false, String(error)))
+    child.on('close', code => end(code === 0))
+  })
+
 /**
- * Runs steps side by side, each once those that it needs are done. A step is { name, run: [command, ...args],
- * needs, env }. Shows the output of what fails, and closes with the count.
+ * Runs a few steps at once, the first ones first, each after those that it needs. A step is { name,
+ * run: [command, ...args], needs, env }. Shows the output of what fails, and closes with the count.
  */
 export async function runSteps(steps) {
-  const started = new Map()
-  const results = []
+  const waiting = new Set(steps)
+  const unfinished = new Set(steps)
+  const failed = new Set()
+  let free = AT_ONCE
 
-  const execute = ({ run: [command, ...args], env }) =>
-    new Promise(resolve => {
-      const chunks = []
-      const child = spawn(command, args, {
-        cwd: root,
-        env: { ...process.env, ...quiet, CI: '1', ...env },
-        stdio: ['ignore', 'pipe', 'pipe'],
-        shell: process.platform === 'win32',
-      })
-      child.stdout.on('data', chunk => chunks.push(chunk))
-      child.stderr.on('data', chunk => chunks.push(chunk))
-      child.on('error', error => resolve([false, String(error)]))
-      child.on('close', code => resolve([code === 0, Buffer.concat(chunks).toString()]))
-    })
-
-  const start = step => {
-    const known = started.get(step)
-    if (known) return known
-    const running = (async () => {
-      const needed = steps.filter(({ name }) => step.needs?.includes(name))
-      const ready = (await Promise.all(needed.map(start))).every(Boolean)
-      const since = Date.now()
-      const [passed, output] = ready
-        ? await execute(step)
-        : [false, 'Not run: a step that it needs has failed.\n']
-      const seconds = ((Date.now() - since) / 1000).toFixed(1)
-      console.log(`${passed ? '✓' : '✗'} ${step.name} (${seconds} s)`)
-      if (!passed) console.log(output)
-      results.push(passed)
-      return passed
-    })()
-    started.set(step, running)
-    return running
+  async function runStep(step) {
+    const since = Date.now()
+    const [passed, output] = step.needs?.some(name => failed.has(name))
+      ? [false, 'Not run: a step that it needs has failed.\n']
+      : await execute(step)
+    console.log(`${passed ? '✓' : '✗'} ${step.name} (${((Date.now() - since) / 1000).toFixed(1)} s)`)
+    if (!passed) {
+      console.log(output)
+      failed.add(step.name)
+    }
+    unfinished.delete(step)
   }
 
-  await Promise.all(steps.map(start))
-  const passed = results.filter(Boolean).length
-  console.log(`${passed} passed, ${results.length - passed} failed`)
-  process.exitCode = passed === results.length ? 0 : 1
+  async function runReady() {
+    const started = []
+    for (const step of waiting) {
+      if (free === 0) break
+      if ([...unfinished].some(({ name }) => step.needs?.includes(name))) continue
+      waiting.delete(step)
+      free -= 1
+      started.push(
+        runStep(step).then(() => {
+          free += 1
+          return runReady()
+        }),
+      )
+    }
+    await Promise.all(started)
+  }
+
+  await runReady()
+  console.log(`${steps.length - failed.size} passed, ${failed.size} failed`)
+  process.exitCode = failed.size ? 1 : 0
 }

@@ -13,8 +13,8 @@ const browserTests = readdirSync(path.join(root, 'tests/web'))
 
 /** Under a minute: what to run before every commit. */
 const quick = [
-  { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
   { name: 'route types', run: [tool('expo'), 'customize', 'tsconfig.json'] },
+  { name: 'unit tests', run: jest('ground', 'app') },
   { name: 'lint', run: [tool('oxlint'), '--type-aware'], needs: ['route types'] },
   { name: 'types of the Android app', run: [tool('tsc'), '--noEmit'], needs: ['route types'] },
   {
@@ -23,13 +23,11 @@ const quick = [
     needs: ['route types'],
   },
   { name: 'React Compiler', run: ['node', 'scripts/compiled.mjs'] },
-  { name: 'unit tests', run: jest('ground', 'app') },
+  { name: 'formatting', run: [tool('prettier'), '--check', '--cache', '--log-level', 'warn', '.'] },
 ]
 
+/** What takes longest comes first. */
 const whole = [
-  ...quick,
-  /** One worker translates the sign-in server once, where several would each do so. */
-  { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
   { name: 'web app', run: ['node', 'scripts/build.mjs', 'web'], needs: ['route types'] },
   { name: 'gallery', run: ['node', 'scripts/build.mjs', 'web', './gallery'], needs: ['web app'] },
   {
@@ -38,6 +36,9 @@ const whole = [
     needs: ['web app', 'gallery'],
   },
   { name: 'Android bundle', run: ['node', 'scripts/build.mjs', 'android'], needs: ['gallery'] },
+  ...quick,
+  /** One worker translates the sign-in server once, where several would each do so. */
+  { name: 'journeys of the client', run: [...jest('journeys'), '--runInBand', '--forceExit'] },
   { name: 'native project', run: ['node', 'scripts/nativeProject.mjs'], needs: ['route types'] },
 ]
 
