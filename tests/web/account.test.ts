@@ -1,21 +1,24 @@
 import assert from 'node:assert/strict'
 import path from 'node:path'
-import { after, before, test } from 'node:test'
+import { afterEach, test } from 'node:test'
 import type { Page } from 'playwright-core'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
-before(async () => {
-  app = await openApp()
-})
-after(() => app.close())
+afterEach(() => app.close())
 
-const JUN = { email: 'creator@vorda.example', password: 'make-it-all' }
-const MINA = { email: 'viewer@vorda.example', password: 'watch-it-all' }
+const [MINA, JUN] = SAMPLE_ACCOUNTS
 const DRAFT = 'Nobody else may read this'
 
-async function signIn(page: Page, { email, password }: typeof JUN) {
+/** Each test changes an account, and has a service of its own for that. */
+async function visitAs({ role }: (typeof SAMPLE_ACCOUNTS)[number], address: string) {
+  app = await openApp({ as: role })
+  return app.visit(address)
+}
+
+async function signIn(page: Page, { email, password }: (typeof SAMPLE_ACCOUNTS)[number]) {
   await page.goto(`${app.service.url}/sign-in`)
   await page.getByRole('button', { name: 'Continue with email' }).click()
   await page.locator('input:focus').waitFor()
@@ -34,9 +37,7 @@ const traces = (page: Page) =>
   })
 
 test('the picture and the name of a profile change, however often Save is tapped', async () => {
-  const page = await app.visit('/')
-  await signIn(page, MINA)
-  await page.goto(`${app.service.url}/my`)
+  const page = await visitAs(MINA, '/my')
   await page.getByTestId('my-profile').click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByTestId('profile-photo').click()
@@ -46,21 +47,19 @@ test('the picture and the name of a profile change, however often Save is tapped
   await doubleTap(page.getByTestId('profile-save'))
   await page.getByText('Profile saved.').waitFor()
   await page.getByRole('button', { name: 'Mina Park, Edit profile' }).locator('img').waitFor()
-  assert.deepEqual(app.complaints, [])
 })
 
 test('a channel that is followed brings its news into the inbox, where a tap opens them', async () => {
-  const page = await app.visit('/creator/lantern-row')
+  const page = await visitAs(MINA, '/creator/lantern-row')
   await page.getByRole('button', { name: 'Follow', exact: true }).click()
   await page.getByTestId('channel-notification-bell').waitFor()
   await page.goto(`${app.service.url}/notification-inbox`)
   await page.getByRole('link', { name: /One of the forty-one letters/ }).click()
   await page.getByText('From here it costs 30 coins').waitFor()
-  assert.deepEqual(app.complaints, [])
 })
 
 test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
-  const page = await app.visit('/work/the-last-ferry-waits')
+  const page = await visitAs(MINA, '/work/the-last-ferry-waits')
   const viewerId = await page.evaluate(async () => (await (await fetch('/api/me')).json()).data.id)
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()
@@ -72,9 +71,8 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
   await signIn(page, JUN)
 
   const left = await traces(page)
-  for (const trace of [DRAFT, 'Mina Park', MINA.email, viewerId])
+  for (const trace of [DRAFT, MINA.name, MINA.email, viewerId])
     assert.equal(left.includes(trace), false, trace)
-  assert.deepEqual(app.complaints, [])
 })
 
 test('a return from the browser, which any page can cause, takes a draft only from whoever is gone', async () => {
@@ -100,7 +98,7 @@ test('a return from the browser, which any page can cause, takes a draft only fr
 })
 
 test('an account on its way out can be kept, and is asked about once', async () => {
-  const page = await app.visit('/account/delete')
+  const page = await visitAs(JUN, '/account/delete')
   await page.getByTestId('account-deletion-ack').click()
   await page.getByTestId('account-deletion-confirm').fill('DELETE')
   await doubleTap(page.getByTestId('account-deletion-grace'))
@@ -120,7 +118,8 @@ test('an account on its way out can be kept, and is asked about once', async () 
 })
 
 test('a request to delete the account counts although its answer is lost', async () => {
-  const page = await app.visit('/account/delete')
+  const page = await visitAs(MINA, '/account/delete')
+  app.excuse('net::ERR_FAILED')
   await page.route('**/api/me', async route => {
     if (route.request().method() !== 'DELETE') return route.fallback()
     await route.fetch()

@@ -87,5 +87,3 @@ test('what somebody agrees to can be read', async () => {
   await page.getByRole('link', { name: 'Terms of service' }).click()
   await (await opened).getByRole('heading', { name: 'Terms of service' }).waitFor()
 })
-
-test('none of it is anything to complain of', () => assert.deepEqual(app.complaints, []))

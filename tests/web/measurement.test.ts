@@ -21,7 +21,6 @@ test('an episode can go on and end in the mini player while the question is open
   await pressOnPlayer(page, 'Minimize')
   await page.getByRole('button', { name: 'Close the mini player' }).click()
   await page.getByTestId('mini-player').waitFor({ state: 'detached' })
-  assert.deepEqual(app.complaints, [])
 })
 
 test('nothing is measured before a choice, and a refusal reaches the service as soon as somebody signs in', async () => {
@@ -43,5 +42,4 @@ test('nothing is measured before a choice, and a refusal reaches the service as 
   await refused
   assert.equal(await page.getByTestId('app-analytics-choice').count(), 0)
   assert.equal(await page.evaluate(() => localStorage.getItem('vorda-pretend-measured')), null)
-  assert.deepEqual(app.complaints, [])
 })

@@ -27,6 +27,7 @@ for (const [link, ...places] of [
 }
 
 test('a page whose script is lost on the way has a way back, and opens when the connection returns', async () => {
+  app.excuse('net::ERR_FAILED')
   const page = await app.visit('/service')
   await page.route('**/laterPages-*.js', route => route.abort())
   await page.goto(`${app.service.url}/work/objection-sustained`)
@@ -38,14 +39,10 @@ test('a page whose script is lost on the way has a way back, and opens when the 
   await page.unroute('**/laterPages-*.js')
   await page.evaluate(() => dispatchEvent(new Event('online')))
   await page.getByLabel('Search titles').waitFor()
-  const lost = app.complaints.splice(0)
-  assert.ok(
-    lost.every(line => line.includes('net::ERR_FAILED')),
-    lost.join('\n'),
-  )
 })
 
 test('a page that fails while it is drawn can be tried again or left for the home page', async () => {
+  app.excuse('findLast is not a function')
   const page = await app.visit('/')
   for (const way of ['Go to the home page', 'Try again']) {
     const card = page.getByRole('button', { name: 'The Understudy' }).first()
@@ -59,11 +56,6 @@ test('a page that fails while it is drawn can be tried again or left for the hom
     await wayOn.click()
   }
   await page.getByRole('tab', { name: 'Community' }).waitFor()
-  const faults = app.complaints.splice(0)
-  assert.ok(
-    faults.every(line => line.includes('findLast is not a function')),
-    faults.join('\n'),
-  )
 })
 
 test('a short that somebody shared opens as one and closes to its series', async () => {
@@ -129,9 +121,8 @@ test('the Tab key stays on the page on top', async () => {
   )
 })
 
-test('the pages so far have nothing to complain of', () => assert.deepEqual(app.complaints, []))
-
 test('links to what the viewer does not have say so', async () => {
+  app.excuse('status of 404')
   const page = await app.visit('/legal')
   const data = { email: 'viewer@vorda.example', password: 'watch-it-all' }
   const headers = { origin: app.service.url }
@@ -144,6 +135,7 @@ test('links to what the viewer does not have say so', async () => {
 })
 
 test('a page opens without a connection and says what it misses', async () => {
+  app.excuse('net::ERR_INTERNET_DISCONNECTED')
   const page = await app.visit('/')
   const card = page.getByRole('button', { name: 'The Understudy' }).first()
   await card.waitFor()

@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict'
 import { afterEach } from 'node:test'
 import type { Page } from 'playwright-core'
 import { createService } from '../../service/createService'
@@ -9,9 +10,18 @@ const PICTURES = 'dist/pictures'
 export const APP = 'dist/web'
 export const GALLERY = 'dist/gallery-web'
 
-const visited: Page[] = []
+const NO_FAULTS = [
+  /** What is still asked for somebody who has just left is refused; the app then asks for whoever is there. */
+  'status of 409',
+  /** The weather has lost an answer. */
+  'ERR_CONTENT_LENGTH_MISMATCH',
+]
 
-/** A test that fails leaves a picture of each page as it was then. None of its pages disturbs the next test. */
+const visited: Page[] = []
+const complaints: string[] = []
+const excused: string[] = []
+
+/** Whatever a page or the service complains of fails its test, which leaves a picture of each page as it was then. */
 afterEach(async test => {
   const failed = 'passed' in test && !test.passed
   const name = test.name.replace(/\W+/g, '-').slice(0, 60)
@@ -20,18 +30,17 @@ afterEach(async test => {
     if (failed) await page.screenshot({ path: `${PICTURES}/failed-${name}-${index}.png` })
     await page.close()
   }
+  const expected = [...NO_FAULTS, ...excused.splice(0)]
+  const told = complaints.splice(0).filter(line => !expected.some(text => line.includes(text)))
+  if (!failed) assert.deepEqual(told, [])
 })
-
-/** What is still asked for somebody who has just left is refused; the app then asks for whoever is there. */
-const REFUSED_AFTER_LEAVING = /status of 409/
 
 interface AppOptions extends Omit<PhoneOptions, 'origin'> {
   folder?: string
 }
 
-/** A built app on a phone-sized page of its own service. Whatever the page or the service complains of is kept. */
+/** A built app on a phone-sized page of its own service. */
 export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}) {
-  const complaints: string[] = []
   let served = builtApp(folder)
   const service = await createService({
     port: 4800,
@@ -44,18 +53,17 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
     const page = await phone.newPage()
     visited.push(page)
     page.on('pageerror', error => complaints.push(String(error)))
-    page.on('console', line => {
-      const fault = line.type() === 'error' && !REFUSED_AFTER_LEAVING.test(line.text())
-      if (fault) complaints.push(line.text())
-    })
+    page.on('console', line => line.type() === 'error' && complaints.push(line.text()))
     await page.goto(path)
     return page
   }
   /** Pages that open from now on show the other app, with the same service behind it. */
   const show = (other: string) => void (served = builtApp(other))
+  /** Complaints with this text are what the test has brought about. */
+  const excuse = (text: string) => void excused.push(text)
   const close = async () => {
     await phone.close()
     await service.close()
   }
-  return { visit, show, complaints, service, close }
+  return { visit, show, excuse, service, close }
 }

@@ -25,7 +25,6 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
   await page.mouse.up()
   await page.waitForFunction(() => Math.round(document.querySelector('video')?.currentTime ?? 0) === 18)
   assert.equal((await page.getByTestId('watch-frame-page').boundingBox())?.y, 0)
-  assert.deepEqual(app.complaints, [])
 })
 
 test('an episode plays on without a pause or a new grant while its page folds away and opens again', async () => {
@@ -45,7 +44,6 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   assert.equal(await page.locator('video').count(), 1)
   assert.notEqual(await page.title(), 'paused')
   assert.deepEqual(grants, [])
-  assert.deepEqual(app.complaints, [])
 })
 
 test('nothing plays behind a question about a newer app, and the episode goes on after it', async () => {
