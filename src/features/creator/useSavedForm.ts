@@ -1,5 +1,9 @@
-import { useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { useToast } from '@/design/toast/useToast'
+import type { Phrase } from '@/rules/phrase'
 import type { Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -21,8 +25,29 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   { name, source, open = true }: FormPlace<Source>,
 ) {
   const { viewer } = useVorda()
+  const say = useWords(WORDS)
+  const toast = useToast()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
   useLeaveGuard(state.sending || (open && state.unsaved), form.discard)
+
+  /** A page that goes with its session would seem to take the form along. */
+  const tellKept = useEffectEvent(() => {
+    if (form.get().unsaved && requestScope.current === null) toast(say('kept'))
+  })
+  useEffect(() => () => tellKept(), [])
+
   return { ...form, ...state }
 }
+
+const WORDS = {
+  kept: {
+    en: 'Sign in again. What you wrote is still here.',
+    ko: '다시 로그인해 주세요. 쓰던 내용은 그대로 있어요.',
+    ja: 'もう一度ログインしてください。入力した内容は残っています。',
+    'zh-Hant': '請重新登入。你輸入的內容都還在。',
+    'zh-Hans': '请重新登录。你输入的内容都还在。',
+    pt: 'Entre de novo. O que você escreveu continua aqui.',
+    es: 'Vuelve a iniciar sesión. Lo que escribiste sigue aquí.',
+  },
+} satisfies Record<string, Phrase>

@@ -89,7 +89,7 @@ export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: 
             onBlur={leave}
             maxLength={10}
             issueKey={timeAlone ? undefined : issueKey}
-            error={dateWrong ? say('dateNotTaken') : error}
+            error={dateWrong ? say('dateNotTaken') : timeAlone ? null : error}
             disabled={disabled}
           />
           <StudioField
