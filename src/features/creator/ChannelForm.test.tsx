@@ -9,6 +9,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
+import { forgetForms } from './createForms'
 
 /** Whether the page asks before it is left. */
 let guarded = false
@@ -145,7 +146,7 @@ test('a channel that was there before is not taken for the new one', async () =>
   expect(onSaved).not.toHaveBeenCalled()
 })
 
-test('what was written waits for its writer, and for nobody else', async () => {
+test('what was written waits for its writer alone, until they sign out', async () => {
   const name = () => screen.getByTestId('field-channel-name').props.value
   const writer = viewer
   show(jest.fn())
@@ -156,6 +157,13 @@ test('what was written waits for its writer, and for nobody else', async () => {
   viewer = writer
   screen.rerender(page(jest.fn()))
   expect(name()).toBe('Rain Street')
+
+  forgetForms()
+  viewer = { ...writer, id: 'jun' }
+  screen.rerender(page(jest.fn()))
+  viewer = writer
+  screen.rerender(page(jest.fn()))
+  expect(name()).toBe('')
 })
 
 test('a handle that another channel has is told at its field, until it is changed', async () => {

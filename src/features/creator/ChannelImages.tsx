@@ -1,13 +1,12 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
+import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import { appLine } from '@/design/appStyles'
-import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
@@ -16,6 +15,7 @@ import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { mediaFailureNote } from '@/rules/studio/mediaNotes'
 import { AssetSelect } from './AssetSelect'
+import { createForms } from './createForms'
 import { Feedback } from './Feedback'
 import { CHANNEL_IMAGES_WORDS } from './parts/channelImagesWords'
 import { ChannelPreview } from './parts/ChannelPreview'
@@ -23,14 +23,21 @@ import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { Upload } from './Upload'
-import { useLeaveGuard } from './useLeaveGuard'
 import { useProcessingPoll } from './useProcessingPoll'
+import { useSavedForm } from './useSavedForm'
 
 interface ChannelImagesProps {
   channel: Channel
   /** Reads the channel again. */
   reload: () => Promise<void>
 }
+
+type Artwork = Pick<Channel, 'profileAssetId' | 'bannerAssetId'>
+
+const forms = createForms<Channel, Artwork, Channel>(({ profileAssetId, bannerAssetId }) => ({
+  profileAssetId,
+  bannerAssetId,
+}))
 
 /** The picture and the banner of a channel. */
 export function ChannelImages({ channel, reload }: ChannelImagesProps) {
@@ -41,17 +48,16 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
   const files = useRead<'channelAssets'>(viewer ? `${path}/assets` : null, viewer?.id)
   useProcessingPoll(files)
-  const [avatar, setAvatar] = useState(profileAssetId)
-  const [banner, setBanner] = useState(bannerAssetId)
-  const { busy, error, run } = useAction()
-  useLeaveGuard(busy || avatar !== profileAssetId || banner !== bannerAssetId)
+  const form = useSavedForm(forms, { name: id, source: channel })
+  const { profileAssetId: avatar, bannerAssetId: banner } = form.value
+  const change = (news: Partial<Artwork>) => form.change(before => ({ ...before, ...news }))
   const assets = files.data ?? []
 
   async function save() {
-    await ask<'channelArtwork'>(`${path}/artwork`, {
-      body: { profileAssetId: avatar, bannerAssetId: banner },
-      expectedViewer: viewer?.id,
-    })
+    const body = form.value
+    const put = () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer: viewer?.id })
+    /** Saying the same again changes nothing, and its answer tells what the lost one would have. */
+    form.settle(await sure(put, put), body)
     await reload()
     notifyMyChannelChanged()
     toast(say('saved'))
@@ -70,8 +76,20 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
         avatarUrl={artworkPreview(assets, avatar, profileAssetId, imageUrl)}
         bannerUrl={artworkPreview(assets, banner, bannerAssetId, bannerUrl)}
       />
-      <AssetSelect label={say('avatar')} kind="IMAGE" assets={assets} value={avatar} onChange={setAvatar} />
-      <AssetSelect label={say('banner')} kind="IMAGE" assets={assets} value={banner} onChange={setBanner} />
+      <AssetSelect
+        label={say('avatar')}
+        kind="IMAGE"
+        assets={assets}
+        value={avatar}
+        onChange={next => change({ profileAssetId: next })}
+      />
+      <AssetSelect
+        label={say('banner')}
+        kind="IMAGE"
+        assets={assets}
+        value={banner}
+        onChange={next => change({ bannerAssetId: next })}
+      />
       <View style={styles.group}>
         <StudioCopy>{say('uploadImage')}</StudioCopy>
         <Upload bare kind="IMAGE" url={`${path}/assets`} refresh={files.reload} />
@@ -86,8 +104,8 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
           {say('refresh')}
         </StudioButton>
       </View>
-      <Feedback error={error ?? files.error} />
-      <StudioButton variant="primary" disabled={busy} onPress={() => void run(save)}>
+      <Feedback error={form.failure ?? files.error} />
+      <StudioButton variant="primary" disabled={form.busy} onPress={() => void form.run(save)}>
         {say('saveArtwork')}
       </StudioButton>
     </StudioSection>

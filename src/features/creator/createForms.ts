@@ -1,9 +1,7 @@
-import { createMaker } from '@/client/createMaker'
+import { createMaker, type Maker } from '@/client/createMaker'
 import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>
-
-export type Maker<Sent, Made extends Identified> = ReturnType<typeof createMaker<Sent, Made>>
 
 interface FormState<Source, Value, Made extends Identified> {
   /** What the service has of it. */
@@ -20,12 +18,18 @@ interface FormState<Source, Value, Made extends Identified> {
   failure: unknown
 }
 
+const forgets: (() => void)[] = []
+
+/** For the end of a session: the next person on this phone must not find what the last one was writing. */
+export const forgetForms = () => forgets.forEach(forget => forget())
+
 /**
  * The forms of one kind. What somebody has written and neither saved nor discarded is found again under its key, also
  * after the page has gone with their session. It is kept in memory alone.
  */
 export function createForms<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
   const kept = new Map<string, ReturnType<typeof begin>>()
+  forgets.push(() => kept.clear())
 
   function begin(key: string, first: Source) {
     /** The value that the service has, as text. */
@@ -48,8 +52,9 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       store.set({ ...next, unsaved })
     }
 
+    const isKept = () => kept.get(key) === form
     function discard() {
-      if (kept.get(key) === form) kept.delete(key)
+      if (isKept()) kept.delete(key)
     }
 
     const form = {
@@ -82,6 +87,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       },
       /** Forgets what was written, once its page is gone. */
       discard,
+      isKept,
     }
     return form
   }

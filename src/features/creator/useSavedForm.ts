@@ -33,7 +33,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
 
   /** A page that goes with its session would seem to take the form along. */
   const tellKept = useEffectEvent(() => {
-    if (form.get().unsaved && requestScope.current === null) toast(say('kept'))
+    if (form.isKept() && requestScope.current === null) toast(say('kept'))
   })
   useEffect(() => () => tellKept(), [])
 

@@ -1,6 +1,12 @@
 import { forgetDrafts } from '@/client/drafts'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
+import { forgetForms } from '@/features/creator/createForms'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
+
+function forgetWriting() {
+  void forgetDrafts()
+  forgetForms()
+}
 
 let ended = false
 /** Who was signed in last. */
@@ -10,14 +16,14 @@ let last: string | null = null
 export function endSession() {
   ended = true
   void forgetHomeSnapshot()
-  void forgetDrafts()
+  forgetWriting()
   forgetRentIntents()
 }
 
 export function knowSession(viewerId: string | null) {
   void settleHomeSnapshot(viewerId)
   /** Composers save what was last written as they go, which is after the session's end. */
-  if (ended || (viewerId && last && viewerId !== last)) void forgetDrafts()
+  if (ended || (viewerId && last && viewerId !== last)) forgetWriting()
   ended = false
   if (viewerId) last = viewerId
 }

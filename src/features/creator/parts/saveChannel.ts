@@ -1,9 +1,9 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
 import { sure } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { CreateChannelInput } from '@/contract/communityInputs'
-import type { Maker } from '../createForms'
 
 interface SavedChannel {
   /** The channel that is edited; null creates one. */

@@ -1,8 +1,8 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
 import { sure } from '@/client/sure'
 import type { Submission } from '@/contract/submissions'
 import { submissionEditable, type SubmissionForm } from '@/rules/creator/submissionForm'
-import type { Maker } from '../createForms'
 
 interface SentSubmission {
   /** The submission that is open; null for a new one. */

@@ -1,8 +1,8 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
 import { sure } from '@/client/sure'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkMetadata } from '@/contract/workDrafts'
-import type { Maker } from '@/features/creator/createForms'
 import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
 
 const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
