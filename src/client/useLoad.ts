@@ -5,6 +5,7 @@ import { api } from './api'
 import { loadClient } from './load/loadClient'
 import { loadOptions, type ReadCall } from './load/loadOptions'
 import { loadView, type LoadView } from './load/loadView'
+import { useStandIn } from './load/useStandIn'
 import { useVorda } from './useVorda'
 
 export interface Load<Data> extends LoadView<Data> {
@@ -16,17 +17,21 @@ export interface Load<Data> extends LoadView<Data> {
 export const useLoad = <Data = unknown>(
   path: string | null | undefined,
   viewer?: string | null,
-): Load<Data> => useLoadBy<Data>(api, path, viewer)
+  subject?: string,
+): Load<Data> => useLoadBy<Data>(api, path, viewer, subject)
 
 /** The same for an answer that takes more than one call. It is cached below the path, so no other read may have it. */
 export function useLoadBy<Data = unknown>(
   call: ReadCall<Data>,
   path: string | null | undefined,
   viewer?: string | null,
+  /** What was read of it at another address stays until this one has answered. */
+  subject?: string,
 ): Load<Data> {
   const { viewer: own, locale, ready } = useVorda()
   const actor = viewer ?? own?.id ?? null
-  const read = useQuery(loadOptions(call, path, actor, locale, ready), loadClient)
+  const options = loadOptions(call, path, actor, locale, ready)
+  const read = useQuery({ ...options, ...useStandIn(options.queryKey, subject) }, loadClient)
   /** `read` is another object at each render; `reload` stays the same, so effects may depend on it. */
   const { reloading, reload } = useReload(read.refetch, Boolean(path) && ready)
   const view = loadView(read, path, ready, reloading, failure => errorMessage(failure, locale))

@@ -36,10 +36,11 @@ beforeEach(() => {
 })
 afterEach(() => loadClient.clear())
 
-function People({ q, list: of }: { q?: string; list?: string }) {
-  const all = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`, {
-    list: of,
-  })
+function People({ q, subject }: { q?: string; subject?: string }) {
+  const all = usePages<'blockedUsers'>(
+    start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`,
+    subject,
+  )
   return (
     <>
       <Text testID="rows">{all.rows.map(({ name }) => name.split(' ')[0]).join()}</Text>
@@ -128,20 +129,20 @@ test('what is there stays when a later read fails, and is there when the list op
 })
 
 test('pages stay while the same list is read in another way, but never for another viewer', async () => {
-  render(list('mina', { list: 'people' }))
+  render(list('mina', { subject: 'people' }))
   await settle()
   await press('More')
-  screen.rerender(list('mina', { list: 'people', q: '!' }))
+  screen.rerender(list('mina', { subject: 'people', q: '!' }))
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
   screen.getByText('Ada of mina!')
 
   offline = true
-  screen.rerender(list('mina', { list: 'people', q: '!!' }))
+  screen.rerender(list('mina', { subject: 'people', q: '!!' }))
   await settle()
   screen.getByText('The list failed')
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
-  screen.rerender(list('jun', { list: 'people', q: '!!' }))
+  screen.rerender(list('jun', { subject: 'people', q: '!!' }))
   expect(rows()).toBe('')
 })

@@ -8,6 +8,7 @@ import { loadClient } from './load/loadClient'
 import { loadView, withdrawsData } from './load/loadView'
 import { foldPages, readOn, type OpenPages } from './load/openPages'
 import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
+import { useStandIn } from './load/useStandIn'
 import { useReload, type Load } from './useLoad'
 import { useVorda } from './useVorda'
 
@@ -21,19 +22,10 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   rows: readonly Row[]
   /** They are all there are, as far as the last reading tells. */
   complete: boolean
-  /** Reads the next page; null behind the last one, while one is read and after one has failed. */
+  /** Reads the next page; null behind the last one, while the viewer waits for a read and after one has failed. */
   more: (() => void) | null
   /** The next page while it is read or has failed; `reload` asks for it again. */
   next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'>
-}
-
-interface PagesOptions {
-  viewer?: string | null
-  /**
-   * Names a list whose address changes without making it another one, as when a spoiler is uncovered. What is
-   * there then stays until it has been read anew.
-   */
-  list?: string
 }
 
 type AnyRow = Readonly<{ id: string }>
@@ -53,45 +45,30 @@ const withRows = ({ pages }: OpenPages<AnyPage>) => ({
  */
 export function usePages<Id extends ReadId = never>(
   addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
-  options?: PagesOptions,
+  subject?: string,
 ): Pages<AnswerOf<Id>>
 export function usePages(
   addressOf: ((start: PageStart) => string) | null,
-  { viewer, list }: PagesOptions = {},
+  /** What was read of it at other addresses stays until these have answered. */
+  subject?: string,
 ): Pages<AnyPage, AnyRow> {
-  const { viewer: own, locale, ready } = useVorda()
-  const actor = viewer ?? own?.id ?? null
-  const options = pagesOptions(api<AnyPage>, addressOf, actor, locale, ready)
+  const { viewer, locale, ready } = useVorda()
+  const options = pagesOptions(api<AnyPage>, addressOf, viewer?.id ?? null, locale, ready)
   const { queryKey, enabled } = options
   useState(() => foldPages(loadClient, queryKey))
 
-  const address = queryKey[3]
-  const name = [actor, locale, list ?? address].join()
-  const [shown, setShown] = useState({ name, address, queryKey })
-  const read = useInfiniteQuery(
-    {
-      ...options,
-      initialData: () => {
-        if (shown.name !== name) return undefined
-        const before = loadClient.getQueryState<OpenPages<AnyPage>>(shown.queryKey)
-        return withdrawsData(before?.error) ? undefined : before?.data
-      },
-      initialDataUpdatedAt: 0,
-      select: withRows,
-    },
-    loadClient,
-  )
-  if (shown.name !== name || shown.address !== address) setShown({ name, address, queryKey })
+  const standIn = useStandIn(queryKey, subject)
+  const read = useInfiniteQuery({ ...options, ...standIn, select: withRows }, loadClient)
 
   const { data, error, isFetching, isPending, dataUpdatedAt, hasNextPage } = read
   const lacksNext = read.isFetchNextPageError && !withdrawsData(error)
   const { reloading, reload } = useReload(read.refetch, enabled)
   const errorText = (failure: unknown) => errorMessage(failure, locale)
   const view = loadView(
-    { data: data?.pages, error: lacksNext ? null : error, isFetching, isPending },
-    address,
+    { data: data?.pages, error: lacksNext ? null : error, isFetching, isPending, dataUpdatedAt },
+    queryKey[3],
     ready,
-    reloading || (isFetching && dataUpdatedAt === 0),
+    reloading,
     errorText,
   )
   const readNext = () => readOn(loadClient, queryKey)
@@ -101,7 +78,7 @@ export function usePages(
     reload,
     rows: (view.data && data?.rows) ?? NO_ROWS,
     complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
-    more: view.data && hasNextPage && !loading && !lacksNext ? () => void readNext() : null,
+    more: view.data && hasNextPage && !view.loading && !loading && !lacksNext ? () => void readNext() : null,
     next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: readNext },
   }
 }

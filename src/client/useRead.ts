@@ -5,4 +5,5 @@ import { useLoad, type Load } from './useLoad'
 export const useRead = <Id extends ReadId = never>(
   address: AddressOf<Id> | null | undefined,
   viewer?: string | null,
-): Load<AnswerOf<Id>> => useLoad<AnswerOf<Id>>(address, viewer)
+  subject?: string,
+): Load<AnswerOf<Id>> => useLoad<AnswerOf<Id>>(address, viewer, subject)

@@ -18,6 +18,9 @@ const part = (key: QueryKey, index: number): string | null => {
 /** The path that an entry reads; null for entries of another kind. */
 export const urlOf = (key: QueryKey) => part(key, 3)
 
+/** Whether two entries were read for the same viewer and in the same language. */
+export const isSameReader = (one: QueryKey, other: QueryKey) => one[1] === other[1] && one[2] === other[2]
+
 export const actorOf = (key: QueryKey) => part(key, 1)
 
 /** Whether an entry was read for somebody other than the given viewer, or for a viewer when there is none. */

@@ -1,7 +1,7 @@
 import { ClientError } from '../http/ClientError'
 import { loadView } from './loadView'
 
-const idle = { data: undefined, error: null, isFetching: false, isPending: false }
+const idle = { data: undefined, error: null, isFetching: false, isPending: false, dataUpdatedAt: 1 }
 const refused = (status: number) => new ClientError('REFUSED', 'No.', status)
 const nothing = { data: null, error: null, status: null, loading: false }
 const AGE = '/api/beta/adult-verification'

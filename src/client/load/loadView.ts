@@ -25,17 +25,17 @@ export const withdrawsData = (error: unknown) =>
   (error instanceof ClientError && error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
-  read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending'>,
+  read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,
   path: string | null | undefined,
   ready: boolean,
   reloading: boolean,
   errorText: (error: unknown) => string,
 ): LoadView<Data> {
   if (!path || !ready) return { data: null, error: null, status: null, loading: Boolean(path) }
-  const { data, error, isFetching, isPending } = read
+  const { data, error, isFetching, isPending, dataUpdatedAt } = read
   const shown = isFetching || reloading ? null : error
-  /** Null is an answer; only a missing value is still to come. */
-  const waits = data === undefined && (isPending || isFetching)
+  /** Null is an answer; only a missing value is still to come, or one that another stands in for. */
+  const waits = (data === undefined || dataUpdatedAt === 0) && (isPending || isFetching)
   return {
     data: data === undefined || withdrawsData(error) ? null : data,
     error: shown && errorText(shown),

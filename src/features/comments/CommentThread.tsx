@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
@@ -8,15 +9,15 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import type { CommentThreadPath } from '@/rules/comments/commentThreadPath'
 import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
-import { withRevealed } from '@/rules/comments/revealList'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { usePosted, usePostedAround } from './parts/PostedComments'
-import { useCommentPages } from './useCommentPages'
+import { useReveals } from './parts/useReveals'
 
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** Where the service keeps the thread. */
-  threadBase: string
+  threadBase: CommentThreadPath
 }
 
 const NO_ROWS: readonly CommunityComment[] = []
@@ -72,40 +73,36 @@ interface RepliesProps extends Pick<
   'creator' | 'jump' | 'onSeek' | 'onDeleted' | 'refreshParent'
 > {
   parentId: string
-  threadBase: string
+  threadBase: CommentThreadPath
 }
 
 function Replies({ parentId, threadBase, ...card }: RepliesProps) {
-  const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? null
-  const [reveals, setReveals] = useState<readonly string[]>([])
-  const revealIds = reveals.join()
-  const pages = useCommentPages(
-    offset =>
-      `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
-    `${threadBase}|${parentId}|${viewerId ?? ''}`,
-    revealIds,
-    viewerId,
+  const { locale } = useVorda()
+  const { revealIds, reveal } = useReveals()
+  const replies = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
+    start =>
+      `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${start}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
+    `${threadBase} ${parentId}`,
   )
-  const { items, state } = pages
+  const { rows: items, more, next } = replies
   const posted = usePosted(usePostedAround(), items)
   const rows = rowsWithPosted(posted, parentId, items)
   return (
     <View>
-      {!state.data && <LoadState state={state} />}
+      <LoadState state={replies} />
       {rows.map(reply => (
         <CommentCard
           key={reply.id}
           comment={reply}
           {...card}
-          refresh={pages.refresh}
-          reveal={() => setReveals(withRevealed(reveals, reply.id))}
+          refresh={replies.reload}
+          reveal={() => reveal(reply.id, replies.reload)}
         />
       ))}
-      {pages.loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
-      {pages.next !== null && !pages.loading && (
-        <KTextButton tone="strong" onPress={pages.loadMore}>
-          {message(locale, pages.failed ? 'community.retry' : 'comments.moreReplies')}
+      {next.loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
+      {(more || next.error) && (
+        <KTextButton tone="strong" onPress={more ?? (() => void next.reload())}>
+          {message(locale, more ? 'comments.moreReplies' : 'community.retry')}
         </KTextButton>
       )}
     </View>

@@ -17,6 +17,8 @@ const posted = {
   state: 'PUBLIC',
   createdAt: '2026-12-01T00:00:00Z',
   thanksCoins: null,
+  likeCount: 0,
+  replyCount: 0,
 } as CommunityComment
 
 test('a comment whose answer was lost and that the service had counted is counted once', async () => {
@@ -31,4 +33,23 @@ test('a comment whose answer was lost and that the service had counted is counte
   fireEvent.press(screen.getByRole('button', { name: 'Comment', disabled: false }))
   await screen.findByText('Once')
   expect(screen.getByText(/Comments/)).toHaveTextContent('Comments  7')
+})
+
+test('a spoiler that does not come leaves the comments and the field, and comes at the next tap', async () => {
+  const List = () => <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />
+  const hidden = { ...posted, id: 'c2', body: null, spoilerHidden: true }
+  const page = (...items: object[]) => ({
+    '/api/beta/episodes/e1/comments?': { items, total: 2, nextOffset: null },
+  })
+  openPage('/', { pages: { index: List }, viewer, answers: page(posted, hidden) })
+  await screen.findByTestId('comment-field')
+  answer({ '/api/beta/episodes/e1/comments?': new ClientError('NETWORK_ERROR', 'Offline', 0) })
+  fireEvent.press(await screen.findByTestId('show-spoiler'))
+  await screen.findByTestId('load-error')
+  screen.getByText('Once')
+  screen.getByTestId('comment-field')
+
+  answer(page(posted, { ...hidden, body: 'They part.', spoilerHidden: false }))
+  fireEvent.press(screen.getByTestId('show-spoiler'))
+  await screen.findByText('They part.')
 })

@@ -1,6 +1,7 @@
 import { useDeferredValue, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View, type LayoutChangeEvent, type TextInput } from 'react-native'
 import { useLoad } from '@/client/useLoad'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -26,7 +27,6 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
 import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
-import { withRevealed } from '@/rules/comments/revealList'
 import { CommentCard } from './CommentCard'
 import type { CommentChannel } from './CommentChannel'
 import { CommentComposer, type CommentComposerProps, type PendingComment } from './CommentComposer'
@@ -35,10 +35,10 @@ import { CommentThread, type CommentThreadProps } from './CommentThread'
 import { ComposerDock } from './parts/ComposerDock'
 import { PageEnd, SheetList } from './parts/SheetList'
 import { PostedContext, useNewPosted, usePosted } from './parts/PostedComments'
+import { useReveals } from './parts/useReveals'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
 import { useStableFunction } from './parts/useStableFunction'
 import { useCommentTranslationController } from './useCommentTranslationController'
-import { useCommentPages } from './useCommentPages'
 
 type Sort = 'TOP' | 'NEWEST'
 
@@ -97,7 +97,7 @@ export function Comments({
   const viewerId = viewer?.id ?? null
   const threadBase = commentThreadPath(thread)
   const [sort, setSort] = useState<Sort>('TOP')
-  const [reveals, setReveals] = useState<readonly string[]>([])
+  const { revealIds, reveal: uncover } = useReveals()
   const [replyTo, setReplyTo] = useState<string | null>(null)
   const [sending, setSending] = useState<PendingComment | null>(null)
   const [docked, setDocked] = useState(false)
@@ -105,20 +105,18 @@ export function Comments({
 
   /* What is read */
 
-  const revealIds = reveals.join()
-  const pages = useCommentPages(
-    offset =>
-      `${threadBase}/comments?limit=20&offset=${offset}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
-    [threadBase, sort, viewerId ?? ''].join('|'),
-    revealIds,
-    viewerId,
+  const pages = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
+    start =>
+      `${threadBase}/comments?limit=20&offset=${start}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
+    `${threadBase} ${sort}`,
   )
-  const { items, state } = pages
-  const page = state.data
+  const { rows: items, next } = pages
+  const page = pages.data?.[0] ?? null
   const linkedId = usePageParams().params.comment
   const linked = useLoad<CommunityComment>(
     linkedId && `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`,
     viewerId,
+    linkedId ?? undefined,
   )
   const newlyPosted = useNewPosted()
   const posted = usePosted(newlyPosted, items)
@@ -137,7 +135,7 @@ export function Comments({
   const [memory, setMemory] = useState({ identity, has: false })
   const has = page ? (total ?? 0) > 0 || items.length > 0 : memory.identity === identity && memory.has
   if (memory.identity !== identity || memory.has !== has) setMemory({ identity, has })
-  const hasComments = has && !state.error
+  const hasComments = has && !pages.error
 
   const tellTotal = useEffectEvent((now: number) => onTotal?.(now))
   useEffect(() => {
@@ -197,13 +195,15 @@ export function Comments({
       <Icon name="lock" size={16} color={web.text2} />
       <Text style={styles.quiet}>{message(locale, 'comments.episodePurchaseRequired')}</Text>
     </View>
-  ) : state.error ? null : (
+  ) : pages.error ? null : (
     <RowsSkeleton count={1} thumb={36} padded={false} />
   )
 
   /* What is shown */
 
-  const reveal = (id: string) => setReveals(now => withRevealed(now, id))
+  const reveal = useStableFunction((id: string) =>
+    uncover(id, async () => void (await Promise.all([pages.reload(), linked.reload()]))),
+  )
   function answer(id: string) {
     setReplyTo(id)
     input.current?.focus()
@@ -236,7 +236,7 @@ export function Comments({
       />
     </KCard>
   )
-  const refresh = useStableFunction(pages.refresh)
+  const refresh = useStableFunction(pages.reload)
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
   const threads = rows
     .slice(0, drawn)
@@ -259,13 +259,13 @@ export function Comments({
   }
   const loading = (
     <LoadState
-      state={state}
+      state={pages}
       skeleton={page ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
   const list = (
     <>
-      {state.error && !page ? <View {...asFirst}>{loading}</View> : loading}
+      {pages.error && !page ? <View {...asFirst}>{loading}</View> : loading}
       {page && rows.length === 0 && !sending && (
         <View {...asFirst}>
           <EmptyShowcase compact raised={sheet} art="comments" title={words('emptyTitle')}>
@@ -280,16 +280,15 @@ export function Comments({
         </View>
       )}
       {arrived ? <FadingIn>{threads}</FadingIn> : threads}
-      {pages.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
-      {pages.failed && (
-        <KTextButton tone="strong" onPress={pages.loadMore}>
+      {next.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
+      {next.error && (
+        <KTextButton tone="strong" onPress={() => void next.reload()}>
           {message(locale, 'community.retry')}
         </KTextButton>
       )}
     </>
   )
-  const reading = pages.loading || drawn < rows.length
-  const more = pages.next !== null && !reading && !pages.failed ? pages.loadMore : null
+  const more = drawn < rows.length ? null : pages.more
   const around = (children: ReactNode) => (
     <CommentTranslationProvider value={translation}>
       <PostedContext value={newlyPosted}>{children}</PostedContext>

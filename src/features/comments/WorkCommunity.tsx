@@ -1,18 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { useRead } from '@/client/useRead'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { WorkCommentPage } from '@/contract/comments'
 import { commentCountLabel } from '@/copy/labels'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
 import { KChip } from '@/design/kit/KChip'
 import { KSectionHead } from '@/design/kit/KSectionHead'
 import { KSegmented } from '@/design/kit/KSegmented'
 import { goTo } from '@/design/navigation/goTo'
-import { leadsTo } from '@/design/navigation/leadsTo'
 import { ActionMenu } from '@/design/pieces/ActionMenu'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -22,25 +19,25 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
-import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { commentWords } from '@/rules/comments/commentWords'
-import { withRevealed } from '@/rules/comments/revealList'
 import {
-  commentSource,
   filterChips,
   filterKey,
   type CommentFilter,
   type CommentPlaces,
-  type CommentSource,
 } from '@/rules/comments/workCommunity'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import type { CommentChannel } from './CommentChannel'
-import { CommentThread } from './CommentThread'
+import { CommunityRow } from './parts/CommunityRow'
+import { useReveals } from './parts/useReveals'
+import { useStableFunction } from './parts/useStableFunction'
 import { CommentTranslationProvider } from './parts/translation/CommentTranslationProvider'
 import { useCommentTranslationController } from './useCommentTranslationController'
 import { useCommentTranslationItem } from './parts/translation/useCommentTranslationItem'
 
 type Sort = 'TOP' | 'NEWEST'
+
+const PAGE = '20'
 
 interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
   workId: string
@@ -48,28 +45,66 @@ interface WorkCommunityProps extends Omit<CommentPlaces, 'posts'> {
   onCount?: (count: number) => void
 }
 
+interface First {
+  first: WorkCommentPage | null
+  /** What it answered. */
+  answered: string
+}
+
 /** Everything that people have written on a work, wherever they did. */
-export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
+export function WorkCommunity(props: WorkCommunityProps) {
+  const { viewer, locale } = useVorda()
+  return <Community key={`${viewer?.id} ${locale}`} {...props} />
+}
+
+function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const { locale } = useVorda()
+  const words = useWords(commentWords)
   const { posts } = useWorkPosts(workId)
   const places = { ...lists, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
-  const [offsets, setOffsets] = useState<readonly number[]>([0])
-  /** The newest answer to the first page. */
-  const [first, setFirst] = useState<WorkCommentPage | null>(null)
+  const { revealIds, reveal: uncover } = useReveals()
+  const selected = filterKey(filter)
+  const comments = usePages<'publicWorkComments'>(start => {
+    const query = { sort, limit: PAGE, offset: String(start), ...(revealIds && { revealIds }), ...filter }
+    return `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${new URLSearchParams(query).toString()}`
+  }, `${workId} ${sort} ${selected}`)
+  /** What was answered last stays, dimmed, while something else is asked for. */
+  const asked = [sort, selected, revealIds].join()
+  const [{ first, answered }, setFirst] = useState<First>({ first: null, answered: asked })
+  const now = comments.data?.[0]
+  if (now && !comments.loading && (now !== first || asked !== answered)) {
+    setFirst({ first: now, answered: asked })
+  }
+  const stale = comments.loading && first !== null && asked !== answered
   const translation = useCommentTranslationController(first?.translationSettings)
 
   const total = first && Math.max(first.total, first.items.length)
   const chips = filterChips(first?.sources ?? [], places, locale)
   const count = chips[0]?.count || (total ?? 0)
-  const tellCount = useEffectEvent((now: number) => onCount?.(now))
+  const tellCount = useEffectEvent((counted: number) => onCount?.(counted))
   const known = total !== null
   useEffect(() => {
     if (known) tellCount(count)
   }, [known, count])
 
-  const selected = filterKey(filter)
+  const rows = stale && !now ? first.items : comments.rows
+  const arrived = useArrival(first !== null)
+  useOnScrollEnd(comments.more !== null, () => comments.more?.())
+  const refresh = useStableFunction(comments.reload)
+  const reveal = useStableFunction((id: string) => uncover(id, comments.reload))
+  const skeleton = <RowsSkeleton count={4} thumb={0} padded={false} />
+  const list = rows.map(comment => (
+    <CommunityRow
+      key={comment.id}
+      comment={comment}
+      places={places}
+      creator={creator}
+      refresh={refresh}
+      onReveal={reveal}
+    />
+  ))
   return (
     <CommentTranslationProvider value={translation}>
       <View style={styles.tab}>
@@ -87,10 +122,7 @@ export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommun
                     { value: 'NEWEST', label: message(locale, 'comments.newest') },
                   ]}
                   value={sort}
-                  onChange={next => {
-                    setSort(next)
-                    setOffsets([0])
-                  }}
+                  onChange={setSort}
                 />
                 <WorkCommunitySettings hasComments />
               </>
@@ -109,30 +141,25 @@ export function WorkCommunity({ workId, creator, onCount, ...lists }: WorkCommun
                 key={chip.key}
                 pressed={chip.key === selected}
                 count={chip.count}
-                onPress={() => {
-                  setFilter(chip.filter)
-                  setOffsets([0])
-                }}
+                onPress={() => setFilter(chip.filter)}
               >
                 {chip.label}
               </KChip>
             ))}
           </ScrollView>
         )}
-        {offsets.map((offset, place) => (
-          <CommentPage
-            key={place === 0 ? 'first' : `${sort}:${selected}:${offset}`}
-            workId={workId}
-            sort={sort}
-            filter={filter}
-            offset={offset}
-            last={place === offsets.length - 1}
-            places={places}
-            creator={creator}
-            onFirst={place === 0 ? setFirst : undefined}
-            onMore={next => setOffsets(before => (before.includes(next) ? before : [...before, next]))}
-          />
-        ))}
+        {(comments.error || rows.length === 0) && <LoadState state={comments} skeleton={skeleton} />}
+        {comments.complete && rows.length === 0 && (
+          <EmptyShowcase art="comments" title={words('workEmptyTitle')}>
+            {words('workEmptyText')}
+          </EmptyShowcase>
+        )}
+        {rows.length > 0 && (
+          <View aria-busy={stale} style={stale && styles.stale}>
+            {arrived ? <FadingIn>{list}</FadingIn> : list}
+          </View>
+        )}
+        <LoadState state={comments.next} skeleton={skeleton} />
       </View>
     </CommentTranslationProvider>
   )
@@ -151,126 +178,9 @@ function WorkCommunitySettings({ hasComments }: { hasComments: boolean }) {
   return <ActionMenu testID="community-settings" label={message(locale, 'comments.settings')} items={items} />
 }
 
-interface CommentPageProps {
-  workId: string
-  sort: Sort
-  filter: CommentFilter
-  offset: number
-  /** Only the last page asks for another. */
-  last: boolean
-  places: CommentPlaces
-  creator: CommentChannel
-  onFirst: ((page: WorkCommentPage) => void) | undefined
-  onMore: (offset: number) => void
-}
-
-const PAGE = 20
-
-function CommentPage({
-  workId,
-  sort,
-  filter,
-  offset,
-  last,
-  places,
-  creator,
-  onFirst,
-  onMore,
-}: CommentPageProps) {
-  const { locale } = useVorda()
-  const words = useWords(commentWords)
-  const [reveals, setReveals] = useState<readonly string[]>([])
-  const query = new URLSearchParams({
-    sort,
-    limit: String(PAGE),
-    offset: String(offset),
-    ...(reveals.length > 0 && { revealIds: reveals.join() }),
-    ...filter,
-  })
-  const read = useRead<'publicWorkComments'>(
-    `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${query.toString()}`,
-  )
-  /** Stays on screen, dimmed, while a changed request loads. */
-  const [kept, setKept] = useState<WorkCommentPage | null>(null)
-  if (read.data && read.data !== kept) setKept(read.data)
-  const page = read.data ?? (read.error ? null : kept)
-  const stale = !read.data && page !== null
-
-  const tell = useEffectEvent((now: WorkCommentPage) => onFirst?.(now))
-  useEffect(() => {
-    if (read.data) tell(read.data)
-  }, [read.data])
-
-  const next = read.data?.nextOffset ?? null
-  useOnScrollEnd(last && next !== null, () => {
-    if (next !== null) onMore(next)
-  })
-  const arrived = useArrival(page !== null)
-  if (!page) return <LoadState state={read} skeleton={<RowsSkeleton count={4} thumb={0} padded={false} />} />
-  if (onFirst && page.items.length === 0) {
-    return (
-      <EmptyShowcase art="comments" title={words('workEmptyTitle')}>
-        {words('workEmptyText')}
-      </EmptyShowcase>
-    )
-  }
-  const comments = page.items.map(comment => {
-    const source = commentSource(comment, places, locale)
-    const open = source ? () => goTo(source.href) : undefined
-    return (
-      <CommentThread
-        key={comment.id}
-        comment={comment}
-        threadBase={commentThreadPath(commentThreadOf(comment))}
-        creator={creator}
-        source={source && <SourceLink source={source} />}
-        reply={open}
-        jump={open}
-        refresh={read.reload}
-        reveal={() => setReveals(withRevealed(reveals, comment.id))}
-      />
-    )
-  })
-  return (
-    <View aria-busy={stale} style={stale && styles.stale}>
-      {arrived ? <FadingIn>{comments}</FadingIn> : comments}
-    </View>
-  )
-}
-
-function SourceLink({ source: { kind, title, href } }: { source: CommentSource }) {
-  return (
-    <Pressable
-      {...leadsTo(href)}
-      accessibilityLabel={title ? `${kind} · ${title}` : kind}
-      hitSlop={REACH}
-      style={({ pressed }) => [styles.source, pressed && styles.pressed]}
-    >
-      <Icon name="play" size={10} color={web.text2} filled />
-      <Text numberOfLines={1} style={styles.sourceText}>
-        <Text style={styles.kind}>{kind}</Text>
-        {title && ` · ${title}`}
-      </Text>
-      <Icon name="chevron" size={12} color={web.text3} />
-    </Pressable>
-  )
-}
-
-const REACH = { top: 8, bottom: 8 }
-
 const styles = StyleSheet.create({
   tab: { gap: theme.space[12] },
   filters: { marginHorizontal: -web.gutter },
   chips: { gap: theme.space[8], paddingHorizontal: web.gutter },
   stale: { opacity: 0.45, pointerEvents: 'none' },
-  source: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    gap: theme.space[6],
-    maxWidth: '100%',
-  },
-  sourceText: { ...appText.caption, flexShrink: 1, color: web.text2 },
-  kind: { fontWeight: '700' },
-  pressed: { opacity: 0.6 },
 })

@@ -1,11 +1,13 @@
 /** What owns a thread of comments: an episode, a clip or a channel post. */
 export type CommentThreadRef = Readonly<{ kind: 'EPISODE' | 'CLIP' | 'POST'; id: string }>
 
-const FOLDERS: Readonly<Partial<Record<string, string>>> = { POST: 'channel-posts', CLIP: 'clips' }
+const FOLDERS = { EPISODE: 'episodes', POST: 'channel-posts', CLIP: 'clips' } as const
 
 /** Where the service keeps a thread; "/comments" and "/like" follow it. */
-export const commentThreadPath = ({ kind, id }: CommentThreadRef): string =>
-  `/api/beta/${FOLDERS[kind] ?? 'episodes'}/${encodeURIComponent(id)}`
+export const commentThreadPath = ({ kind, id }: CommentThreadRef) =>
+  `/api/beta/${FOLDERS[kind]}/${encodeURIComponent(id)}` as const
+
+export type CommentThreadPath = ReturnType<typeof commentThreadPath>
 
 type CommentOrigin = Readonly<{
   id: string

@@ -1,6 +1,5 @@
 import { commentAuthorImage, commentAuthorName } from './commentAuthor'
 import { commentDockMinHeight, commentLayout, settledCommentLayout } from './commentLayout'
-import { mergeCommentPages, nextCommentOffset } from './commentPages'
 import { commentTranslationLine } from './commentTranslationLine'
 
 const author = { id: 'a', name: 'Mina', imageUrl: 'mina.png' }
@@ -54,30 +53,6 @@ test('a docked composer stays above the keyboard', () => {
   expect(commentDockMinHeight(300, 0, 24, 64, 92)).toBe(456)
   expect(commentDockMinHeight(0, 0, 24, 64, 92)).toBe(180)
   expect(commentDockMinHeight(300, 0, 24, 0, 92)).toBe(0)
-})
-
-test.each([
-  [{ total: 45, nextOffset: 25 }, 1, 25],
-  [{ total: 45, nextOffset: null }, 1, null],
-  [{ total: 45 }, 2, 40],
-  [{ total: 45 }, 3, null],
-  [undefined, 1, null],
-])('behind %o as page %i comes %s', (page, pageCount, next) => {
-  expect(nextCommentOffset(page, pageCount)).toBe(next)
-})
-
-test('a comment on two pages shows at its first place, as it is there', () => {
-  const pages = [
-    [{ id: 'a', n: 1 }],
-    [
-      { id: 'b', n: 1 },
-      { id: 'a', n: 2 },
-    ],
-  ]
-  expect(mergeCommentPages(pages)).toEqual([
-    { id: 'a', n: 1 },
-    { id: 'b', n: 1 },
-  ])
 })
 
 test('a translation says where it comes from', () => {

@@ -1,0 +1,72 @@
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/comments'
+import { appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { goTo } from '@/design/navigation/goTo'
+import { leadsTo } from '@/design/navigation/leadsTo'
+import { theme, web } from '@/design/theme'
+import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { commentSource, type CommentPlaces, type CommentSource } from '@/rules/comments/workCommunity'
+import type { CommentChannel } from '../CommentChannel'
+import { CommentThread } from '../CommentThread'
+
+interface CommunityRowProps {
+  comment: CommunityComment
+  places: CommentPlaces
+  creator: CommentChannel
+  refresh: () => Promise<void>
+  onReveal: (id: string) => void
+}
+
+/** A comment with the place where it was written, where it is also answered. */
+export function CommunityRow({ comment, places, creator, refresh, onReveal }: CommunityRowProps) {
+  const { locale } = useVorda()
+  const source = commentSource(comment, places, locale)
+  const open = source ? () => goTo(source.href) : undefined
+  return (
+    <CommentThread
+      comment={comment}
+      threadBase={commentThreadPath(commentThreadOf(comment))}
+      creator={creator}
+      source={source && <SourceLink source={source} />}
+      reply={open}
+      jump={open}
+      refresh={refresh}
+      reveal={() => onReveal(comment.id)}
+    />
+  )
+}
+
+function SourceLink({ source: { kind, title, href } }: { source: CommentSource }) {
+  return (
+    <Pressable
+      {...leadsTo(href)}
+      accessibilityLabel={title ? `${kind} · ${title}` : kind}
+      hitSlop={REACH}
+      style={({ pressed }) => [styles.source, pressed && styles.pressed]}
+    >
+      <Icon name="play" size={10} color={web.text2} filled />
+      <Text numberOfLines={1} style={styles.sourceText}>
+        <Text style={styles.kind}>{kind}</Text>
+        {title && ` · ${title}`}
+      </Text>
+      <Icon name="chevron" size={12} color={web.text3} />
+    </Pressable>
+  )
+}
+
+const REACH = { top: 8, bottom: 8 }
+
+const styles = StyleSheet.create({
+  source: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: theme.space[6],
+    maxWidth: '100%',
+  },
+  sourceText: { ...appText.caption, flexShrink: 1, color: web.text2 },
+  kind: { fontWeight: '700' },
+  pressed: { opacity: 0.6 },
+})
