@@ -37,10 +37,9 @@ beforeEach(() => {
 afterEach(() => loadClient.clear())
 
 function People({ q, subject }: { q?: string; subject?: string }) {
-  const all = usePages<'blockedUsers'>(
-    start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`,
+  const all = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`, {
     subject,
-  )
+  })
   return (
     <>
       <Text testID="rows">{all.rows.map(({ name }) => name.split(' ')[0]).join()}</Text>

@@ -1,5 +1,5 @@
 import { useInfiniteQuery } from '@tanstack/react-query'
-import { useState } from 'react'
+import { useId, useState } from 'react'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { errorMessage } from '@/copy/errorMessage'
 import { newestRecords } from '@/rules/newestRecords'
@@ -28,10 +28,18 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'>
 }
 
+interface PagesOptions {
+  /** What was read of it at other addresses stays until these have answered. */
+  subject?: string
+  /** Each opening reads a list of its own, whose pages stay as they came: it must not change under the viewer. */
+  fixed?: boolean
+}
+
 type AnyRow = Readonly<{ id: string }>
 /** The catalog has a name of its own for what its pages hold. */
 type AnyPage = PageEnd & { items?: readonly AnyRow[]; works?: readonly AnyRow[] }
 
+const FIXED = { staleTime: 'static', gcTime: 0 } as const
 const NO_ROWS: readonly AnyRow[] = []
 /** They stay the same while the pages are only read again. */
 const withRows = ({ pages }: OpenPages<AnyPage>) => ({
@@ -45,20 +53,24 @@ const withRows = ({ pages }: OpenPages<AnyPage>) => ({
  */
 export function usePages<Id extends ReadId = never>(
   addressOf: ((start: StartOf<AnswerOf<Id>>) => AddressOf<Id>) | null,
-  subject?: string,
+  options?: PagesOptions,
 ): Pages<AnswerOf<Id>>
 export function usePages(
   addressOf: ((start: PageStart) => string) | null,
-  /** What was read of it at other addresses stays until these have answered. */
-  subject?: string,
+  { subject, fixed = false }: PagesOptions = {},
 ): Pages<AnyPage, AnyRow> {
   const { viewer, locale, ready } = useVorda()
   const options = pagesOptions(api<AnyPage>, addressOf, viewer?.id ?? null, locale, ready)
-  const { queryKey, enabled } = options
+  const { enabled } = options
+  const opening = useId()
+  const queryKey = fixed ? [...options.queryKey, opening] : options.queryKey
   useState(() => foldPages(loadClient, queryKey))
 
   const standIn = useStandIn(queryKey, subject)
-  const read = useInfiniteQuery({ ...options, ...standIn, select: withRows }, loadClient)
+  const read = useInfiniteQuery(
+    { ...options, ...standIn, ...(fixed && FIXED), queryKey, select: withRows },
+    loadClient,
+  )
 
   const { data, error, isFetching, isPending, dataUpdatedAt, hasNextPage } = read
   const lacksNext = read.isFetchNextPageError && !withdrawsData(error)
@@ -66,7 +78,7 @@ export function usePages(
   const errorText = (failure: unknown) => errorMessage(failure, locale)
   const view = loadView(
     { data: data?.pages, error: lacksNext ? null : error, isFetching, isPending, dataUpdatedAt },
-    queryKey[3],
+    options.queryKey[3],
     ready,
     reloading,
     errorText,

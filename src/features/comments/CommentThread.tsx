@@ -82,7 +82,7 @@ function Replies({ parentId, threadBase, ...card }: RepliesProps) {
   const replies = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
     start =>
       `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${start}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
-    `${threadBase} ${parentId}`,
+    { subject: `${threadBase} ${parentId}` },
   )
   const { rows: items, more, next } = replies
   const posted = usePosted(usePostedAround(), items)

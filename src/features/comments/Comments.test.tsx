@@ -51,5 +51,5 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
 
   answer(page(posted, { ...hidden, body: 'They part.', spoilerHidden: false }))
   fireEvent.press(screen.getByTestId('show-spoiler'))
-  await screen.findByText('They part.')
+  expect(await screen.findByText('They part.')).toBeOnTheScreen()
 })

@@ -108,7 +108,7 @@ export function Comments({
   const pages = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
     start =>
       `${threadBase}/comments?limit=20&offset=${start}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
-    `${threadBase} ${sort}`,
+    { subject: `${threadBase} ${sort}` },
   )
   const { rows: items, next } = pages
   const page = pages.data?.[0] ?? null

@@ -66,10 +66,13 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const [filter, setFilter] = useState<CommentFilter>(null)
   const { revealIds, reveal: uncover } = useReveals()
   const selected = filterKey(filter)
-  const comments = usePages<'publicWorkComments'>(start => {
-    const query = { sort, limit: PAGE, offset: String(start), ...(revealIds && { revealIds }), ...filter }
-    return `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${new URLSearchParams(query).toString()}`
-  }, `${workId} ${sort} ${selected}`)
+  const comments = usePages<'publicWorkComments'>(
+    start => {
+      const query = { sort, limit: PAGE, offset: String(start), ...(revealIds && { revealIds }), ...filter }
+      return `/api/beta/works/${encodeURIComponent(workId)}/public-comments?${new URLSearchParams(query).toString()}`
+    },
+    { subject: `${workId} ${sort} ${selected}` },
+  )
   /** What was answered last stays, dimmed, while something else is asked for. */
   const asked = [sort, selected, revealIds].join()
   const [{ first, answered }, setFirst] = useState<First>({ first: null, answered: asked })

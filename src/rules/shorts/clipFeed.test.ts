@@ -1,36 +1,22 @@
-import {
-  appendClipPage,
-  clipFeedPageCount,
-  clipFeedQuery,
-  clipStartId,
-  clipStartMissed,
-  EMPTY_CLIP_FEED,
-  needsMoreClips,
-  type ClipFeed,
-} from './clipFeed'
+import { clipFeedPageCount, clipFeedPath, clipStartId, clipStartMissed, needsMoreClips } from './clipFeed'
 
 const clips = (...ids: string[]) => ids.map(id => ({ id }))
 
-test('a feed grows page by page and never shows a clip twice', () => {
-  const first: ClipFeed<{ id: string }> = appendClipPage(EMPTY_CLIP_FEED, {
-    items: clips('a', 'b', 'a'),
-    nextCursor: 'next page',
-  })
-  expect(first.items).toEqual(clips('a', 'b'))
-  expect(clipFeedQuery(EMPTY_CLIP_FEED, { start: 'a&b', limit: 4 })).toBe('start=a%26b&limit=4')
-  expect(clipFeedQuery(first, { start: 'a', limit: 10 })).toBe('cursor=next+page&limit=10')
-
-  const known = appendClipPage(first, { items: clips('b'), nextCursor: 'later' })
-  expect([known.items.length, known.cursor, clipFeedPageCount(known)]).toEqual([2, 'later', 2])
-
-  const last = appendClipPage(known, { items: clips('c'), nextCursor: null })
-  expect([clipFeedQuery(last), clipFeedPageCount(last), needsMoreClips(last, 2)]).toEqual([null, 4, false])
+test('only the first page begins at a chosen clip', () => {
+  expect(clipFeedPath(0, 'a&b')).toBe('/api/beta/clips?start=a%26b&limit=4')
+  expect(clipFeedPath('next page', 'a')).toBe('/api/beta/clips?cursor=next+page&limit=10')
 })
 
-test('the next page is fetched three clips before the end', () => {
-  const feed = { items: clips(...'abcdefghijklmn'), cursor: 'next', ended: false }
+test('the next page is fetched three clips before the end, and behind the last one stands the end', () => {
+  const feed = { items: clips(...'abcdefghijklmn'), ended: false }
   expect([needsMoreClips(feed, 10), needsMoreClips(feed, 11)]).toEqual([false, true])
-  expect(needsMoreClips(EMPTY_CLIP_FEED, 0)).toBe(true)
+  expect(needsMoreClips({ items: [], ended: false }, 0)).toBe(true)
+  const whole = { ...feed, ended: true }
+  expect([needsMoreClips(whole, 13), clipFeedPageCount(feed), clipFeedPageCount(whole)]).toEqual([
+    false,
+    14,
+    15,
+  ])
 })
 
 test('a feed says whether it begins at the clip that was asked for', () => {

@@ -1,43 +1,20 @@
-import type { ClipFeedItem } from '@/contract/catalog'
+import type { AddressOf } from '@/contract/endpoints'
 
 type Identified = Readonly<{ id: string }>
 
-/** The clips received so far. The cursor is null before the first page and after the last. */
-export type ClipFeed<Item extends Identified = ClipFeedItem> = Readonly<{
-  items: readonly Item[]
-  cursor: string | null
-  ended: boolean
-}>
+/** The clips received so far, and whether they are all. */
+export type ClipFeed<Item extends Identified> = Readonly<{ items: readonly Item[]; ended: boolean }>
 
-export const EMPTY_CLIP_FEED: ClipFeed<never> = Object.freeze({
-  items: Object.freeze([]),
-  cursor: null,
-  ended: false,
-})
+const FIRST_PAGE = 4
+const PAGE = 10
 
-type ClipPage<Item> = Readonly<{ items: readonly Item[]; nextCursor: string | null }>
-
-/** A clip that the feed holds already keeps its place, so no page of the pager moves. */
-export function appendClipPage<Item extends Identified>(
-  { items }: ClipFeed<Item>,
-  { items: received, nextCursor }: ClipPage<Item>,
-): ClipFeed<Item> {
-  const known = new Set(items.map(item => item.id))
-  const added = received.filter(({ id }) => !known.has(id) && known.add(id))
-  return { items: [...items, ...added], cursor: nextCursor, ended: nextCursor === null }
-}
-
-/** The query of the next page, or null after the last one. Only the first page begins at a chosen clip. */
-export function clipFeedQuery(
-  { cursor, ended }: ClipFeed<Identified>,
-  { start, limit }: Readonly<{ start?: string | null; limit?: number }> = {},
-): string | null {
-  if (ended) return null
+/** Where a page of the feed is read: the first one, which may begin at a chosen clip, or the one at a cursor. */
+export function clipFeedPath(cursor: string | 0, start?: string | null): AddressOf<'publicClipFeed'> {
   const query = new URLSearchParams()
-  if (cursor !== null) query.set('cursor', cursor)
+  if (cursor !== 0) query.set('cursor', cursor)
   else if (start) query.set('start', start)
-  if (limit !== undefined) query.set('limit', String(limit))
-  return query.toString()
+  query.set('limit', String(cursor === 0 ? FIRST_PAGE : PAGE))
+  return `/api/beta/clips?${query.toString()}`
 }
 
 export const needsMoreClips = ({ items, ended }: ClipFeed<Identified>, active: number, margin = 3): boolean =>

@@ -45,18 +45,14 @@ const unblock = (place: number) =>
     if (button) fireEvent.press(button)
   })
 
-test('the next page begins earlier by as many people as were unblocked', async () => {
-  await unblock(0)
-  await unblock(0)
-  await unblock(0)
+test('who is unblocked leaves the list, and is back on it after an undo', async () => {
+  await unblock(2)
   expect(screen.queryByText('Cho')).toBeNull()
   await act(async () => fireEvent.press(screen.getByText('Undo')))
   screen.getByText('Cho')
-  await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
-  expect(jest.mocked(api).mock.lastCall?.[0]).toBe('/api/beta/blocks?offset=18&limit=20')
 })
 
-test('nobody who moved up from the next page stands on both', async () => {
+test('nobody is missed or seen twice on the next page after somebody was unblocked', async () => {
   const people = Array.from({ length: 22 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
   jest.mocked(api).mockImplementation(async path => {
     if (!path.startsWith('/api/beta/blocks')) return people.shift() && { blocked: false }

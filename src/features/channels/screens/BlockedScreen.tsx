@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { useRead } from '@/client/useRead'
+import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { BlockedUsers } from '@/contract/moderation'
 import { errorMessage } from '@/copy/errorMessage'
@@ -18,8 +18,6 @@ import { web } from '@/design/theme'
 import { setUserBlocked } from '@/features/comments/setUserBlocked'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 
-const PAGE = 20
-
 /** Whose comments the viewer does not see, and the way to see them again. */
 export function BlockedScreen() {
   const { viewer, locale } = useVorda()
@@ -36,15 +34,10 @@ type Person = BlockedUsers['items'][number]
 function BlockedPeople({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const change = useUndoable()
-  const [offset, setOffset] = useState(0)
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
-  /** The list is read again when somebody leaves it, and then ends with people of the next page. */
-  const [before, setBefore] = useState<ReadonlySet<string>>(new Set())
   const [error, setError] = useState<string | null>(null)
   const running = useRef(new Set<string>())
-  /** Those who left the list since this page came; the next one begins that much earlier. */
-  const gone = useRef(0)
-  const read = useRead<'blockedUsers'>(`/api/beta/blocks?offset=${offset}&limit=${PAGE}`, viewerId)
+  const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
 
   function hide({ id }: Person, away: boolean) {
     setHidden(current => {
@@ -64,7 +57,6 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
         show: unblocked => hide(person, unblocked),
         send: async unblocked => {
           await setUserBlocked(person.id, !unblocked, viewerId)
-          gone.current += unblocked ? 1 : -1
           return true
         },
         notice: undoNoticeCopy('block', locale, person.name),
@@ -75,19 +67,13 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     running.current.delete(person.id)
   }
 
-  function turn(next: number) {
-    setBefore(new Set(shown.map(({ id }) => id)))
-    setOffset(Math.max(0, next - gone.current))
-    gone.current = 0
-  }
-
-  const { data } = read
-  const shown = data?.items.filter(({ id }) => !hidden.has(id) && !before.has(id)) ?? []
-  const next = data?.nextOffset ?? null
+  /** One page at a time. Who is unblocked leaves it, and it is read again. */
+  const page = people.data?.at(-1)
+  const shown = page?.items.filter(({ id }) => !hidden.has(id)) ?? []
   return (
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
-      <LoadState state={read} />
+      <LoadState state={people} />
       {error && <Copy spoken>{error}</Copy>}
       {shown.map(person => (
         <Card key={person.id}>
@@ -97,9 +83,10 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
           </Button>
         </Card>
       ))}
-      {data && shown.length === 0 && <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>}
-      {next !== null && (
-        <Button variant="secondary" onPress={() => turn(next)}>
+      {page && shown.length === 0 && <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>}
+      <LoadState state={people.next} />
+      {people.more && (
+        <Button variant="secondary" onPress={people.more}>
           {message(locale, 'comments.blockedUsersMore')}
         </Button>
       )}

@@ -11,11 +11,9 @@ import Animated, {
 } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
-import { api } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { ClipFeedItem, ClipFeedPage } from '@/contract/catalog'
-import { errorMessage } from '@/copy/errorMessage'
+import type { ClipFeedItem } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -33,16 +31,7 @@ import { appActivity } from '@/platform/appActivity'
 import { keyboard } from '@/platform/keyboard'
 import { pagerStyles } from '@/platform/pager'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
-import {
-  appendClipPage,
-  clipFeedPageCount,
-  clipFeedQuery,
-  clipStartId,
-  clipStartMissed,
-  EMPTY_CLIP_FEED,
-  needsMoreClips,
-  type ClipFeed,
-} from '@/rules/shorts/clipFeed'
+import { clipFeedPageCount, clipStartId, clipStartMissed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
 import { clipWords } from '@/rules/shorts/clipWords'
@@ -52,6 +41,7 @@ import { ClipEndPage, ClipPage } from './ClipPage'
 import { ClipPlayerOwner, clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
 import { EMPTY_CLIP_PLAYERS, type ClipPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
+import { useClipFeed } from './useClipFeed'
 
 interface FeedProps {
   /** The clip that the feed was asked to begin with. */
@@ -61,8 +51,6 @@ interface FeedProps {
   onRestart: () => void
 }
 
-const FIRST_PAGE = 4
-const PAGE = 10
 const UPRIGHT = 9 / 16
 /** The bar of tabs lies over the foot of the page. */
 const TABS = 44
@@ -74,7 +62,7 @@ const EXIT = Easing.bezier(...SHEET_MOTION.exit)
 
 /** One feed of shorts from its beginning to its end. */
 export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
-  const { viewer, locale, ready } = useVorda()
+  const { viewer, locale } = useVorda()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const window = useWindowDimensions()
@@ -84,12 +72,10 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const { params, drop } = usePageParams()
   const viewerId = viewer?.id ?? null
 
-  const [feed, setFeed] = useState<ClipFeed>(EMPTY_CLIP_FEED)
   const [active, setActive] = useState(0)
   /** Going back must not give up a page that is on its way. */
   const [furthest, setFurthest] = useState(0)
   const [height, setHeight] = useState(0)
-  const [error, setError] = useState<string | null>(null)
   const [paused, setPaused] = useState(false)
   const [muted, setMuted] = useState(false)
   const [sheet, setSheet] = useState<(CommentsRequest & { open: boolean }) | null>(null)
@@ -104,27 +90,13 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
 
   /* Pages of the feed */
 
-  const more = ready && live && error === null && needsMoreClips(feed, furthest)
-  const limit = feed.items.length ? PAGE : FIRST_PAGE
-  const query = more ? clipFeedQuery(feed, { start: clipStartId(start), limit }) : null
-  const receive = useEffectEvent((page: ClipFeedPage) => {
-    if (feed.cursor === null && clipStartMissed(start, page.items[0]?.id)) toast(words('missed'))
-    setFeed(before => appendClipPage(before, page))
+  const { feed, begun, error, retry } = useClipFeed(start, furthest, live)
+  const tellMissed = useEffectEvent(() => {
+    if (clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
   })
   useEffect(() => {
-    if (query === null) return
-    const request = new AbortController()
-    const { signal } = request
-    api<ClipFeedPage>(`/api/beta/clips?${query}`, { signal, expectedViewer: viewerId }).then(
-      page => {
-        if (!signal.aborted) receive(page)
-      },
-      (failure: unknown) => {
-        if (!signal.aborted) setError(errorMessage(failure, locale))
-      },
-    )
-    return () => request.abort()
-  }, [query, viewerId, locale])
+    if (begun) tellMissed()
+  }, [begun])
 
   /* The clip on screen */
 
@@ -229,7 +201,6 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   })
 
   const pages: (ClipFeedItem | null)[] = feed.ended ? [...feed.items, null] : [...feed.items]
-  const retry = () => setError(null)
 
   function content() {
     if (feed.items.length === 0 && feed.ended)
