@@ -36,6 +36,8 @@ export interface CommentCardProps {
   refreshParent?: () => Promise<unknown>
   /** Has the list read this comment with its spoiler. */
   reveal: () => void
+  /** Why that failed. */
+  revealError?: string | null
   reply?: () => void
   onSeek?: (seconds: number) => void
   onDeleted?: (id: string) => void
@@ -53,6 +55,7 @@ export function CommentCard({
   refresh,
   refreshParent,
   reveal,
+  revealError,
   reply,
   onSeek,
   onDeleted,
@@ -154,6 +157,7 @@ export function CommentCard({
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />
         {actions.error && <Failure>{actions.error}</Failure>}
+        {comment.spoilerHidden && revealError && <Failure>{revealError}</Failure>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
     </View>

@@ -78,7 +78,7 @@ interface RepliesProps extends Pick<
 
 function Replies({ parentId, threadBase, ...card }: RepliesProps) {
   const { locale } = useVorda()
-  const { revealIds, reveal } = useReveals()
+  const { revealIds, reveal, failureOf } = useReveals()
   const replies = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
     start =>
       `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${start}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
@@ -97,6 +97,7 @@ function Replies({ parentId, threadBase, ...card }: RepliesProps) {
           {...card}
           refresh={replies.reload}
           reveal={() => reveal(reply.id, replies.reload)}
+          revealError={failureOf(reply.id, replies.error)}
         />
       ))}
       {next.loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}

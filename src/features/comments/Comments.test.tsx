@@ -2,6 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
 import { answer, openPage } from '@/design/fixtures/openPage'
 import { Comments } from './Comments'
 
@@ -43,9 +44,11 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
   })
   openPage('/', { pages: { index: List }, viewer, answers: page(posted, hidden) })
   await screen.findByTestId('comment-field')
-  answer({ '/api/beta/episodes/e1/comments?': new ClientError('NETWORK_ERROR', 'Offline', 0) })
+  const lost = new ClientError('NETWORK_ERROR', 'Offline', 0)
+  answer({ '/api/beta/episodes/e1/comments?': lost })
   fireEvent.press(await screen.findByTestId('show-spoiler'))
   await screen.findByTestId('load-error')
+  expect(screen.getAllByText(errorMessage(lost, 'en'))).toHaveLength(2)
   screen.getByText('Once')
   screen.getByTestId('comment-field')
 

@@ -97,7 +97,7 @@ export function Comments({
   const viewerId = viewer?.id ?? null
   const threadBase = commentThreadPath(thread)
   const [sort, setSort] = useState<Sort>('TOP')
-  const { revealIds, reveal: uncover } = useReveals()
+  const { revealIds, reveal: uncover, failureOf } = useReveals()
   const [replyTo, setReplyTo] = useState<string | null>(null)
   const [sending, setSending] = useState<PendingComment | null>(null)
   const [docked, setDocked] = useState(false)
@@ -230,6 +230,7 @@ export function Comments({
         creator={channel}
         refresh={linked.reload}
         reveal={() => linked.data && reveal(linked.data.id)}
+        revealError={failureOf(linked.data.id, linked.error)}
         reply={writable ? () => linked.data && setReplyTo(linked.data.parentId ?? linked.data.id) : undefined}
         onSeek={onSeek}
         onDeleted={newlyPosted.remove}
@@ -248,6 +249,7 @@ export function Comments({
         creator={channel}
         refresh={refresh}
         onReveal={reveal}
+        revealError={failureOf(comment.id, pages.error)}
         onReply={writable ? answer : undefined}
         onSeek={onSeek && seek}
         onDeleted={newlyPosted.remove}

@@ -64,7 +64,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
   const places = { ...lists, posts }
   const [sort, setSort] = useState<Sort>('TOP')
   const [filter, setFilter] = useState<CommentFilter>(null)
-  const { revealIds, reveal: uncover } = useReveals()
+  const { revealIds, reveal: uncover, failureOf } = useReveals()
   const selected = filterKey(filter)
   const comments = usePages<'publicWorkComments'>(
     start => {
@@ -106,6 +106,7 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
       creator={creator}
       refresh={refresh}
       onReveal={reveal}
+      revealError={failureOf(comment.id, comments.error)}
     />
   ))
   return (

@@ -17,10 +17,18 @@ interface CommunityRowProps {
   creator: CommentChannel
   refresh: () => Promise<void>
   onReveal: (id: string) => void
+  revealError: string | null
 }
 
 /** A comment with the place where it was written, where it is also answered. */
-export function CommunityRow({ comment, places, creator, refresh, onReveal }: CommunityRowProps) {
+export function CommunityRow({
+  comment,
+  places,
+  creator,
+  refresh,
+  onReveal,
+  revealError,
+}: CommunityRowProps) {
   const { locale } = useVorda()
   const source = commentSource(comment, places, locale)
   const open = source ? () => goTo(source.href) : undefined
@@ -34,6 +42,7 @@ export function CommunityRow({ comment, places, creator, refresh, onReveal }: Co
       jump={open}
       refresh={refresh}
       reveal={() => onReveal(comment.id)}
+      revealError={revealError}
     />
   )
 }

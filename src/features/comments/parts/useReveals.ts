@@ -5,6 +5,8 @@ import { withRevealed } from '@/rules/comments/revealList'
 export function useReveals() {
   const [ids, setIds] = useState<readonly string[]>([])
   return {
+    /** Why the spoiler of a comment did not come, when the list could not be read again. */
+    failureOf: (id: string, error: string | null) => (ids.at(-1) === id ? error : null),
     /** As the list's address names them. */
     revealIds: ids.join(),
     /** `again` reads the list once more, where it was asked for the same spoiler before and did not bring it. */
