@@ -76,7 +76,18 @@ export async function createService({
 }: ServiceOptions) {
   const world = createWorld()
   const mailbox = createMailbox()
-  const server = http.createServer()
+  /** Whoever calls before the sample accounts are there waits for them. */
+  let begin = () => {}
+  const begun = new Promise<void>(resolve => (begin = resolve))
+  const server = http.createServer((request, response) => {
+    const answered = begun.then(() => answer(request, response))
+    answered.catch((fault: unknown) => {
+      const missing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
+      if (!missing) onFault(fault)
+      if (response.headersSent) response.destroy()
+      else response.writeHead(missing ? 404 : 500).end()
+    })
+  })
   const port = await listen(server, firstPort)
 
   const startAuth = async () => {
@@ -105,8 +116,8 @@ export async function createService({
         const { status, code, message, details } = fault
         return sendJson(response, status, { error: { code, message, ...details } })
       }
-      /** Whoever hangs up before the request is whole needs no answer. */
-      if (request.destroyed && !request.complete) return
+      /** Whoever hangs up before the request is read needs no answer. */
+      if (fault === request.errored) return
       onFault(fault)
       sendJson(response, 500, {
         error: { code: 'REQUEST_FAILED', message: 'The service failed. Try again.' },
@@ -178,14 +189,7 @@ export async function createService({
     return app.serve(request, response)
   }
 
-  server.on('request', (request, response) => {
-    answer(request, response).catch((fault: unknown) => {
-      const missing = fault instanceof Error && 'code' in fault && fault.code === 'ENOENT'
-      if (!missing) onFault(fault)
-      if (response.headersSent) response.destroy()
-      else response.writeHead(missing ? 404 : 500).end()
-    })
-  })
+  begin()
   server.on('upgrade', (request, socket, head) =>
     app.upgrade ? app.upgrade(request, socket, head) : socket.destroy(),
   )
