@@ -1,8 +1,35 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { installPackages, tool } from './prepare.mjs'
-import { startTogether, startWatchedService } from './together.mjs'
-
-const BUNDLER = '8081'
+import { freePort, startTogether, startWatchedService } from './together.mjs'
 
 installPackages()
-startTogether(tool('expo'), ['start', '--port', BUNDLER], { env: { BROWSER: 'none' } })
-startWatchedService('--app', `http://localhost:${BUNDLER}`)
+console.log('Starting the bundler …')
+const bundlerPort = String(await freePort(8081))
+const port = String(await freePort(Number(process.env.PORT ?? 4400)))
+
+const bundler = startTogether(tool('expo'), ['start', '--port', bundlerPort], {
+  /** The second keeps it from fetching tools that are for phones. */
+  env: { BROWSER: 'none', EXPO_UNSTABLE_HEADLESS: '1' },
+  stdio: ['ignore', 'pipe', 'pipe'],
+})
+const runs = () => bundler.exitCode === null && bundler.signalCode === null
+
+/** Its greeting names an address where no service answers, and shows only if nothing comes of it. */
+let greeting = ''
+let greeted = false
+for (const output of [bundler.stdout, bundler.stderr]) {
+  output.setEncoding('utf8').on('data', text => {
+    if (greeted) process.stdout.write(text)
+    else greeting += text
+  })
+}
+bundler.on('close', () => greeted || process.stdout.write(greeting))
+
+async function answers(address) {
+  while (runs() && !(await fetch(address).catch(() => null))) await wait(100)
+  return runs()
+}
+if (await answers(`http://localhost:${bundlerPort}/status`)) {
+  startWatchedService('--port', port, '--app', `http://localhost:${bundlerPort}`)
+  greeted = await answers(`http://localhost:${port}/service`)
+}

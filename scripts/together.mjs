@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process'
+import { createServer } from 'node:net'
 import { quiet, root, tool } from './prepare.mjs'
 
 const running = new Set()
@@ -27,6 +28,22 @@ function endAll() {
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, endAll)
 /** A build that fails ends this program at once. */
 process.on('exit', endAll)
+
+/** Under any of these names somebody else may be the one whom "localhost" reaches. */
+const HOSTS = ['::', '127.0.0.1', '::1']
+
+const isTaken = (port, host) =>
+  new Promise(resolve => {
+    const server = createServer()
+    server.on('error', ({ code }) => resolve(code === 'EADDRINUSE'))
+    server.listen({ port, host }, () => server.close(() => resolve(false)))
+  })
+
+/** The first port from this one on that nobody has. */
+export async function freePort(port) {
+  for (const host of HOSTS) if (await isTaken(port, host)) return freePort(port + 1)
+  return port
+}
 
 export const startService = (...args) =>
   startTogether(process.execPath, ['--import', 'tsx', 'service/main.ts', ...args])
