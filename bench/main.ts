@@ -8,22 +8,36 @@ import { shorts } from './shorts'
 import { startUp } from './startUp'
 import { watching } from './watching'
 
-const groups: Record<string, () => Promise<Figure[]>> = {
-  startUp,
-  homeScroll,
-  shorts,
-  watching,
-  messages,
-  contract,
-  rules,
-  client,
+const GROUPS: Record<string, [says: string, measure: () => Promise<Figure[]>]> = {
+  startUp: ['size and start of the app, beside the smallest one that uses the same libraries', startUp],
+  homeScroll: ['how smoothly the home page scrolls', homeScroll],
+  shorts: ['how shorts follow a thumb', shorts],
+  watching: ['the way into an episode, and a long talk below it', watching],
+  messages: ['looking up and filling texts', messages],
+  contract: ['loading the contract and checking answers', contract],
+  rules: ['what runs on the whole catalog at a keystroke', rules],
+  client: ["what the client adds to a call's own time", client],
 }
+
+const HELP = `npm run bench                      measures everything
+npm run bench -- startUp shorts    measures these groups
+
+${Object.entries(GROUPS)
+  .map(([name, [says]]) => `  ${name.padEnd(12)}${says}`)
+  .join('\n')}`
 
 const shown = (value: number) => value.toLocaleString('en-US', { maximumSignificantDigits: 3 })
 
-/** Prints each figure, and marks those over their limit. Names of groups choose among them. */
+/** Prints each figure, and marks those over their limit. */
 async function main(names: string[]) {
-  for (const [group, measure] of Object.entries(groups)) {
+  if (names.includes('--help')) return console.log(HELP)
+  const unknown = names.find(name => !Object.hasOwn(GROUPS, name))
+  if (unknown !== undefined) {
+    console.error(`There is no group "${unknown}".\n\n${HELP}`)
+    process.exitCode = 1
+    return
+  }
+  for (const [group, [, measure]] of Object.entries(GROUPS)) {
     if (names.length && !names.includes(group)) continue
     console.log(`\n${group}`)
     for (const { name, value, unit, limit } of await measure()) {

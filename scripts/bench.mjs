@@ -1,8 +1,12 @@
 import { buildApp, installPackages, run } from './prepare.mjs'
 
+const names = process.argv.slice(2)
+
 installPackages()
-for (const platform of ['web', 'android']) {
-  buildApp(platform)
-  buildApp(platform, './bench/floor')
+if (!names.includes('--help')) {
+  for (const platform of ['web', 'android']) {
+    buildApp(platform)
+    buildApp(platform, './bench/floor')
+  }
 }
-run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...process.argv.slice(2)])
+run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...names])

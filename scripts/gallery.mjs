@@ -8,4 +8,4 @@ import { startService } from './together.mjs'
 installPackages()
 buildApp('web')
 buildApp('web', './gallery')
-startService('--app', 'dist/gallery-web', '--beside', 'dist/web', '--port', '4420')
+startService('--app', 'dist/gallery-web', '--beside', 'dist/web', '--port', process.env.PORT ?? '4420')

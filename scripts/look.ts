@@ -1,31 +1,42 @@
 import { parseArgs } from 'node:util'
 import { openPhone } from '../tests/web/openPhone'
 
-/**
- * Takes pictures of pages of the running app at phone size:
- * npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5 --width 360 --height 800 --bars
- */
-async function main() {
-  const { values, positionals } = parseArgs({
-    allowPositionals: true,
-    options: {
-      width: { type: 'string', default: '390' },
-      height: { type: 'string', default: '844' },
-      origin: { type: 'string', default: 'http://localhost:4400' },
-      locale: { type: 'string', default: 'en-US' },
-      /** Who is signed in: viewer or creator. */
-      as: { type: 'string' },
-      /** The service's starting point; its own page lists them. */
-      start: { type: 'string' },
-      /** Leaves room for the phone's bars. */
-      bars: { type: 'boolean', default: false },
-      /** The size of the phone's text: 1.5 is half as large again. */
-      text: { type: 'string', default: '1' },
-      /** Milliseconds to wait after the page has loaded. */
-      wait: { type: 'string', default: '1500' },
-      folder: { type: 'string', default: 'dist/pictures' },
-    },
+const OPTIONS = {
+  as: { type: 'string', says: 'who is signed in: viewer or creator' },
+  start: { type: 'string', says: "the service's starting point; /service lists them" },
+  locale: { type: 'string', default: 'en-US', says: 'the language of the phone' },
+  text: { type: 'string', default: '1', says: "the size of the phone's text: 1.5 is half as large again" },
+  width: { type: 'string', default: '390', says: 'of the screen' },
+  height: { type: 'string', default: '844', says: 'of the screen' },
+  bars: { type: 'boolean', default: false, says: "leaves room for the phone's bars" },
+  wait: { type: 'string', default: '1500', says: 'milliseconds from the loaded page to its picture' },
+  folder: { type: 'string', default: 'dist/pictures', says: 'where the pictures go' },
+  origin: {
+    type: 'string',
+    default: `http://localhost:${process.env.PORT ?? 4400}`,
+    says: 'where the app runs',
+  },
+  help: { type: 'boolean', default: false, says: 'shows this' },
+} as const
+
+function help() {
+  const lines = Object.entries(OPTIONS).map(([name, option]) => {
+    const usual = 'default' in option && option.default ? ` (${option.default})` : ''
+    return `  --${name.padEnd(10)}${option.says}${usual}`
   })
+  return `Takes pictures of pages of the running app, at phone size:\n
+  npm run look -- /search /coins --as viewer --start short-of-coins --text 1.5\n
+${lines.join('\n')}`
+}
+
+async function main() {
+  const { values, positionals } = parseArgs({ allowPositionals: true, options: OPTIONS })
+  if (values.help) return console.log(help())
+  if (!(await fetch(values.origin).catch(() => null))) {
+    console.error(`No app runs at ${values.origin}. Start it with "npm start", or name another --origin.`)
+    process.exitCode = 1
+    return
+  }
   const [width, height] = [Number(values.width), Number(values.height)]
   const phone = await openPhone({ ...values, width, height, text: Number(values.text), scale: 2 })
   for (const address of positionals.length ? positionals : ['/']) {

@@ -42,7 +42,6 @@ export const settings = {
   },
   copyrightNotice: told(process.env.EXPO_PUBLIC_COPYRIGHT_NOTICE, '© VORDA'),
   pushProjectId: told(process.env.EXPO_PUBLIC_PUSH_PROJECT_ID, ''),
-  castReceiverId: told(process.env.EXPO_PUBLIC_CAST_RECEIVER_ID, ''),
   /** Tracking links of the measurement service stand on these. */
   measurementHosts: told(process.env.EXPO_PUBLIC_MEASUREMENT_HOSTS, ''),
   /** Hosts that people only pass through, such as payment and mail, by commas; empty for the usual ones. */
