@@ -1,15 +1,9 @@
 import { useEffect } from 'react'
-import { TurboModuleRegistry, type TurboModule } from 'react-native'
 import type { WebViewProps } from 'react-native-webview'
+import { cookies } from '../cookies'
 
-interface Networking extends TurboModule {
-  clearCookies(done: () => void): void
-}
-
-const forgetCookies = () => TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => {})
-
-/** All web views of the app have one jar of cookies, and a private one only empties it before it opens. */
-export const useNoCookiesLeft = () => useEffect(() => forgetCookies, [])
+/** A private web view only empties the jar before it opens. */
+export const useNoCookiesLeft = () => useEffect(() => cookies.forget, [])
 
 /** A page of the web in the app keeps nothing and reaches no files. */
 export const PRIVATE = {

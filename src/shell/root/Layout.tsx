@@ -11,6 +11,7 @@ import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
+import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
 import { Opening } from './Opening'
@@ -25,7 +26,11 @@ import { ShellFilling } from './ShellFilling'
  * moment later than the rest, and nobody can navigate before they are there.
  */
 export function Layout() {
-  useEffect(() => systemBars.lighten(), [])
+  useEffect(() => {
+    systemBars.lighten()
+    /** A website that was open when the app was ended has left its own. */
+    cookies.forget()
+  }, [])
   return (
     <GestureHandlerRootView style={styles.app}>
       <KeyboardProvider>

@@ -1,6 +1,7 @@
 import { forgetDrafts } from '@/client/drafts'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
 import { forgetForms } from '@/features/creator/createForms'
+import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 
 function forgetWriting() {
@@ -18,6 +19,7 @@ export function endSession() {
   void forgetHomeSnapshot()
   forgetWriting()
   forgetRentIntents()
+  cookies.forget()
 }
 
 export function knowSession(viewerId: string | null) {

@@ -1,0 +1,5 @@
+import type { Cookies } from './types'
+
+export type { Cookies } from './types'
+
+export const cookies: Cookies = { forget: () => {} }
