@@ -7,10 +7,19 @@ const REPEATED = [404, 409, 410]
 const mayBeDone = (failure: unknown) =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
 
-/** What the service holds, where it is as wished: the look at a setting. */
-export async function asWished<Held extends object>(read: Promise<Held>, wish: NoInfer<Partial<Held>>) {
+/** Texts are held without the spaces around them. */
+const textOf = (value: unknown) =>
+  JSON.stringify(value, (_name, part: unknown) => (typeof part === 'string' ? part.trim() : part))
+
+/** What the service holds, where it is as wished: the look at a setting, or at a form that was saved. */
+export async function asWished<Held extends object>(
+  read: Promise<Held | undefined>,
+  wish: NoInfer<Partial<Held>>,
+) {
   const held = await read
-  return Object.entries(wish).every(([name, value]) => Reflect.get(held, name) === value) ? held : null
+  const isThere = ([name, value]: [string, unknown]) =>
+    held !== undefined && textOf(Reflect.get(held, name)) === textOf(value)
+  return held && Object.entries(wish).every(isThere) ? held : null
 }
 
 /**

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
-import { sure } from '@/client/sure'
+import { asWished, sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
@@ -55,9 +55,12 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
 
   async function save() {
     const body = form.value
-    const put = () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer: viewer?.id })
-    /** Saying the same again changes nothing, and its answer tells what the lost one would have. */
-    form.settle(await sure(put, put), body)
+    const expectedViewer = viewer?.id
+    const saved = await sure(
+      () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer }),
+      () => asWished(ask<'channel'>(path, { expectedViewer }), body),
+    )
+    form.settle(saved, body)
     await reload()
     notifyMyChannelChanged()
     toast(say('saved'))

@@ -1,7 +1,7 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
-import { sure } from '@/client/sure'
+import { asWished, sure } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { CreateChannelInput } from '@/contract/communityInputs'
 
@@ -24,16 +24,13 @@ function atField(failure: unknown): never {
 
 export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): Promise<Channel> {
   const { creatorTermsVersion: _, ...edited } = body
-  const update = (channelId: string) => {
-    const path = `/api/beta/channels/${encodeURIComponent(channelId)}` as const
-    return ask<'updateChannel'>(path, { method: 'PATCH', body: edited, expectedViewer })
+  const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
+  const update = (channelId: string) =>
+    ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: edited, expectedViewer })
+  if (id !== null) {
+    const held = () => asWished(ask<'channel'>(pathOf(id), { expectedViewer }), edited)
+    return sure(() => update(id), held).catch(atField)
   }
-  /** Saying the same again changes nothing, and its answer tells what the lost one would have. */
-  if (id !== null)
-    return sure(
-      () => update(id),
-      () => update(id),
-    ).catch(atField)
   return make({
     sent: body,
     known: null,

@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
-import { sure } from '@/client/sure'
+import { asWished, sure } from '@/client/sure'
 import type { Submission } from '@/contract/submissions'
 import { submissionEditable, type SubmissionForm } from '@/rules/creator/submissionForm'
 
@@ -16,14 +16,17 @@ const pathOf = ({ id }: Submission) => `/api/submissions/${encodeURIComponent(id
 
 const list = (expectedViewer: string) => ask<'submissions'>('/api/submissions', { expectedViewer })
 
+/** A submission as the service holds it now. */
+const readAgain = async ({ id }: Submission, expectedViewer: string) =>
+  (await list(expectedViewer)).find(one => one.id === id)
+
 export function saveSubmission({ open, form: body, expectedViewer, make }: SentSubmission) {
   const update = (submission: Submission) =>
     ask<'updateSubmission'>(pathOf(submission), { method: 'PATCH', body, expectedViewer })
-  /** Saying the same again changes nothing, and its answer tells what the lost one would have. */
   if (open)
     return sure(
       () => update(open),
-      () => update(open),
+      () => asWished(readAgain(open, expectedViewer), body),
     )
   return make({
     sent: body,
@@ -40,7 +43,7 @@ export const submitForReview = (submission: Submission, expectedViewer: string) 
   sure(
     () => ask<'submitSubmission'>(`${pathOf(submission)}/submit`, { body: {}, expectedViewer }),
     async () => {
-      const now = (await list(expectedViewer)).find(({ id }) => id === submission.id)
+      const now = await readAgain(submission, expectedViewer)
       return now && !submissionEditable(now) ? now : null
     },
   )
