@@ -88,6 +88,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
       onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),
       onIssues: found => show(found[0]?.key),
     })
+  /** The draft asks for itself; the prices do not. */
   useLeaveGuard(dirty && !draftDirty)
 
   const back = () =>

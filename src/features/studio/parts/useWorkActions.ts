@@ -116,7 +116,7 @@ export function useWorkActions(options: WorkActionsOptions) {
     issues,
     refusal: refused.count,
     run: (action: WorkAction) => {
-      if (!refusedHere(action)) void form.run(() => perform(action))
+      if (!form.get().busy && !refusedHere(action)) void form.run(() => perform(action))
     },
   }
 }

@@ -70,9 +70,11 @@ export function WorkListScreen() {
   const works = useRead<'studioWorks'>(path, viewer?.id)
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
-  const [open, setOpen] = useState(false)
-  const form = useSavedForm(newWorks, { name: channel.id, source: null, open })
+  /** A work that was begun before the last sign-in shows by itself. */
+  const [toggled, setOpen] = useState<boolean | null>(null)
+  const form = useSavedForm(newWorks, { name: channel.id, source: null, open: toggled !== false })
   const { value: metadata, busy, failure } = form
+  const open = toggled ?? form.unsaved
 
   /** The second of two quick taps must not close what the first has opened. */
   const pastDoubleTap = usePastDoubleTap(open)
