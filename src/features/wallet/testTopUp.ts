@@ -1,5 +1,6 @@
 import { ask } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
+import { sure } from '@/client/sure'
 import type { CoinTopUp } from '@/contract/commerce'
 
 const ATTEMPTS = 2
@@ -27,18 +28,20 @@ export async function testTopUp(
     return attempt < ATTEMPTS ? create(attempt + 1) : made
   }
 
-  const confirm = ({ id }: CoinTopUp) =>
-    payments === 'TEST'
-      ? ask<'confirmTopUpTest'>(`/api/beta/top-ups/${encodeURIComponent(id)}/confirm-test`, {
-          method: 'POST',
-          body: {},
-          expectedViewer,
-        })
-      : ask<'simulateTopUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}/simulate`, {
-          method: 'POST',
-          body: { outcome: 'PAID' },
-          expectedViewer,
-        })
+  async function confirm({ id }: CoinTopUp) {
+    const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
+    const call = { method: 'POST', expectedViewer } as const
+    return sure<CoinTopUp>(
+      () =>
+        payments === 'TEST'
+          ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { ...call, body: {} })
+          : ask<'simulateTopUp'>(`${address}/simulate`, { ...call, body: { outcome: 'PAID' } }),
+      async () => {
+        const held = await ask<'topUp'>(address, { expectedViewer })
+        return held.status === 'PENDING' ? null : held
+      },
+    )
+  }
 
   const made = await create()
   const topUp = made.status === 'PENDING' ? await confirm(made) : made

@@ -25,10 +25,16 @@ export interface StarterOfferView extends StarterOfferState {
   retry: () => Promise<StarterOffer | null>
 }
 
-function offerOf(viewerId: string, episodeId: string | null, startFromTopUp: boolean) {
+function offerOf(
+  viewerId: string,
+  episodeId: string | null,
+  startFromTopUp: boolean,
+  known?: StarterOfferState,
+) {
   const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
   const expectedViewer = viewerId
   return createStarterOffer({
+    known,
     read: () => ask<'starterOffer'>(OFFER, { expectedViewer }),
     start: entry && (() => ask<'startStarterOffer'>(OFFER, { method: 'POST', body: entry, expectedViewer })),
   })
@@ -42,9 +48,16 @@ export function useStarterOffer({
 }: StarterOfferInput): StarterOfferView {
   const viewerId = useVorda().viewer?.id
   const key = enabled && viewerId ? JSON.stringify([viewerId, episodeId, startFromTopUp]) : null
-  const [held, setHeld] = useState<{ key: string; source: ReturnType<typeof offerOf> } | null>(null)
+  const [held, setHeld] = useState<{
+    key: string
+    viewerId: string
+    source: ReturnType<typeof offerOf>
+  } | null>(null)
   if (key !== (held?.key ?? null)) {
-    setHeld(key && viewerId ? { key, source: offerOf(viewerId, episodeId, startFromTopUp) } : null)
+    const known = held?.viewerId === viewerId ? held?.source.get() : undefined
+    setHeld(
+      key && viewerId ? { key, viewerId, source: offerOf(viewerId, episodeId, startFromTopUp, known) } : null,
+    )
   }
   const source = held?.source
   const state = useSyncExternalStore(source?.subscribe ?? neverChanges, source?.get ?? getOff)

@@ -10,8 +10,10 @@ import { useOpenStore } from './StoreProvider'
 import { useBillingPreparation } from './useBillingPreparation'
 
 interface StoreReadinessInput {
-  /** The page sells coins now. */
+  /** The page sells coins. */
   enabled: boolean
+  /** The viewer waits to buy some; until then nobody misses what has not come yet. */
+  wanted?: boolean
   packs: readonly CoinPack[]
   packsLoaded?: boolean
   origin: 'coins' | 'rental'
@@ -20,7 +22,14 @@ interface StoreReadinessInput {
 }
 
 /** Connects a page that sells coins to the store: its prices, the viewer's account there, and what is wrong. */
-export function useStoreReadiness({ enabled, packs, packsLoaded, origin, onRefresh }: StoreReadinessInput) {
+export function useStoreReadiness({
+  enabled,
+  wanted = enabled,
+  packs,
+  packsLoaded,
+  origin,
+  onRefresh,
+}: StoreReadinessInput) {
   const { locale } = useVorda()
   const store = useOpenStore()
   const account = useStoreAccount(enabled)
@@ -37,7 +46,7 @@ export function useStoreReadiness({ enabled, packs, packsLoaded, origin, onRefre
   const priceOf = (pack: CoinPack) => storeDisplayPrice(store?.products ?? [], pack)
   const priced = sellable.some(priceOf)
   const accountLoaded = account.data !== null
-  const waiting = enabled && !(connected && accountLoaded && priced)
+  const waiting = wanted && !(connected && accountLoaded && priced)
 
   /** The wait begins anew with each reload. */
   const [reloads, setReloads] = useState(0)
@@ -61,7 +70,7 @@ export function useStoreReadiness({ enabled, packs, packsLoaded, origin, onRefre
     error: Boolean(store?.error),
   })
   useBillingPreparation(store, {
-    enabled,
+    enabled: wanted,
     connected,
     packsLoaded,
     accountLoaded,

@@ -13,11 +13,15 @@ export interface StarterOfferState {
 }
 
 interface StarterOfferOptions {
+  /** What has been read before, which stays on the page while the offer begins. */
+  known?: Pick<StarterOfferState, 'offer' | 'open'>
   read: () => Promise<StarterOffer>
   /** Begins the offer's hours; null where nothing asks for it. */
   start: (() => Promise<StarterOffer>) | null
   wait?: (ms: number) => Promise<unknown>
 }
+
+const NOTHING = { offer: null, open: false }
 
 /** Just under the longest delay that a timer takes. */
 const LONGEST_MS = 2_147_000_000
@@ -25,8 +29,8 @@ const LONGEST_MS = 2_147_000_000
 const AFTER_END_MS = 50
 
 /** The offer for new buyers as one page sees it, in the phone's own time. The newest load wins. */
-export function createStarterOffer({ read, start, wait = pause }: StarterOfferOptions) {
-  const state = createStore<StarterOfferState>({ offer: null, open: false, loading: true, error: null })
+export function createStarterOffer({ known = NOTHING, read, start, wait = pause }: StarterOfferOptions) {
+  const state = createStore<StarterOfferState>({ ...known, loading: true, error: null })
   let loads = 0
   let ending: ReturnType<typeof setTimeout> | undefined
 
