@@ -18,12 +18,8 @@ import { theme, web } from '@/design/theme'
 import { screenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
-
-/** What a rental cost, and what is left. */
-export interface RentalCharge {
-  coins: number
-  balance: number
-}
+import type { RentalCharge } from './chargeOf'
+import { useChargeWords } from './useChargeWords'
 
 interface ChargeToastProps {
   charge: RentalCharge | null
@@ -38,12 +34,12 @@ export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
 const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
 const reduceMotion = ReduceMotion.System
 
-function Told({ charge: { coins, balance }, onDone }: ChargeToastProps & { charge: RentalCharge }) {
+function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
-  const told = text('charged', { coins, balance })
+  const told = useChargeWords()(charge)
 
   function leave(then?: () => void) {
     if (leaving) return

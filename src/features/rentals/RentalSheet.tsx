@@ -1,11 +1,10 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
-import type { RentalCharge } from './ChargeToast'
 import { SheetBody, type SheetStatus } from './parts/SheetBody'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 
@@ -14,7 +13,8 @@ interface RentalSheetProps {
   target: RentalSheetTarget | null
   /** `owned` when the sheet has found that the episode is the viewer's already. */
   onClose: (owned: boolean) => void
-  onRented: (charge: RentalCharge) => void
+  /** The episode has cost so many coins. */
+  onRented: (coins: number) => void
   /** The episode could be watched all along. */
   onUnlocked: () => void
 }
@@ -23,14 +23,13 @@ interface RentalSheetProps {
 export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
   const { locale } = useVorda()
   const [status, setStatus] = useState<SheetStatus>(null)
-  const owned = useRef(false)
   /** A receipt that is being settled must not get lost behind a closed sheet. */
   const verifying = useStore()?.verifying === true
   const close = () => {
-    if (!verifying) onClose(owned.current)
+    if (!verifying) onClose(status === 'yours')
   }
 
-  const overlay = target && status && (
+  const overlay = target && status && status !== 'yours' && (
     <CenterStatus
       kind={status === 'checking' ? 'wait' : 'done'}
       testID={status === 'checking' ? 'sheet-checking' : 'sheet-done'}
@@ -56,7 +55,6 @@ export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalShe
           onRented={onRented}
           onUnlocked={onUnlocked}
           onStatus={setStatus}
-          onOwned={now => void (owned.current = now)}
         />
       )}
     </BottomSheet>

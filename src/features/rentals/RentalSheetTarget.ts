@@ -13,4 +13,6 @@ export interface RentalSheetTarget {
   key: string
   /** Why it was not rented without a question. */
   reason: AutoRentReason | null
+  /** What that may have cost nevertheless, where no answer came. */
+  unanswered: number | null
 }

@@ -1,21 +1,26 @@
 import { ask } from '@/client/ask'
 import { readPath, useRentalSettings, useWallet } from '@/client/reads'
-import type { CoinPurchase } from '@/contract/commerce'
 import { errorCodeOf } from '@/copy/errorKind'
 import {
   autoRentReasonForCode,
   instantRentFallback,
   type AutoRentReason,
 } from '@/rules/rentals/autoRentReason'
+import { unansweredCharge } from '@/rules/rentals/purchaseOutcome'
 import { episodeOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRent =
-  | { decision: 'RENT'; purchase: CoinPurchase; coins: number; balance: number }
-  /** The viewer has to decide, and may be told why. */
-  | { decision: 'SHEET'; reason: AutoRentReason | null }
+  | { decision: 'RENT'; coins: number }
+  /** The viewer has to decide, and may be told why; what was charged is unknown where no answer came. */
+  | { decision: 'SHEET'; reason: AutoRentReason | null; unanswered: number | null }
 
-const toSheet = (reason: AutoRentReason | null): InstantRent => ({ decision: 'SHEET', reason })
+const toSheet = (reason: AutoRentReason | null, unanswered: number | null = null): InstantRent => ({
+  decision: 'SHEET',
+  reason,
+  unanswered,
+})
+const reasonOf = (failure: unknown) => autoRentReasonForCode(errorCodeOf(failure))
 
 /** Rents an episode without asking. Only what the service says now decides, nothing that was read before. */
 async function rentNow(workId: string, episodeId: string, expectedViewer: string): Promise<InstantRent> {
@@ -37,10 +42,12 @@ async function rentNow(workId: string, episodeId: string, expectedViewer: string
       balance,
     })
     if (reason || !offer) return toSheet(reason ?? 'missing')
-    const purchase = await purchaseOffer(expectedViewer, offer)
-    return { decision: 'RENT', purchase, coins: offer.coins, balance: balance - offer.coins }
+    return await purchaseOffer(expectedViewer, offer).then(
+      () => ({ decision: 'RENT', coins: offer.coins }),
+      (failure: unknown) => toSheet(reasonOf(failure), unansweredCharge(failure, offer)),
+    )
   } catch (failure) {
-    return toSheet(autoRentReasonForCode(errorCodeOf(failure)))
+    return toSheet(reasonOf(failure))
   }
 }
 
@@ -48,18 +55,12 @@ async function rentNow(workId: string, episodeId: string, expectedViewer: string
 export function useInstantRent(viewerId: string | null) {
   const wallet = useWallet(viewerId !== null, viewerId)
   const settings = useRentalSettings(viewerId !== null, viewerId)
-  const reload = async () => void (await Promise.all([wallet.reload(), settings.reload()]))
   return {
     skip: settings.data?.skipRentalConfirm === true,
-    balance: wallet.data?.balance ?? null,
     ready: wallet.data !== null && settings.data !== null,
-    reload,
+    reload: () => void Promise.all([wallet.reload(), settings.reload()]),
     /** Never fails. */
-    async rent(workId: string, episodeId: string): Promise<InstantRent> {
-      if (!viewerId) return toSheet(null)
-      const result = await rentNow(workId, episodeId, viewerId)
-      if (result.decision === 'RENT') await reload()
-      return result
-    },
+    rent: async (workId: string, episodeId: string): Promise<InstantRent> =>
+      viewerId ? rentNow(workId, episodeId, viewerId) : toSheet(null),
   }
 }

@@ -9,7 +9,7 @@ import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
 import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
-import type { RentalCharge } from './ChargeToast'
+import { chargeOf, type RentalCharge } from './chargeOf'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useInstantRent } from './useInstantRent'
 import { useRentalNews } from './useRentalNews'
@@ -45,7 +45,11 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   /** The request that is renting now; a second tap comes before the first is drawn. */
   const renting = useRef<string | null>(null)
 
-  function openSheet({ episodeId, title }: Playback, reason: AutoRentReason | null) {
+  function openSheet(
+    { episodeId, title }: Playback,
+    reason: AutoRentReason | null,
+    unanswered: number | null = null,
+  ) {
     if (!work) return
     const items = [...work.episodes, ...(work.specials ?? [])]
     const item = items.find(({ id }) => id === episodeId)
@@ -59,7 +63,18 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
       item: item && nameInSentence(watchItemLabel(item, locale), locale),
       key: requestKey,
       reason,
+      unanswered,
     })
+  }
+
+  /** The page goes on at once; what is left the wallet says. */
+  async function goOn(title: string, coins: number) {
+    const watched = () => currentKey.current === requestKey && seen.current
+    if (watched()) renew()
+    const spent = viewer && (await chargeOf(coins, viewer.id))
+    if (!spent) return
+    if (watched()) setCharge({ key: requestKey, ...spent })
+    else news.charged(title, spent)
   }
 
   async function rentNow(episode: Playback) {
@@ -72,12 +87,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     const stays = currentKey.current === requestKey
     if (stays) setBusyKey(null)
     if (result.decision === 'SHEET') {
-      if (stays) openSheet(episode, result.reason)
+      if (stays) openSheet(episode, result.reason, result.unanswered)
       return
     }
-    if (!stays || !seen.current) return news.charged(episode.title, result)
-    setCharge({ key: requestKey, coins: result.coins, balance: result.balance })
-    renew()
+    await goOn(episode.title, result.coins)
   }
 
   /** Comments or a Thanks that the address asks for lie over the page already. */
@@ -120,17 +133,15 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
       /** A rental whose answer was lost leaves the page behind a lock that is gone. */
       onClose(owned: boolean) {
         setTarget(null)
-        void instant.reload()
+        instant.reload()
         if (owned) renew()
       },
-      onRented(rented: RentalCharge) {
-        void instant.reload()
-        const stays = currentKey.current === requestKey
-        if (stays) setTarget(null)
-        if (!stays || !seen.current) return news.charged(playback?.title ?? '', rented)
-        setCharge({ key: requestKey, ...rented })
-        carryFullscreen(true)
-        renew()
+      onRented(coins: number) {
+        if (currentKey.current === requestKey) {
+          setTarget(null)
+          if (seen.current) carryFullscreen(true)
+        }
+        void goOn(target?.episodeTitle ?? '', coins)
       },
       onUnlocked() {
         setTarget(null)

@@ -1,4 +1,5 @@
 import type { CoinPurchase } from '@/contract/commerce'
+import { errorCodeOf } from '@/copy/errorKind'
 
 /**
  * What an answer to a purchase means: it is done, it tells of an earlier one that has lapsed, it has failed for
@@ -15,3 +16,7 @@ export function purchaseOutcome({
   if (status === 'PAID') return LIVE.includes(rentalState) ? 'done' : 'lapsed'
   return status === 'FAILED' || status === 'REFUNDED' ? 'over' : 'open'
 }
+
+/** What a purchase may have cost that ended like this: nothing is known where no answer came. */
+export const unansweredCharge = (failure: unknown, { coins }: Readonly<{ coins: number }>): number | null =>
+  errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED' ? coins : null

@@ -5,7 +5,7 @@ import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
-import type { Credit } from './SheetBody'
+import type { Credit } from './createRentalSheet'
 
 /** The coins that have just come, for a viewer who still has to press the button. */
 export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {

@@ -10,29 +10,21 @@ import { KSwitch } from '@/design/kit/KSwitch'
 import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import { purchaseCta } from '@/rules/rentals/purchaseWords'
+import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
 interface RentControlsProps {
   offer: AvailableCoinOffer
   balance: number
-  error: string | null
-  keepWatching: boolean
-  switchDisabled: boolean
-  onKeepWatching: (on: boolean) => void
-  busy: boolean
+  keep: KeepWatchingChoice
+  /** What is being paid for now. */
+  busy: string | null
+  /** The viewer reads first what renting without a question means. */
+  onAsk: () => void
   onRent: () => void
 }
 
 /** One press rents the episode. */
-export function RentControls({
-  offer,
-  balance,
-  error,
-  keepWatching,
-  switchDisabled,
-  onKeepWatching,
-  busy,
-  onRent,
-}: RentControlsProps) {
+export function RentControls({ offer, balance, keep, busy, onAsk, onRent }: RentControlsProps) {
   const { locale } = useVorda()
   return (
     <View style={styles.controls}>
@@ -40,19 +32,25 @@ export function RentControls({
         row
         testID="sheet-keep-watching"
         label={message(locale, 'rental.keepWatching')}
-        checked={keepWatching}
-        disabled={switchDisabled}
-        onChange={onKeepWatching}
+        checked={keep.on}
+        disabled={!keep.known || busy !== null || keep.busy}
+        onChange={on => (on ? onAsk() : keep.turnOff())}
         layout={styles.switch}
       />
-      <KButton size="l" variant="brand" testID="sheet-rent" loading={busy} onPress={onRent}>
+      <KButton
+        size="l"
+        variant="brand"
+        testID="sheet-rent"
+        loading={busy === 'rent'}
+        onPress={keep.asks ? onAsk : onRent}
+      >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}
       </KButton>
       <Text testID="sheet-balance" style={styles.balance}>
         {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
       </Text>
-      {error && <Failure style={styles.error}>{error}</Failure>}
+      {keep.error && <Failure style={styles.error}>{keep.error}</Failure>}
     </View>
   )
 }

@@ -1,137 +1,52 @@
-import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
-import { errorMessage } from '@/copy/errorMessage'
+import type { AvailableCoinOffer } from '@/contract/commerce'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { useAction } from '@/design/pieces/useAction'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
-import { checkStarterOffer } from '@/features/wallet/checkStarterOffer'
 import { PackChoice } from '@/features/wallet/PackChoice'
 import { stickyActionText } from '@/features/wallet/stickyActionText'
-import { testTopUp } from '@/features/wallet/testTopUp'
-import { useStarterOffer } from '@/features/wallet/useStarterOffer'
-import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
 import { packBadges } from '@/rules/rentals/coinPacks'
-import { coinsHref } from '@/rules/rentals/coinTarget'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
-import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { AttendanceRow } from './AttendanceRow'
-import type { Credit } from './SheetBody'
+import type { SheetTopUp } from './useSheetTopUp'
 
 interface TopUpBlockProps {
-  target: RentalSheetTarget
+  topUp: SheetTopUp
   offer: AvailableCoinOffer
   balance: number
-  /** What the episode cost before the price changed; null where it didn't. */
+  /** What the episode cost when it was last refused. */
   priceBefore: number | null
-  /** Null until they have been read. */
-  packs: readonly CoinPack[] | null
-  packPrice: (pack: CoinPack) => string | null
-  /** The pack whose test top-up runs. */
-  action: string | null
-  onAction: (action: string | null) => void
-  error: string | null
-  onError: (error: string | null) => void
-  credit: Credit | null
-  onTapped: (pack: CoinPack) => void
-  /** The store is asked to sell a pack, or null where it wasn't. */
-  onBuying: (packId: string | null) => void
-  onCredited: (credit: Credit, here?: boolean) => void
   reloadWallet: () => Promise<void>
-  reload: () => void
   onSupport: (subject: string, code: string | null) => void
-  onLeave: (path: string) => void
   onClose: () => void
 }
 
 /** More coins, without leaving the episode that they are for. */
-export function TopUpBlock(props: TopUpBlockProps) {
-  const { target, offer, balance, priceBefore, packPrice, action, onAction, error, onError, credit } = props
-  const { onTapped, onBuying, onCredited, reloadWallet, reload, onSupport, onLeave, onClose } = props
-  const { viewer, config, locale } = useVorda()
+export function TopUpBlock({
+  topUp,
+  offer,
+  balance,
+  priceBefore,
+  reloadWallet,
+  onSupport,
+  onClose,
+}: TopUpBlockProps) {
+  const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
-  const payments = config?.payments
-  const viaStore = payments === 'STORE'
-  const sells = viaStore || payments === 'TEST' || payments === 'SIMULATED'
-  const packs = props.packs ?? []
-  const {
-    store,
-    accountToken,
-    readiness,
-    guidance,
-    reload: reloadStore,
-  } = useStoreReadiness({
-    enabled: viaStore,
-    packs,
-    packsLoaded: props.packs !== null,
-    origin: 'rental',
-    onRefresh: reload,
-  })
-  const paymentBlock = store?.paymentBlock ?? null
-  const ready = !viaStore || (readiness === 'ready' && !guidance && !paymentBlock)
-  const starter = useStarterOffer({
-    enabled: sells,
-    episodeId: offer.available && ready ? target.episodeId : null,
-  })
-  const refreshStarter = useEffectEvent(() => void starter.refresh())
-  useEffect(() => {
-    if (credit) refreshStarter()
-  }, [credit])
-
+  const { store, starter, packs, guidance, paymentBlock, error } = topUp
   const missing = offer.coins - balance
   const { recommendedId, minimumId } = packBadges(packs, missing)
-  const { run } = useAction()
-  const busy = action !== null || Boolean(store?.busy) || store?.verifying === true
-  const unsettled = sells && !(starter.settled && ready)
-  const held = busy || store?.processing === true || unsettled
-
-  const viewerId = viewer?.id ?? ''
-  async function buyTest(pack: CoinPack, mode: 'TEST' | 'SIMULATED') {
-    const topUp = await testTopUp(viewerId, pack.id, mode)
-    if (topUp.status === 'PAID') onCredited(topUp, true)
-    else onError(walletText('nothingCharged'))
-    await reloadWallet()
-  }
-  async function chargeTest(pack: CoinPack, mode: 'TEST' | 'SIMULATED') {
-    onAction(pack.id)
-    await buyTest(pack, mode).catch((failure: unknown) => onError(errorMessage(failure, locale)))
-    onAction(null)
-  }
-
-  async function charge(pack: CoinPack) {
-    onError(null)
-    if (payments === 'TEST' || payments === 'SIMULATED') return chargeTest(pack, payments)
-    if (!viaStore) return onLeave(coinsHref({ coins: offer.coins, title: target.episodeTitle }))
-    if (!store?.connected || !accountToken || !pack.storeProductId) {
-      return onError(text('connecting', { store: storeName(store?.platform) }))
-    }
-    store.clearOrder()
-    onBuying(store.busy || store.isProcessing() ? null : pack.id)
-    await store.buy(pack.id, pack.storeProductId, accountToken, 'rental')
-  }
-
-  async function start(pack: CoinPack) {
-    onTapped(pack)
-    const bonus = sells ? await checkStarterOffer(starter, packs, pack) : 'stands'
-    if (bonus === 'stands') await charge(pack)
-    if (bonus === 'changed') onError(message(locale, 'starter.changedReview'))
-  }
-
-  const walletText = useWords(WALLET_TEXTS)
   const owned = offer.accessMode === 'OWNED'
-  const blocked = viaStore && (readiness === 'unreachable' || paymentBlock !== null)
   return (
     <View style={styles.block}>
       <View testID="sheet-balance" style={styles.row}>
@@ -142,9 +57,9 @@ export function TopUpBlock(props: TopUpBlockProps) {
       </View>
       <AttendanceRow
         missing={missing}
-        busy={busy}
-        onError={onError}
-        onCredited={onCredited}
+        busy={topUp.busy}
+        onError={topUp.setError}
+        onCredited={topUp.credited}
         reloadWallet={reloadWallet}
       />
       <SummaryDivider />
@@ -154,18 +69,20 @@ export function TopUpBlock(props: TopUpBlockProps) {
         </Text>
         <View style={styles.price}>
           <CoinGlyph size={14} />
-          {priceBefore !== null && <Text style={styles.before}>{formatNumber(priceBefore, locale)}</Text>}
+          {priceBefore !== null && priceBefore !== offer.coins && (
+            <Text style={styles.before}>{formatNumber(priceBefore, locale)}</Text>
+          )}
           <Text style={styles.coins}>{formatNumber(offer.coins, locale)}</Text>
         </View>
       </View>
 
-      {blocked ? (
+      {topUp.blocked ? (
         <BillingHelp
           preparing
           store={store}
           snapshot={paymentBlock ?? store?.diagnostic ?? null}
           from="watch"
-          onReload={reloadStore}
+          onReload={topUp.reloadStore}
           leave={onClose}
           testID={paymentBlock ? 'sheet-store-unavailable' : 'sheet-store-unreachable'}
         />
@@ -177,13 +94,11 @@ export function TopUpBlock(props: TopUpBlockProps) {
             statusTestID="sheet-starter-status"
             packs={packs}
             testIDPrefix="sheet-pack-"
-            price={packPrice}
-            disabled={held}
+            price={topUp.priceOf}
+            disabled={topUp.held}
             recommendedPackId={recommendedId}
             minimumPackId={minimumId}
-            onPick={pack => {
-              if (!busy && !unsettled) void run(() => start(pack))
-            }}
+            onPick={topUp.pick}
           />
           {guidance && !store?.verifying && (
             <View>
@@ -191,7 +106,7 @@ export function TopUpBlock(props: TopUpBlockProps) {
                 store={store}
                 snapshot={store?.diagnostic ?? null}
                 from="watch"
-                onReload={reloadStore}
+                onReload={topUp.reloadStore}
                 leave={onClose}
                 testID="sheet-billing-help"
               />
@@ -200,16 +115,14 @@ export function TopUpBlock(props: TopUpBlockProps) {
             </View>
           )}
           {!guidance && !store?.verifying && <Outcome {...{ error, store, onSupport }} />}
-          {!viaStore && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
+          {!topUp.viaStore && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
         </>
       )}
     </View>
   )
 }
 
-type OutcomeProps = Pick<TopUpBlockProps, 'error' | 'onSupport'> & {
-  store: ReturnType<typeof useStoreReadiness>['store']
-}
+type OutcomeProps = Pick<TopUpBlockProps, 'onSupport'> & Pick<SheetTopUp, 'error' | 'store'>
 
 function Outcome({ error, store, onSupport }: OutcomeProps) {
   const { locale } = useVorda()

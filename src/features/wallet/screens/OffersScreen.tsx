@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
-import { requestScope } from '@/client/api'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { AvailableCoinOffer } from '@/contract/commerce'
@@ -22,8 +21,9 @@ import { InSight } from '@/design/sheet/InSight'
 import { useInSight } from '@/design/sheet/useInSight'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
-import { purchaseOffer } from '@/features/rentals/purchaseOffer'
+import { chargeOf } from '@/features/rentals/chargeOf'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
+import { useRent } from '@/features/rentals/useRent'
 import { useRentalNews } from '@/features/rentals/useRentalNews'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
@@ -68,6 +68,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const thanks = useThanksPolicy()
   const answered = useAnswered([offers, wallet, settings, thanks], detail.work.id)
   const action = useAction()
+  const rent = useRent()
   const news = useRentalNews()
   const seen = useInSight()
   /** The offer that waits for a second press. Another price is another question. */
@@ -86,27 +87,24 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     return message(locale, 'ownership.title', { title })
   }
 
-  async function rent(offer: AvailableCoinOffer) {
+  async function buy(offer: AvailableCoinOffer) {
     if (!viewer) return
     setWanted(offer.id)
-    const session = requestScope.capture()
-    const { id } = await purchaseOffer(viewer.id, offer).catch(async (failure: unknown) => {
-      /** Whoever has signed in since has no part in it. */
-      if (!seen.current && requestScope.accepts(session)) news.failed(detail.work.title, failure)
+    const { id } = await rent(offer, detail.work.title).catch(async (failure: unknown) => {
       /** The page is out of date, or the coins are gone though no answer came. */
       await Promise.all([offers.reload(), wallet.reload()])
       throw failure
     })
     setConfirming(null)
     if (seen.current) return goTo(`/purchases/${encodeURIComponent(id)}`)
-    const balance = (wallet.data?.balance ?? offer.coins) - offer.coins
-    news.charged(detail.work.title, { coins: offer.coins, balance })
+    const charge = await chargeOf(offer.coins, viewer.id)
+    if (charge) news.charged(detail.work.title, charge)
   }
 
   async function turnOnAndRent(offer: AvailableCoinOffer) {
     if (!viewer) return
     await setKeepWatching(true, viewer.id)
-    await rent(offer).finally(settings.reload)
+    await buy(offer).finally(settings.reload)
   }
 
   /** What turns out to be the viewer's has not failed, whatever was heard of its purchase. */
@@ -158,7 +156,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           main={isMain(offer)}
           busy={action.busy}
           onBuy={() => {
-            if (keepsWatching || confirming === keyOf(offer)) void action.run(() => rent(offer))
+            if (keepsWatching || confirming === keyOf(offer)) void action.run(() => buy(offer))
             else setConfirming(keyOf(offer))
           }}
           onTurnOn={() => void action.run(() => turnOnAndRent(offer))}

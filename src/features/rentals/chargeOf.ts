@@ -1,0 +1,17 @@
+import { requestScope } from '@/client/api'
+import { ask } from '@/client/ask'
+import { readPath } from '@/client/reads'
+
+/** What a rental cost, and what is left. */
+export interface RentalCharge {
+  coins: number
+  /** Null where the wallet can't be read. */
+  balance: number | null
+}
+
+/** Coins that were just spent, with what the wallet says by then. Null when somebody else has signed in since. */
+export async function chargeOf(coins: number, expectedViewer: string): Promise<RentalCharge | null> {
+  const session = requestScope.capture()
+  const wallet = await ask<'wallet'>(readPath.wallet, { expectedViewer }).catch(() => null)
+  return requestScope.accepts(session) ? { coins, balance: wallet?.balance ?? null } : null
+}

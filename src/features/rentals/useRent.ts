@@ -1,0 +1,21 @@
+import { requestScope } from '@/client/api'
+import { useVorda } from '@/client/useVorda'
+import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
+import { useInSight } from '@/design/sheet/useInSight'
+import { purchaseOffer } from './purchaseOffer'
+import { useRentalNews } from './useRentalNews'
+
+/** Pays for an offer with coins. Viewers who have gone on to something else hear of a failure by the title. */
+export function useRent() {
+  const viewerId = useVorda().viewer?.id ?? ''
+  const news = useRentalNews()
+  const seen = useInSight()
+  return (offer: AvailableCoinOffer, title: string): Promise<CoinPurchase> => {
+    const session = requestScope.capture()
+    return purchaseOffer(viewerId, offer).catch((failure: unknown) => {
+      /** Whoever has signed in since has no part in it. */
+      if (!seen.current && requestScope.accepts(session)) news.failed(title, failure)
+      throw failure
+    })
+  }
+}
