@@ -1,5 +1,5 @@
 import { Stack, useUnstableGlobalHref } from 'expo-router'
-import { createContext, useEffect, useRef, type ReactElement, type ReactNode } from 'react'
+import { createContext, useLayoutEffect, useRef, type ReactElement, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { VordaProvider } from '@/client/VordaProvider'
 import { appText } from '@/design/appStyles'
@@ -45,7 +45,7 @@ const header = () => <StackHeader />
 
 export default function Layout() {
   const top = useUnstableGlobalHref()
-  useEffect(() => pageOnTop(top), [top])
+  useLayoutEffect(() => pageOnTop(top), [top])
   return (
     <KeyboardProvider>
       <VordaProvider>

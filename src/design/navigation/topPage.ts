@@ -1,3 +1,5 @@
+import { underFinger } from '@/platform/underFinger'
+
 /** On a slow phone a second tap lands before the first one's page does. */
 const SAME_TAP_MS = 1000
 
@@ -13,6 +15,7 @@ let last = { path: '', at: -Infinity, top: null as string | null }
 export function pageOnTop(address: string): void {
   top = address
   if (last.top === null) last = { ...last, top }
+  underFinger.changed()
 }
 
 /** Whether a path, about to be opened, leads to another page than the one on top or on its way there. */

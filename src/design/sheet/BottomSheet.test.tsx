@@ -64,18 +64,6 @@ test('a sheet hides under another page with what is written in it, and leaves th
   expect(pressBack()).toBe(true)
 })
 
-test('the second tap of two on what opens a sheet does not close it again', async () => {
-  const onClose = jest.fn()
-  render(<BottomSheet visible onClose={onClose} closeLabel="Close" />)
-  const backdrop = screen.getByRole('button', { name: 'Close' })
-  await pass(200)
-  fireEvent.press(backdrop)
-  expect(onClose).not.toHaveBeenCalled()
-  await pass(100)
-  fireEvent.press(backdrop)
-  expect(onClose).toHaveBeenCalledTimes(1)
-})
-
 test('a closed sheet slides out with what it showed, and says once that it has gone', async () => {
   const { show, onHidden } = await openSheet()
   show(false, <Text>Nothing</Text>)

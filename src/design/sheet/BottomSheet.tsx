@@ -12,11 +12,12 @@ import { WindowToasts } from '../toast/ToastRegion'
 import { openSheets } from './openSheets'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
-import { usePastDoubleTap } from './usePastDoubleTap'
 import { useSheetSlide } from './useSheetSlide'
 
 export interface BottomSheetProps {
   visible: boolean
+  /** It comes up by itself, and takes no tap that was on its way to the page. */
+  uninvited?: boolean
   /** The sheet asks to be closed; the parent answers with `visible`. */
   onClose: () => void
   /** The sheet is out of sight: what comes next may open. */
@@ -46,6 +47,7 @@ export function BottomSheet(props: BottomSheetProps) {
 
 function OpenedSheet({
   visible,
+  uninvited,
   onClose,
   onHidden,
   onShown,
@@ -61,7 +63,6 @@ function OpenedSheet({
 }: BottomSheetProps) {
   const { mounted, height, offset, leave, ...slide } = useSheetSlide(visible, onHidden)
   const inFront = usePageInFront()
-  const pastDoubleTap = usePastDoubleTap(visible)
   const inline = presentation === 'inline'
   const full = presentation === 'full'
   const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
@@ -115,7 +116,7 @@ function OpenedSheet({
   if (inline) return panel
 
   return (
-    <AppWindow shown={inFront} onBack={back} onShown={onShown}>
+    <AppWindow shown={inFront} uninvited={uninvited} onBack={back} onShown={onShown}>
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!full && <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />}
         <Animated.View style={[styles.room, aboveKeyboard]}>
@@ -124,9 +125,7 @@ function OpenedSheet({
               accessibilityRole="button"
               accessibilityLabel={closeLabel}
               disabled={locked}
-              onPress={() => {
-                if (pastDoubleTap()) onClose()
-              }}
+              onPress={() => onClose()}
               style={StyleSheet.absoluteFill}
             />
           )}

@@ -12,6 +12,7 @@ import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { theme, web } from '@/design/theme'
 import { openPrivacy } from '@/features/support/openPrivacy'
+import { useUnderFinger } from '@/platform/underFinger'
 import { appAnalyticsChoice, appAnalyticsNotice, PRIVACY_POLICY } from '@/rules/attribution/appAnalyticsTexts'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { phrase } from '@/rules/phrase'
@@ -19,8 +20,6 @@ import { deviceMmp } from './deviceMmp'
 import { useDeviceMmp } from './useDeviceMmp'
 
 const ABOVE_FOOT = 96
-/** The second tap of an impatient finger must not land on the page behind the bar. */
-const SECOND_TAP_MS = 500
 
 /** Phones with three buttons have their tab bar higher up, and the bar must not lie on it. */
 const aboveFoot = (inset: number) =>
@@ -35,7 +34,8 @@ export function AppAnalyticsPrompt() {
   /** What the bar says while it fades. */
   const [shown, setShown] = useState(prompt)
   if (due && prompt !== shown) setShown(prompt)
-  const gone = useAfterDelay(!due, SECOND_TAP_MS)
+  const gone = useAfterDelay(!due, SHEET_MOTION.ms)
+  useUnderFinger(due, 'uninvited')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** Once, and not again whenever the keyboard closes. */
   useEffect(() => {
@@ -110,7 +110,6 @@ function Bar({ testID, text, answered, children }: BarProps) {
         </KTextButton>
         <View style={styles.answers}>{children}</View>
       </View>
-      {answered && <View style={StyleSheet.absoluteFill} />}
     </Animated.View>
   )
 }
@@ -134,7 +133,7 @@ const styles = StyleSheet.create({
     borderColor: web.line,
     backgroundColor: web.surface2,
   },
-  answered: { opacity: 0 },
+  answered: { opacity: 0, pointerEvents: 'none' },
   text: { color: web.text1, fontSize: 14, lineHeight: 20 },
   actions: {
     flexDirection: 'row',

@@ -83,7 +83,6 @@ test('a guest is sent to sign in and back to this page', () => {
 })
 
 test('a double tap follows once; the button says so at once, the toast when the service has it', async () => {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now())
   const heard = jest.fn()
   const stop = subscribeChannelFollowChanges(heard)
   open(VIEWER)
@@ -97,12 +96,10 @@ test('a double tap follows once; the button says so at once, the toast when the 
 
   await answer(0, true)
   screen.getByText('You’re following this channel')
-  await act(async () => fireEvent.press(button))
   expect(api).toHaveBeenCalledTimes(1)
   expect(offerFollow).toHaveBeenCalledTimes(1)
   expect(heard.mock.calls).toEqual([[{ viewerId: 'v', locale: 'en', channelId, followed: true }]])
   stop()
-  clock.mockRestore()
 })
 
 test('unfollowing can be undone, and an undo that fails can be tried again', async () => {

@@ -7,7 +7,6 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
-import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
@@ -28,8 +27,6 @@ export function StudioLinks() {
   const { id, name, handle, imageUrl, role } = channel
   const base = `/creator-center/${id}`
   const selected = studioTabOf(base, usePathname())
-  /** The second tap on a tab falls on those of the page that the first has opened. */
-  const pastDoubleTap = usePastDoubleTap(true)
   const tools = `/${locale}${base}`
 
   const tab = ({ name: key, suffix }: StudioTab) => {
@@ -39,7 +36,7 @@ export function StudioLinks() {
         key={key}
         testID={`button-${controlId(label)}`}
         selected={key === selected}
-        onPress={() => key !== selected && pastDoubleTap() && goTo(base + suffix)}
+        onPress={() => key !== selected && goTo(base + suffix)}
       >
         {label}
       </KTab>

@@ -66,6 +66,7 @@ export function CoinsCreditedSheet({
     <BottomSheet
       testID="store-topup-receipt"
       visible={order !== null}
+      uninvited
       onClose={onDone}
       closeLabel={message(locale, 'common.close')}
       style={[styles.sheet, { paddingBottom: bottom + 20 }]}

@@ -5,8 +5,8 @@ import type { AppWindowProps } from './types'
 export { Modal } from './Modal'
 export type { AppWindowProps } from './types'
 
-export const AppWindow = ({ shown, onBack, onShown, children }: AppWindowProps) => (
-  <Modal visible transparent onRequestClose={onBack} onShow={onShown}>
+export const AppWindow = ({ shown, uninvited, onBack, onShown, children }: AppWindowProps) => (
+  <Modal visible transparent uninvited={uninvited} onRequestClose={onBack} onShow={onShown}>
     <View style={{ display: shown ? 'flex' : 'none' }}>{children}</View>
   </Modal>
 )

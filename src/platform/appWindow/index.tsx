@@ -14,7 +14,7 @@ const ON_TOP = 2
  * A window over the whole app. Android closes it when the view that holds it leaves the screen, and opens it
  * with the same content when that view comes back; a hidden window of the system's own would lose its content.
  */
-export function AppWindow({ shown, onBack, onShown, children }: AppWindowProps) {
+export function AppWindow({ shown, uninvited, onBack, onShown, children }: AppWindowProps) {
   const inWindow = use(InWindow)
   const [begun, setBegun] = useState(shown)
   if (shown && !begun) setBegun(true)
@@ -23,6 +23,7 @@ export function AppWindow({ shown, onBack, onShown, children }: AppWindowProps) 
   const window = (
     <Modal
       visible
+      uninvited={uninvited}
       transparent
       animationType="none"
       statusBarTranslucent

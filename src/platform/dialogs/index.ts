@@ -1,4 +1,5 @@
 import { Alert } from 'react-native'
+import { underFinger } from '../underFinger'
 import type { Dialogs } from './types'
 
 export type { DialogButton, Dialogs } from './types'
@@ -6,6 +7,7 @@ export type { DialogButton, Dialogs } from './types'
 export const dialogs: Dialogs = {
   ask: (title, message, buttons) =>
     new Promise(resolve => {
+      underFinger.changed()
       Alert.alert(
         title,
         message,

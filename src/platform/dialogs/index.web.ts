@@ -1,3 +1,4 @@
+import { underFinger } from '../underFinger'
 import type { DialogButton, Dialogs } from './types'
 
 export type { DialogButton, Dialogs } from './types'
@@ -25,6 +26,7 @@ export const dialogs: Dialogs = {
       const row = element('div', '', 'display:flex;flex-direction:column;gap:8px;margin-top:16px')
       const close = (answer: number | null) => {
         dialog.remove()
+        underFinger.changed()
         resolve(answer)
       }
       buttons.forEach((button, index) => {
@@ -37,5 +39,6 @@ export const dialogs: Dialogs = {
       dialog.append(heading, element('p', message, 'margin:0;opacity:.8;overflow-wrap:anywhere'), row)
       document.body.append(dialog)
       dialog.showModal()
+      underFinger.changed()
     }),
 }

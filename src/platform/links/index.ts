@@ -1,11 +1,15 @@
 import * as Linking from 'expo-linking'
+import { underFinger } from '../underFinger'
 import type { Links } from './types'
 
 export type { Links } from './types'
 export { href } from './href'
 
 export const links: Links = {
-  open: async url => void (await Linking.openURL(url)),
+  async open(url) {
+    underFinger.changed('outside')
+    await Linking.openURL(url)
+  },
   initial: () => Linking.getInitialURL(),
   onOpen: listener => {
     const subscription = Linking.addEventListener('url', event => listener(event.url))

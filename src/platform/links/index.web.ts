@@ -1,3 +1,4 @@
+import { underFinger } from '../underFinger'
 import type { Links } from './types'
 
 export type { Links } from './types'
@@ -14,7 +15,10 @@ addEventListener('click', event => {
 })
 
 export const links: Links = {
-  open: async url => void window.open(url, '_blank', 'noopener'),
+  async open(url) {
+    underFinger.changed('outside')
+    window.open(url, '_blank', 'noopener')
+  },
   /** The router reads the page's own address. */
   initial: async () => null,
   onOpen: () => () => {},

@@ -1,6 +1,7 @@
 import type { NotificationResponse } from 'expo-notifications'
 import { Linking } from 'react-native'
 import { settings } from '@/rules/settings'
+import { underFinger } from '../underFinger'
 import type { PushClient, PushTap } from './types'
 
 export type { PushAnswer, PushClient, PushTap } from './types'
@@ -70,5 +71,8 @@ export const push: PushClient = {
       stop = null
     }
   },
-  openSettings: () => Linking.openSettings(),
+  openSettings() {
+    underFinger.changed('outside')
+    return Linking.openSettings()
+  },
 }

@@ -1,8 +1,12 @@
 import { Share as ShareSheet } from 'react-native'
+import { underFinger } from '../underFinger'
 import type { Share } from './types'
 
 export type { Share } from './types'
 
 export const share: Share = {
-  text: async message => void (await ShareSheet.share({ message })),
+  async text(message) {
+    underFinger.changed('outside')
+    await ShareSheet.share({ message })
+  },
 }

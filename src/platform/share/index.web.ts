@@ -1,4 +1,5 @@
 import { dialogs } from '../dialogs/index.web'
+import { underFinger } from '../underFinger'
 import type { Share } from './types'
 
 export type { Share } from './types'
@@ -13,6 +14,7 @@ const isCancelled = (failure: unknown) => failure instanceof DOMException && fai
 
 export const share: Share = {
   async text(text) {
+    underFinger.changed('outside')
     if (!navigator.share) return showText(text)
     try {
       await navigator.share({ text })

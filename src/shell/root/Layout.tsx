@@ -14,6 +14,7 @@ import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { systemBars } from '@/platform/systemBars'
+import { underFinger } from '@/platform/underFinger'
 import { Opening } from './Opening'
 import { Screens } from './Screens'
 import { endSession, knowSession } from './sessionEnds'
@@ -32,7 +33,7 @@ export function Layout() {
     cookies.forget()
   }, [])
   return (
-    <GestureHandlerRootView style={styles.app}>
+    <GestureHandlerRootView style={styles.app} {...underFinger.root}>
       <KeyboardProvider>
         <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
           <StatusBar barStyle="light-content" />

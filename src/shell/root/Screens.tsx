@@ -1,5 +1,5 @@
 import { DarkTheme, Stack, ThemeProvider, useUnstableGlobalHref } from 'expo-router'
-import { useEffect, type ReactElement } from 'react'
+import { useEffect, useLayoutEffect, type ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { pageOnTop } from '@/design/navigation/topPage'
@@ -26,7 +26,7 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 export function Screens() {
   const { t, locale } = useVorda()
   const top = useUnstableGlobalHref()
-  useEffect(() => pageOnTop(top), [top])
+  useLayoutEffect(() => pageOnTop(top), [top])
   const openLink = useIncomingLinks()
   useFirstContentWatch()
   const begun = useFirstContentShown()

@@ -50,6 +50,7 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
   return (
     <AppWindow
       shown
+      uninvited
       onBack={() => {
         if (!busy && !leaving) onLeave()
       }}

@@ -12,7 +12,6 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme, web } from '@/design/theme'
 import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
@@ -40,7 +39,6 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { locale } = useVorda()
   const closeLabel = message(locale, 'consumerDialog.closeSheet')
   const focused = useIsFocused()
-  const pastDoubleTap = usePastDoubleTap(true)
   const aboveKeyboard = useAboveKeyboard(focused)
   const { bottom } = useSafeAreaInsets()
   const covered = Math.max(0, useFootCover() - bottom - web.gutter)
@@ -56,9 +54,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
             accessibilityLabel={closeLabel}
             aria-disabled={busy}
             disabled={busy}
-            onPress={() => {
-              if (pastDoubleTap()) leave()
-            }}
+            onPress={leave}
             style={StyleSheet.absoluteFill}
           />
           <View accessibilityViewIsModal aria-modal style={styles.card}>

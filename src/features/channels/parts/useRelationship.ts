@@ -1,5 +1,4 @@
 import { useNavigation, usePathname } from 'expo-router'
-import { useRef } from 'react'
 import { requestScope } from '@/client/api'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
@@ -10,14 +9,12 @@ import { goTo } from '@/design/navigation/goTo'
 import { useToast } from '@/design/toast/useToast'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { usePush } from '@/features/engagement/usePush'
+import { underFinger } from '@/platform/underFinger'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
 import { changeRelationship, type Wish } from './changeRelationship'
 import { useShownRelationship } from './useShownRelationship'
-
-/** The second of two taps that were meant as one. */
-const DOUBLE_TAP_MS = 300
 
 const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
 
@@ -43,7 +40,6 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
   const change = useUndoable()
-  const pressedAt = useRef(0)
 
   /** The service has the last word on what holds now. */
   async function send(wish: Wish): Promise<boolean> {
@@ -84,9 +80,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
     if (isAsked()) return
     /** A quick service has answered the first tap already, and the second would take it back. */
-    const now = Date.now()
-    if (Math.abs(now - pressedAt.current) < DOUBLE_TAP_MS) return
-    pressedAt.current = now
+    underFinger.changed()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
   }
 

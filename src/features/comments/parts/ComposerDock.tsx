@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
 import { keyboard, keyboardHeight, keyboardState } from '@/platform/keyboard'
+import { useUnderFinger } from '@/platform/underFinger'
 
 interface ComposerDockProps {
   /** The viewer is writing. */
@@ -19,25 +20,13 @@ interface ComposerDockProps {
   children: ReactNode
 }
 
-const DOUBLE_TAP_MS = 300
-
 /** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
 export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: ComposerDockProps) {
   const { locale } = useVorda()
   const [resting, setResting] = useState(0)
   const raised = useSharedValue(false)
   /** The second of two quick taps on "Post" must not fall on the comment that appears beneath. */
-  const [returning, setReturning] = useState(false)
-  const [wasDocked, setWasDocked] = useState(docked)
-  if (wasDocked !== docked) {
-    setWasDocked(docked)
-    setReturning(!docked)
-  }
-  useEffect(() => {
-    if (!returning) return
-    const timer = setTimeout(() => setReturning(false), DOUBLE_TAP_MS)
-    return () => clearTimeout(timer)
-  }, [returning])
+  useUnderFinger(docked)
 
   useAnimatedReaction(
     () => keyboardState.get(),
@@ -56,7 +45,6 @@ export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: Com
   }))
   return (
     <>
-      {returning && <View testID="composer-returning" style={StyleSheet.absoluteFill} />}
       {docked && (
         <>
           <Pressable

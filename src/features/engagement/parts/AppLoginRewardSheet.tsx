@@ -47,6 +47,7 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
     <BottomSheet
       testID="app-reward-sheet"
       visible={prompt.visible}
+      uninvited
       onClose={prompt.close}
       onShown={prompt.onShown}
       onHidden={hidden}

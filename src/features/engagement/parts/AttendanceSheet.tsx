@@ -36,6 +36,7 @@ export function AttendanceSheet({ testID, visible, onClose, onShown, children }:
     <BottomSheet
       testID={testID}
       visible={visible}
+      uninvited
       onClose={onClose}
       onShown={onShown}
       onHidden={hidden}

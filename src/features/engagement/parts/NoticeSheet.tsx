@@ -30,6 +30,7 @@ export function NoticeSheet({ notice, visible, onClose, onHidden }: NoticeSheetP
     <BottomSheet
       testID="notice-sheet"
       visible={visible}
+      uninvited
       onClose={onClose}
       onHidden={onHidden}
       closeLabel={close}

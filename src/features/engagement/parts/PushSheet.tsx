@@ -34,6 +34,7 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
     <BottomSheet
       testID="push-sheet"
       visible={open}
+      uninvited={follow}
       onClose={onDismiss}
       onHidden={onHidden}
       closeLabel={message(locale, 'pushSetup.later')}

@@ -8,7 +8,6 @@ import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
-import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
 import { Feedback } from '@/features/creator/Feedback'
@@ -18,6 +17,7 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { random } from '@/platform/random'
+import { useUnderFinger } from '@/platform/underFinger'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { useStudio } from '../useStudio'
@@ -62,7 +62,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const [replying, setReplying] = useState(false)
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
-  const pastDoubleTap = usePastDoubleTap(replying)
+  useUnderFinger(replying)
   const attempt = useRef<Attempt | null>(null)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
@@ -184,11 +184,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           </StudioButton>
         )}
         {isPublic && !parentId && (
-          <StudioButton
-            compact
-            testID={`comment-reply-${id}`}
-            onPress={() => setReplying(replying ? !pastDoubleTap() : true)}
-          >
+          <StudioButton compact testID={`comment-reply-${id}`} onPress={() => setReplying(!replying)}>
             {replyAs}
           </StudioButton>
         )}

@@ -8,7 +8,6 @@ import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
 import type { WorkMetadata } from '@/contract/workDrafts'
 import { appText } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
-import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { web } from '@/design/theme'
 import { createForms } from '@/features/creator/createForms'
 import { Feedback } from '@/features/creator/Feedback'
@@ -19,6 +18,7 @@ import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { useSavedForm } from '@/features/creator/useSavedForm'
+import { useUnderFinger } from '@/platform/underFinger'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
 import { LIST_WORDS } from '../parts/listWords'
@@ -77,8 +77,7 @@ export function WorkListScreen() {
   const open = toggled ?? form.unsaved
 
   /** The second of two quick taps must not close what the first has opened. */
-  const pastDoubleTap = usePastDoubleTap(open)
-  const toggleForm = () => setOpen(open ? !pastDoubleTap() : true)
+  useUnderFinger(open)
 
   const sought = search.toLowerCase()
   const found = works.data?.filter(
@@ -120,7 +119,7 @@ export function WorkListScreen() {
         <WorkCard key={work.id} work={work} />
       ))}
       {works.data?.length === 0 && <StudioCopy>{say('first')}</StudioCopy>}
-      <StudioButton variant="primary" testID="create-work" onPress={toggleForm}>
+      <StudioButton variant="primary" testID="create-work" onPress={() => setOpen(!open)}>
         {say('create')}
       </StudioButton>
       {open && (

@@ -22,6 +22,7 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
   return (
     <Modal
       visible={visible}
+      uninvited
       transparent
       animationType="fade"
       statusBarTranslucent

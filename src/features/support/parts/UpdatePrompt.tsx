@@ -2,7 +2,6 @@ import { usePathname } from 'expo-router'
 import { useSyncExternalStore } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { usePastDoubleTap } from '@/design/sheet/usePastDoubleTap'
 import { theme } from '@/design/theme'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { updateCopy } from '@/rules/support/updateCopy'
@@ -20,8 +19,6 @@ export function UpdatePrompt() {
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
   const visible = safe && !watching && path !== '/app-update' && due
-  /** It comes up by itself, maybe under a finger that was after something else. */
-  const meant = usePastDoubleTap(visible)
   const text = updateCopy(locale)
   /** Side by side while their words fit on a line. */
   const button = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
@@ -40,7 +37,7 @@ export function UpdatePrompt() {
           testID="update-later"
           disabled={applying}
           layout={button}
-          onPress={() => meant() && controller.dismiss()}
+          onPress={controller.dismiss}
         >
           {text.later}
         </UpdateButton>
@@ -48,7 +45,7 @@ export function UpdatePrompt() {
           testID="update-apply"
           disabled={applying || !safe}
           layout={button}
-          onPress={() => meant() && void apply()}
+          onPress={() => void apply()}
         >
           {applying ? text.applying : text.apply}
         </UpdateButton>

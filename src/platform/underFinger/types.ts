@@ -1,0 +1,15 @@
+import type { ViewProps } from 'react-native'
+import type { ChangeUnderFinger } from '@/rules/design/createTapGuard'
+
+export interface UnderFinger {
+  /**
+   * From now on something else lies under the finger: a tap that was meant for what lay there before does nothing.
+   * Keys and screen readers always press what they mean.
+   */
+  changed(how?: ChangeUnderFinger): void
+  /** The properties of the view around the whole app. */
+  root: ViewProps
+}
+
+/** The same for what comes up, and goes away again, with a component's state. */
+export type UseUnderFinger = (shown: boolean, how?: ChangeUnderFinger) => void

@@ -1,0 +1,39 @@
+import { createTapGuard, type Tap } from './createTapGuard'
+
+const HERE = { x: 100, y: 100 }
+const CLOSE_BY = { x: 120, y: 90 }
+const ELSEWHERE = { x: 100, y: 300 }
+const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
+  ...HERE,
+  at,
+  mouse: { repeats, movedAt },
+})
+
+/** Something was tapped at 0 and has changed what lies there at 50. */
+test.each([
+  ['asked', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
+  ['asked', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
+  ['asked', 'a tap in the same place after a look', { ...HERE, at: 300 }, true],
+  ['asked', 'a tap from before the change, delivered late', { ...ELSEWHERE, at: 40 }, false],
+  ['asked', 'the second click of a double click', click(200, true), false],
+  ['asked', 'two clicks in a row', click(60, false), true],
+  ['uninvited', 'a tap that was on its way', { ...ELSEWHERE, at: 250 }, false],
+  ['uninvited', 'a tap after a look', { ...ELSEWHERE, at: 300 }, true],
+  ['uninvited', 'a mouse that was there before', click(60, false), false],
+  ['uninvited', 'a mouse that went there', click(60, false, 55), true],
+  ['outside', 'an impatient tap', { ...HERE, at: 900 }, false],
+  ['outside', 'a tap elsewhere', { ...ELSEWHERE, at: 100 }, true],
+] as const)('%s: %s', (how, _, tap, isMeant) => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0 })
+  guard.changed(how, 50)
+  expect(guard.isMeant(tap)).toBe(isMeant)
+})
+
+test('on what is there now two quick taps are two, and a third of the old ones is none', () => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0 })
+  guard.changed('asked', 50)
+  expect([100, 200].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, false])
+  expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
+})
