@@ -1,11 +1,14 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router, Slot } from 'expo-router'
 import { Text } from 'react-native'
 import type { NoticeItem } from '@/contract/notices'
 import type { PublicConfig } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
+import { NOTICE_CLOSED_KEY } from '@/rules/engagement/noticePopup'
 import { NoticePopupProvider } from './NoticePopupProvider'
 import { useNoticePopupActive } from './useNoticePopupActive'
 
@@ -29,12 +32,15 @@ const Home = () => (
   </NoticePopupProvider>
 )
 
-afterEach(() => jest.useRealTimers())
+/** The phone keeps nothing of what was shown or closed. */
+beforeEach(() => void jest.spyOn(secureStore, 'setItemAsync').mockRejectedValue(new Error('full')))
+afterEach(() => {
+  jest.restoreAllMocks()
+  jest.useRealTimers()
+})
 
 test('a notice that was closed holds nothing back when the service names it again the next day', async () => {
   jest.useFakeTimers()
-  /** The phone keeps no list of what was closed. */
-  jest.spyOn(secureStore, 'setItemAsync').mockRejectedValue(new Error('full'))
   openPage('/', { pages: { index: Home }, answers: { '/popups': { items: [notice] } } })
   await settle()
   screen.getByText('New on Friday')
@@ -47,6 +53,25 @@ test('a notice that was closed holds nothing back when the service names it agai
   await act(async () => appActivity.change(true))
   await settle()
   expect(screen.getByText('The others may come')).toBeTruthy()
+})
+
+test('a notice goes when a notification opens another page, and does not count as read', async () => {
+  jest.useFakeTimers()
+  const Root = () => (
+    <InVorda>
+      <NoticePopupProvider>
+        <Slot />
+      </NoticePopupProvider>
+    </InVorda>
+  )
+  const pages = { _layout: Root, index: () => null, 'work/[slug]': () => null }
+  openPage('/', { pages, answers: { '/popups': { items: [notice] } } })
+  await settle()
+  screen.getByText('New on Friday')
+  await act(async () => router.push('/work/harbour'))
+  await settle()
+  expect(screen.queryByText('New on Friday')).toBeNull()
+  expect(secureStore.setItemAsync).not.toHaveBeenCalledWith(NOTICE_CLOSED_KEY, expect.anything())
 })
 
 test('a notice waits until the question about a newer version is answered', async () => {

@@ -4,6 +4,7 @@ import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { NoticeItem } from '@/contract/notices'
 import type { UiLocale } from '@/copy/locales'
+import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
@@ -90,6 +91,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     setOpened(held.id)
     setOpen(true)
   }
+  /** Nobody has closed it, so it may come again on another day. */
+  useGoesWithPage(open, () => setOpen(false))
   /** The day counts on which it shows, not the one on which it was found. */
   useEffect(() => {
     if (opened) void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))

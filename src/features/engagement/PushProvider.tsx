@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
 import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
 import { push as phone } from '@/platform/push'
@@ -79,6 +80,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
   }
 
   const close = () => setQuestion({ ...question, open: false })
+  /** Nobody has answered: it may be asked again. */
+  useGoesWithPage(question.open, close)
   return (
     <PushContext
       value={{

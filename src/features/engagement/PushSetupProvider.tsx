@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
+import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
 import { useToast } from '@/design/toast/useToast'
 import { useFirstContentShown } from './firstContent'
 import { createPushSetup } from './parts/createPushSetup'
@@ -28,6 +29,8 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (open) void setup.load(locale)
   }, [setup, open, locale])
+
+  useGoesWithPage(state.open, setup.leave)
 
   const now = {
     locale,

@@ -108,6 +108,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       await grant(saved, viewer)
     })
 
+  const leave = () => {
+    asksWhenHidden ||= state.get().askOnClose
+    change({ askOnClose: false, open: false })
+  }
+
   return {
     viewerId,
     get: state.get,
@@ -139,10 +144,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     },
 
     close() {
-      if (writing) return
-      asksWhenHidden ||= state.get().askOnClose
-      change({ askOnClose: false, open: false })
+      if (!writing) leave()
     },
+
+    /** Another page has opened: the sheet goes, and a change that is under way ends without it. */
+    leave,
 
     /** Closes, and goes on to the phone's own question. */
     enable() {
