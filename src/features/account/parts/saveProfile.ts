@@ -1,4 +1,5 @@
 import { ask } from '@/client/ask'
+import { sure } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { UiLocale } from '@/copy/locales'
 import { notifyMyChannelChanged } from '../MyChannelProvider'
@@ -51,5 +52,8 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { viewe
   notifyMyChannelChanged()
 }
 
-export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: Saver) =>
-  channel ? saveChannel(channel.id, change, saver) : savePerson(change, saver)
+/** Saying the same again changes nothing, and its answer tells what a lost one would have. */
+export function saveProfile(channel: Channel | null, change: ProfileChange, saver: Saver) {
+  const save = () => (channel ? saveChannel(channel.id, change, saver) : savePerson(change, saver))
+  return sure(save, save)
+}

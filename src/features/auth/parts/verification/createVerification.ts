@@ -1,5 +1,6 @@
 import { ask } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
+import { asWished, sure } from '@/client/sure'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
@@ -138,11 +139,19 @@ export function createVerification(
     }
   }
 
+  const lookUp = () =>
+    asWished(ask<'adultVerificationStatus'>(STATUS, { expectedViewer }), { verified: true })
+
   async function declare(closing: Closing) {
     change({ stage: 'checking' })
     const body = { confirmed: true } as const
-    const status = await ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer })
-    await close(status, closing)
+    await close(
+      await sure(
+        () => ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer }),
+        lookUp,
+      ),
+      closing,
+    )
   }
 
   async function openPhoneCheck() {
@@ -197,7 +206,8 @@ export function createVerification(
       change({ stage: 'checking' })
       await guarded(async () => {
         const options = { body: result, expectedViewer }
-        await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
+        const complete = () => ask<'completeAdultVerification'>(`${STATUS}/complete`, options)
+        await close(await sure(complete, lookUp), closing)
       }, closing)
     },
 
