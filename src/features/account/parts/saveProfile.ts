@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import { sure } from '@/client/sure'
+import { asWished, sure } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { UiLocale } from '@/copy/locales'
 import { notifyMyChannelChanged } from '../MyChannelProvider'
@@ -16,44 +16,43 @@ interface Saver {
   locale: UiLocale
 }
 
-async function savePerson({ name, picture }: ProfileChange, { viewerId, locale }: Saver) {
+async function savePerson({ name, picture }: ProfileChange, { viewerId: expectedViewer, locale }: Saver) {
   if (picture) {
-    await ask<'setProfileImage'>('/api/beta/profile/image', {
-      body: { profileAssetId: picture.id },
-      expectedViewer: viewerId,
-    })
+    const body = { profileAssetId: picture.id }
+    await ask<'setProfileImage'>('/api/beta/profile/image', { body, expectedViewer })
   }
-  if (name !== null) {
-    await ask<'updateViewer'>('/api/me', {
-      method: 'PATCH',
-      body: { name, locale },
-      expectedViewer: viewerId,
-    })
-  }
+  if (name === null) return
+  await sure(
+    () => ask<'updateViewer'>('/api/me', { method: 'PATCH', body: { name, locale }, expectedViewer }),
+    async () => {
+      const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
+      return viewer?.name === name ? viewer : null
+    },
+  )
 }
 
 /** The service takes the whole record of a channel, so what stays is read first and sent back. */
 async function saveChannel(id: string, { name, picture }: ProfileChange, { viewerId }: Saver) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
-  const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path, { expectedViewer: viewerId })
+  const expectedViewer = viewerId
+  const read = () => ask<'channel'>(path, { expectedViewer })
+  const { handle, bio, links, bannerAssetId } = await read()
   if (picture) {
-    await ask<'channelArtwork'>(`${path}/artwork`, {
-      body: { profileAssetId: picture.id, bannerAssetId },
-      expectedViewer: viewerId,
-    })
+    const body = { profileAssetId: picture.id, bannerAssetId }
+    await sure(
+      () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer }),
+      () => asWished(read(), body),
+    )
   }
   if (name !== null) {
-    await ask<'updateChannel'>(path, {
-      method: 'PATCH',
-      body: { handle, name, bio, links },
-      expectedViewer: viewerId,
-    })
+    const body = { handle, name, bio, links }
+    await sure(
+      () => ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer }),
+      () => asWished(read(), { name }),
+    )
   }
   notifyMyChannelChanged()
 }
 
-/** Saying the same again changes nothing, and its answer tells what a lost one would have. */
-export function saveProfile(channel: Channel | null, change: ProfileChange, saver: Saver) {
-  const save = () => (channel ? saveChannel(channel.id, change, saver) : savePerson(change, saver))
-  return sure(save, save)
-}
+export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: Saver) =>
+  channel ? saveChannel(channel.id, change, saver) : savePerson(change, saver)

@@ -152,7 +152,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           subject={offerSubject(offer, numberOf, locale)}
           wallet={wallet.data}
           keepsWatching={keepsWatching}
-          confirming={confirming === keyOf(offer) && !keepsWatching}
+          confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}
           main={isMain(offer)}
           busy={action.busy}
           onBuy={() => {
