@@ -21,8 +21,8 @@ const inNode = {
 const GROUND = ['copy', 'contract', 'rules'].map(folder => `<rootDir>/src/${folder}`)
 
 module.exports = {
-  /** A busy machine is no fault. */
-  testTimeout: 30_000,
+  /** A busy machine is no fault, and takes minutes to translate the sign-in server for the first test that needs it. */
+  testTimeout: 600_000,
   projects: [
     /** Pure rules and the local service. */
     { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/lint', '<rootDir>/service'] },

@@ -1,8 +1,8 @@
 import { configure } from '@testing-library/react-native'
 import { pageOnTop } from '../src/design/navigation/topPage'
 
-/** A busy machine is no fault. */
-configure({ asyncUtilTimeout: 10_000 })
+/** A busy machine is no fault, but whoever writes a test and waits for it learns sooner that something is missing. */
+configure({ asyncUtilTimeout: process.env.CI ? 60_000 : 10_000 })
 
 /** The next test stands on a page of its own. */
 afterEach(() => ['/left', '/'].forEach(pageOnTop))

@@ -1,9 +1,6 @@
 import { build } from '@/platform/build'
 import { createService } from '../../service/createService'
 
-/** The first journey after a change also waits for the sign-in server to be translated, minutes on a busy machine. */
-jest.setTimeout(600_000)
-
 /**
  * Starts the service on a free port and points the app at it. The app reads its settings once, so journeys
  * import what they use of `@/client` afterwards. Faults of the service fail the journey when it closes.

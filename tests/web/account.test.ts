@@ -76,7 +76,7 @@ test('whoever signs in next finds nothing of the one who left, not even a commen
 })
 
 test('a return from the browser, which any page can cause, takes a draft only from whoever is gone', async () => {
-  const page = await app.visit('/work/the-last-ferry-waits')
+  const page = await visitAs(JUN, '/work/the-last-ferry-waits')
   await page.getByText('Community').click()
   await page.getByText('Reply').first().click()
   await page.getByTestId('comment-field').fill(DRAFT)
@@ -94,7 +94,6 @@ test('a return from the browser, which any page can cause, takes a draft only fr
   await page.context().clearCookies()
   await page.goto(`${app.service.url}/auth-callback`)
   await isKept(false)
-  await signIn(page, JUN)
 })
 
 test('an account on its way out can be kept, and is asked about once', async () => {
