@@ -22,8 +22,8 @@ export const articles: readonly SampleArticle[] = [
     category: 'GENERAL',
     title: { en: 'How long a rental lasts', ko: '대여 기간' },
     body: {
-      en: 'You have 30 days to begin an episode, and 48 hours to watch it once it has begun.',
-      ko: '30일 안에 보기 시작하고, 시작한 뒤에는 48시간 동안 볼 수 있어요.',
+      en: 'You can watch a rented episode for 365 days from the day you rent it.',
+      ko: '대여한 날부터 365일 동안 볼 수 있어요.',
     },
   },
 ]

@@ -7,53 +7,24 @@ import { perAccount } from '../world/perAccount'
 import { instantOf, textFor, type Reader } from './reader'
 
 const DAY = 86_400_000
-const HOUR = 3_600_000
-/** A rental waits this long to be begun, and lasts this long once it is. */
-const START_WINDOW_DAYS = 30
-const WATCH_WINDOW_HOURS = 48
-
-interface Rental {
-  purchase: CoinPurchase
-  rentedAt: number
-  startedAt: number | null
-}
+/** How long an episode can be watched from its rental on. */
+const RENTAL_DAYS = 365
 
 /** The newest first. */
-const rentals = perAccount<Rental[]>(() => [])
+const rentals = perAccount<CoinPurchase[]>(() => [])
 
-const endOf = ({ rentedAt, startedAt }: Rental) =>
-  startedAt === null ? rentedAt + START_WINDOW_DAYS * DAY : startedAt + WATCH_WINDOW_HOURS * HOUR
-
-const current = (account: Account, episodeId: string, now: number) =>
-  rentals(account).find(rental => rental.purchase.episodeIds.includes(episodeId) && endOf(rental) > now)
+const endOf = ({ createdAt }: CoinPurchase) => Date.parse(createdAt) + RENTAL_DAYS * DAY
 
 /** Whether the person may watch a priced episode now. */
 export const isOwned = (account: Account | null, episodeId: string, now: number) =>
-  account !== null && current(account, episodeId, now) !== undefined
-
-/** Watching begins the hours that a rental lasts. */
-export function beginRental(account: Account, episodeId: string, now: number) {
-  const rental = current(account, episodeId, now)
-  if (rental) rental.startedAt ??= now
-}
-
-function stateOf(rental: Rental, now: number): CoinPurchase['rentalState'] {
-  const over = endOf(rental) <= now
-  if (rental.startedAt === null) return over ? 'EXPIRED_UNSTARTED' : 'RENTED'
-  return over ? 'EXPIRED' : 'ACTIVE'
-}
+  account !== null &&
+  rentals(account).some(rental => rental.episodeIds.includes(episodeId) && endOf(rental) > now)
 
 export const purchasesOf = (account: Account, now: number): CoinPurchase[] =>
-  rentals(account).map(rental => {
-    const { purchase, rentedAt, startedAt } = rental
-    return {
-      ...purchase,
-      rentalState: stateOf(rental, now),
-      startDeadline: new Date(rentedAt + START_WINDOW_DAYS * DAY).toISOString(),
-      startedAt: startedAt === null ? null : new Date(startedAt).toISOString(),
-      expiresAt: startedAt === null ? null : new Date(endOf(rental)).toISOString(),
-    }
-  })
+  rentals(account).map(purchase => ({
+    ...purchase,
+    rentalState: endOf(purchase) > now ? 'ACTIVE' : 'EXPIRED',
+  }))
 
 type Priced = SampleEpisode | SampleSpecial
 
@@ -74,9 +45,9 @@ export const offerOf = (
   coins: price,
   episodeIds: [id],
   accessMode: 'RENTAL',
-  accessDurationDays: null,
-  startWindowDays: START_WINDOW_DAYS,
-  watchWindowHours: WATCH_WINDOW_HOURS,
+  accessDurationDays: RENTAL_DAYS,
+  startWindowDays: null,
+  watchWindowHours: null,
 })
 
 /** What every priced episode and special that is out can be rented for. */
@@ -97,6 +68,7 @@ export function rent(
   offer: AvailableCoinOffer,
 ): CoinPurchase {
   const now = reader.world.clock()
+  const rentedAt = new Date(now).toISOString()
   const items = [...work.episodes, ...work.specials].filter(({ id }) => offer.episodeIds.includes(id))
   const purchase: CoinPurchase = {
     id: randomUUID(),
@@ -110,13 +82,13 @@ export function rent(
     episodeIds: offer.episodeIds,
     episodeNumbers: items.flatMap(numberOf),
     accessMode: 'RENTAL',
-    rentalState: 'RENTED',
+    rentalState: 'ACTIVE',
     startDeadline: null,
-    startedAt: null,
-    expiresAt: null,
-    createdAt: new Date(now).toISOString(),
+    startedAt: rentedAt,
+    expiresAt: new Date(now + RENTAL_DAYS * DAY).toISOString(),
+    createdAt: rentedAt,
     isTest: false,
   }
-  rentals(account).unshift({ purchase, rentedAt: now, startedAt: null })
+  rentals(account).unshift(purchase)
   return purchase
 }

@@ -11,6 +11,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
 import { localDayKey } from '@/rules/engagement/localDayKey'
+import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
 import { useIsFirstContent } from './firstContent'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 
@@ -125,7 +126,11 @@ function Preferences({ setup, preferences }: PreferencesProps) {
       {reward.expiresAt && (
         <Text style={styles.note}>
           {message(locale, 'pushSetup.rewardExpires', {
-            date: formatDate(reward.expiresAt, locale, { year: 'numeric', month: 'long', day: 'numeric' }),
+            date: formatDate(rewardLastDay(reward.expiresAt), locale, {
+              year: 'numeric',
+              month: 'long',
+              day: 'numeric',
+            }),
           })}
         </Text>
       )}

@@ -15,6 +15,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
+import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
 import { usePushSetup, type PushSetup } from '../usePushSetup'
 
@@ -155,7 +156,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
               style={[styles.words, styles.centred]}
             >
               {message(locale, 'pushSetup.rewardUntil', {
-                date: formatDate(reward.expiresAt, locale, { month: 'long', day: 'numeric' }),
+                date: formatDate(rewardLastDay(reward.expiresAt), locale, { month: 'long', day: 'numeric' }),
               })}
             </Text>
           )}
