@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -37,6 +38,8 @@ export function MyChannelScreen() {
 function MyChannel({ viewerId }: { viewerId: string }) {
   const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
+  /** A channel that was made without an answer is there, though nobody could read it then. */
+  useRefreshMarkedOnFocus()
   /** What was pressed last: "manage", or the id of a channel. */
   const [pressed, setPressed] = useState<string | null>(null)
   const { busy, error, run } = useAction()

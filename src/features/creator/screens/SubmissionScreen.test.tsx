@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { openPage, openPath } from '@/design/fixtures/openPage'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { holdFile, pickNext } from '@/platform/picker/fake'
 import { SubmissionScreen } from './SubmissionScreen'
@@ -93,6 +94,25 @@ test('a file on its way goes with the submission', async () => {
   await press('submission-s0')
   expect(asked).toHaveLength(1)
   expect(posts).toEqual(['/api/submissions', '/api/uploads'])
+})
+
+test('what is discarded with its page is gone; what is not stays', async () => {
+  openService()
+  openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
+  const visit = () => act(async () => router.push('/submit'))
+  const leave = (answer: number) =>
+    act(async () => {
+      answerDialogs(answer)
+      router.back()
+    })
+  await visit()
+  await write('field-work-title', 'Night Bus')
+  await leave(0)
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Night Bus')
+  await leave(1)
+  expect(openPath()).toBe('/')
+  await visit()
+  expect(screen.getByTestId('field-work-title')).toHaveProp('value', '')
 })
 
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
