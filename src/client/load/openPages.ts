@@ -10,9 +10,9 @@ const isOpenPages = (data: unknown): data is OpenPages =>
 /** The answers that an entry holds: those of all pages of a list, or its only one. */
 export const answersOf = (data: unknown): readonly unknown[] => (isOpenPages(data) ? data.pages : [data])
 
-/** Changes each of them. */
+/** Changes each of them; a page for which nothing comes back stays as it is. */
 export const changeAnswers = (data: unknown, change: (answer: unknown) => unknown): unknown =>
-  isOpenPages(data) ? { ...data, pages: data.pages.map(change) } : change(data)
+  isOpenPages(data) ? { ...data, pages: data.pages.map(page => change(page) ?? page) } : change(data)
 
 type State = Query['state']
 

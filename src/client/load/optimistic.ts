@@ -1,19 +1,20 @@
-import type { QueryClient } from '@tanstack/react-query'
+import type { QueryClient, QueryKey } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
 import { loadKey } from './loadKey'
+import { changeAnswers } from './openPages'
 
 /** What a write changes on screen before the service has answered. */
 export interface OptimisticChange {
-  /** The path of the read that shows it. */
+  /** The path of the read that shows it; for a list, where that begins. */
   url: string
-  /** From the cached data, or undefined when there is none, to the new data. */
+  /** From the cached answer, or undefined when there is none, to the new one. A list has an answer for each page. */
   update: (cached: unknown) => unknown
 }
 
 export type Optimistic<Variables> = (variables: Variables) => OptimisticChange | null | undefined
 
 export interface OptimisticUndo {
-  key: ReturnType<typeof loadKey>
+  key: QueryKey
   /** Undefined when the read had no data yet. */
   previous: unknown
   loadedAt: number
@@ -36,14 +37,15 @@ export async function applyOptimistic<Variables>(
 ): Promise<OptimisticUndo | null> {
   const change = optimistic?.(variables)
   if (!change) return null
-  const key = loadKey(change.url, actor, locale)
+  const path = loadKey(change.url, actor, locale)
+  const key = client.getQueryCache().findAll({ queryKey: path })[0]?.queryKey ?? path
   const before = client.getQueryState(key)
   const interrupted = before?.fetchStatus === 'fetching'
   /** An older answer must not land on top of the change. */
   await client.cancelQueries({ queryKey: key, exact: true })
 
   const previous: unknown = client.getQueryData(key)
-  const next = change.update(previous)
+  const next = changeAnswers(previous, change.update)
   if (next !== undefined) client.setQueryData(key, next)
   else if (interrupted) void client.refetchQueries({ queryKey: key, exact: true, type: 'active' })
   return {

@@ -11,7 +11,8 @@ import { withdrawsData } from './loadView'
 export function useStandIn(queryKey: QueryKey, subject: string | undefined) {
   const [shown, setShown] = useState({ queryKey, subject })
   const same = subject !== undefined && shown.subject === subject && isSameReader(shown.queryKey, queryKey)
-  if (shown.subject !== subject || shown.queryKey.join() !== queryKey.join()) setShown({ queryKey, subject })
+  const moved = shown.subject !== subject || shown.queryKey.join() !== queryKey.join()
+  if (moved && subject !== undefined) setShown({ queryKey, subject })
   return {
     /** Reads of one subject give one kind of answer. */
     initialData() {

@@ -15,7 +15,6 @@ import { RefreshButton } from '@/features/creator/RefreshButton'
 import { useLeaveGuard } from '@/features/creator/useLeaveGuard'
 import { COMMUNITY_WORDS } from '../parts/communityWords'
 import { ModeratedComment } from '../parts/ModeratedComment'
-import { useLastAnswer } from '../parts/useLastAnswer'
 import { StudioLinks } from '../StudioLinks'
 import { useStudio } from '../useStudio'
 
@@ -46,10 +45,10 @@ export function CommunityScreen() {
   const comments = useRead<'channelComments'>(
     `/api/beta/channels/${channel.id}/comments?${query.toString()}`,
     viewer?.id,
+    /** Comments stay, with the replies begun below them, while a spoiler among them is read. */
+    `${filter} ${offset}`,
   )
-  const { error, loading, reload } = comments
-  /** Comments stay, with the replies begun below them, while a spoiler among them is read. */
-  const data = useLastAnswer(comments.data, `${filter} ${offset}`)
+  const { data, error, loading, reload } = comments
   const next = data?.nextOffset ?? null
 
   /** Other comments take the place of these, and of the replies begun below them. */
