@@ -94,7 +94,7 @@ test('a page that is asked for comes once, also when a write has the list read a
   let arrive = () => {}
   answers = new Promise(resolve => (arrive = resolve))
   fireEvent.press(screen.getByText('More'))
-  fireEvent.press(screen.getByText('More'))
+  expect(screen.queryByText('More')).toBeNull()
   expect(asked()).toEqual(['offset=0', 'offset=2'])
   afterWrite(loadClient, 'PUT', '/api/beta/users/x/block')
   arrive()
@@ -120,6 +120,7 @@ test('what is there stays when a later read fails, and is there when the list op
 
   offline = false
   await act(() => loadClient.refetchQueries())
+  await settle()
   offline = true
   await press('More')
   offline = false

@@ -22,7 +22,7 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   rows: readonly Row[]
   /** They are all there are, as far as the last reading tells. */
   complete: boolean
-  /** Reads the next page; null behind the last one, while the viewer waits for a read and after one has failed. */
+  /** Reads the next page; null behind the last one, while the viewer waits for a read and after a failure. */
   more: (() => void) | null
   /** The next page while it is read or has failed; `reload` asks for it again. */
   next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'>
@@ -83,14 +83,16 @@ export function usePages(
     reloading,
     errorText,
   )
-  const readNext = () => readOn(loadClient, queryKey)
-  const loading = read.isFetchingNextPage
+  const onward = useReload(() => readOn(loadClient, queryKey), enabled)
+  const loading = onward.reloading || read.isFetchingNextPage
+  const rests = !view.loading && !view.error && !loading && !lacksNext
+  const canReadOn = view.data !== null && hasNextPage && rests
   return {
     ...view,
     reload,
     rows: (view.data && data?.rows) ?? NO_ROWS,
     complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
-    more: view.data && hasNextPage && !view.loading && !loading && !lacksNext ? () => void readNext() : null,
-    next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: readNext },
+    more: canReadOn ? () => void onward.reload() : null,
+    next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: onward.reload },
   }
 }

@@ -35,18 +35,18 @@ export function foldPages(client: QueryClient, queryKey: QueryKey) {
 /** Reads the page after the last one. */
 export async function readOn(client: QueryClient, queryKey: QueryKey): Promise<void> {
   const query = client.getQueryCache().find<OpenPages>({ queryKey })
-  if (!query?.state.data) return
-  const { fetchStatus, isInvalidated } = query.state
-  const reading = fetchStatus === 'fetching'
-  if (reading && readsOn(query.state)) return
+  if (!query) return
+  const isFetching = () => query.state.fetchStatus === 'fetching'
+  /** The open pages are being read again, and may tell of another place where the next one begins. */
+  while (isFetching() && !readsOn(query.state)) await query.promise?.catch(() => {})
 
+  const { data, status, isInvalidated } = query.state
+  const failed = status === 'error' && !lacksOnlyNext(query.state)
+  if (!data || failed || isFetching() || query.getObserversCount() === 0) return
   const meta = { fetchMore: { direction: 'forward' as const } }
-  await query.fetch(undefined, { cancelRefetch: true, meta }).catch(() => {}) // the entry holds the failure
-  if (query.getObserversCount() === 0 || query.state.status === 'error') return
+  await query.fetch(undefined, { meta }).catch(() => {}) // the entry holds the failure
   /** A write had the open pages read again instead. */
   if (!readsOn(query.state)) return readOn(client, queryKey)
   /** The new page does not make those before it any newer. */
-  if (reading || isInvalidated) {
-    void client.invalidateQueries({ queryKey, exact: true, refetchType: reading ? 'active' : 'none' })
-  }
+  if (isInvalidated) query.invalidate()
 }
