@@ -7,6 +7,7 @@ import { ClientError } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
 import { refreshMarkedOnFocus } from './load/focusReads'
 import { loadClient } from './load/loadClient'
+import { readLostAgain } from './load/readLostAgain'
 import { usePages } from './usePages'
 
 jest.mock('./api')
@@ -126,6 +127,15 @@ test('what is there stays when a later read fails, and is there when the list op
   offline = false
   await press('The next page failed')
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
+
+  offline = true
+  await press('More')
+  offline = false
+  jest.mocked(api).mockClear()
+  readLostAgain(loadClient)
+  await settle()
+  expect(rows()).toBe('Ada,Ben,Cho,Dee,Eve')
+  expect(asked()).toEqual(['offset=4'])
 })
 
 test('pages stay while the same list is read in another way, but never for another viewer', async () => {

@@ -246,7 +246,7 @@ export function createSession(services: SessionServices) {
           if (!connected || reachable === false) return
           progress.wake()
           askAgain()
-          void readLostAgain(cache)
+          readLostAgain(cache)
         }),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),
