@@ -52,8 +52,9 @@ export async function openApp({ folder = APP, ...phoneOptions }: AppOptions = {}
   async function visit(path: string): Promise<Page> {
     const page = await phone.newPage()
     visited.push(page)
-    page.on('pageerror', error => complaints.push(String(error)))
-    page.on('console', line => line.type() === 'error' && complaints.push(line.text()))
+    const complain = (text: string) => complaints.push(`${new URL(page.url()).pathname}: ${text}`)
+    page.on('pageerror', error => complain(String(error)))
+    page.on('console', line => line.type() === 'error' && complain(line.text()))
     await page.goto(path)
     return page
   }

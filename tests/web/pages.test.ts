@@ -1,0 +1,107 @@
+import assert from 'node:assert/strict'
+import { readdirSync } from 'node:fs'
+import path from 'node:path'
+import { after, before, test } from 'node:test'
+import type { APIRequestContext, Request } from 'playwright-core'
+import { channels, posts, series } from '../../service/content/catalog'
+import { notices } from '../../service/content/notices'
+import { trailersFor } from '../../service/content/trailers'
+import { openApp } from './openApp'
+
+const AT_ONCE = 3
+
+/** All others are opened as the sample creator, who also watches and pays. */
+const FOR_GUESTS = ['/sign-in']
+
+/** As the files write them: "/work/[slug]/offers". */
+const addresses = readdirSync('src/routes', { recursive: true, encoding: 'utf8' })
+  .filter(file => file.endsWith('.tsx') && !file.endsWith('_layout.tsx'))
+  .map(file => `/${file.replaceAll(path.sep, '/')}`.replace(/\/\(\w+\)|(\/index)?\.tsx$/g, '') || '/')
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp({ as: 'creator', start: 'support-replied' })
+})
+after(() => app.close())
+
+/** What stands for a part of an address: the first that fits, with records that the service has or now makes. */
+async function samples(requests: APIRequestContext): Promise<[part: string, sample: string][]> {
+  async function call(address: string, data?: object) {
+    const url = `${app.service.url}/api/${address}`
+    const body = { data: { ...data, idempotencyKey: crypto.randomUUID() } }
+    const answer = await (data ? requests.post(url, body) : requests.get(url))
+    assert.ok(answer.ok(), `${address}: ${await answer.text()}`)
+    return (await answer.json()).data
+  }
+  const work = series.find(({ slug }) => slug === 'the-last-ferry-waits')
+  const channel = channels.find(({ id }) => id === work?.channelId)
+  const [episode] = work?.episodes ?? []
+  const [trailer] = trailersFor(series)
+  assert.ok(work && channel && episode && trailer)
+
+  const [pack] = await call('beta/coin-packs')
+  const { appAccountToken } = await call('beta/store-account')
+  const receipt = `pretend:${pack.storeProductId}:${appAccountToken}:1`
+  const topUp = await call('beta/store-purchases', { platform: 'GOOGLE', receipt })
+  const [offer] = await call(`beta/works/${work.id}/coin-offers`)
+  const terms = { offerId: offer.id, expectedVersion: offer.version, expectedCoins: offer.coins }
+  const purchase = await call('beta/purchases', terms)
+  const { id: policyId } = await call('beta/thanks-policy')
+  const thanks = await call('beta/thanks', { policyId, episodeId: episode.id, coins: 100, body: 'Bravo!' })
+  const { cases } = await call('support')
+  const { orders } = await call('me/library')
+  return [
+    ['+not-found', 'nowhere'],
+    ['auth-callback', 'auth-callback?error=unable_to_link_account'],
+    ['checkout/[id]', `checkout/${orders[0].id}`],
+    ['creator/[slug]', `creator/${channel.slug}`],
+    ['notices/[id]', `notices/${notices[0]?.id}`],
+    ['post/[id]', `post/${posts[0]?.id}`],
+    ['purchases/[id]', `purchases/${purchase.id}`],
+    ['support/[id]', `support/${cases[0].id}`],
+    ['thanks/[id]', `thanks/${thanks.id}`],
+    ['top-ups/[id]', `top-ups/${topUp.id}`],
+    ['watch/[id]', `watch/${episode.id}`],
+    ['watch/video/[id]', `watch/video/${trailer.id}`],
+    ['[channelId]', channel.id],
+    ['[page]', 'terms'],
+    ['[slug]', work.slug],
+    ['[workId]', work.id],
+  ]
+}
+
+/** Opens pages one after another in a tab, each until it has its answers and has drawn them. */
+async function lookThrough(waiting: string[]) {
+  const page = await app.visit('/service')
+  const calls = new Set<Request>()
+  page.on('request', call => call.url().includes('/api/') && calls.add(call))
+  page.on('requestfinished', call => calls.delete(call))
+  page.on('requestfailed', call => calls.delete(call))
+
+  for (let address = waiting.pop(); address; address = waiting.pop()) {
+    await page.goto(app.service.url + address)
+    do {
+      await page.waitForFunction(() =>
+        [...document.querySelectorAll<HTMLElement>('body > div')].some(part => part.innerText),
+      )
+      await page.evaluate(() => new Promise<void>(idle => requestIdleCallback(() => idle())))
+    } while (calls.size)
+    const { pathname } = new URL(page.url())
+    assert.equal(pathname, address.split('?')[0], 'If only guests see this page, FOR_GUESTS should say so.')
+  }
+}
+
+test('every page opens, and none has anything to complain of', async () => {
+  const service = await app.visit('/service')
+  const known = await samples(service.request)
+  const real = addresses.map(address =>
+    known.reduce((whole, [part, sample]) => whole.replace(part, sample), address),
+  )
+  const unknown = real.filter(address => address.includes('['))
+  assert.deepEqual(unknown, [], 'These need a record of the service, which samples should name.')
+
+  const waiting = real.filter(address => !FOR_GUESTS.includes(address))
+  await Promise.all(Array.from({ length: AT_ONCE }, () => lookThrough(waiting)))
+  await service.context().clearCookies()
+  await lookThrough([...FOR_GUESTS])
+})
