@@ -89,7 +89,7 @@ test('a write has all open pages read again, and nobody is lost between them', a
   expect(rows()).toBe('New,Ada,Ben,Dee')
 })
 
-test('a page that is asked for comes once, also when a write has the list read again meanwhile', async () => {
+test('a page that is asked for comes once, also when the list is read again meanwhile, or not at all once it is gone', async () => {
   render(list())
   await settle()
   let arrive = () => {}
@@ -101,6 +101,13 @@ test('a page that is asked for comes once, also when a write has the list read a
   arrive()
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
+
+  answers = new Promise(() => {})
+  void loadClient.refetchQueries()
+  fireEvent.press(screen.getByText('More'))
+  loadClient.clear()
+  await turn()
+  expect(asked()).not.toContain('offset=4')
 })
 
 test('what is there stays when a later read fails, and is there when the list opens again', async () => {

@@ -36,13 +36,12 @@ export function foldPages(client: QueryClient, queryKey: QueryKey) {
 export async function readOn(client: QueryClient, queryKey: QueryKey): Promise<void> {
   const query = client.getQueryCache().find<OpenPages>({ queryKey })
   if (!query) return
-  const isFetching = () => query.state.fetchStatus === 'fetching'
   /** The open pages are being read again, and may tell of another place where the next one begins. */
-  while (isFetching() && !readsOn(query.state)) await query.promise?.catch(() => {})
+  while (query.promise && !readsOn(query.state)) await query.promise.catch(() => {})
 
-  const { data, status, isInvalidated } = query.state
+  const { data, status, fetchStatus, isInvalidated } = query.state
   const failed = status === 'error' && !lacksOnlyNext(query.state)
-  if (!data || failed || isFetching() || query.getObserversCount() === 0) return
+  if (!data || failed || fetchStatus !== 'idle' || query.getObserversCount() === 0) return
   const meta = { fetchMore: { direction: 'forward' as const } }
   await query.fetch(undefined, { meta }).catch(() => {}) // the entry holds the failure
   /** A write had the open pages read again instead. */
