@@ -4,6 +4,7 @@ import { vordaTheme } from '../vordaTheme'
 import {
   BUTTON_SIZES,
   BUTTON_VARIANTS,
+  LABEL_LINES,
   useButtonRoom,
   type ButtonSize,
   type ButtonVariant,
@@ -36,8 +37,8 @@ export function KButton({
 }: KButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const { room, lines } = useButtonRoom(size)
-  const content = labelled(children, [measures.text, look.text], lines)
+  const room = useButtonRoom(size)
+  const content = labelled(children, [measures.text, look.text], LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"

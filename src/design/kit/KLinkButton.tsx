@@ -4,6 +4,7 @@ import { leadsTo } from '../navigation/leadsTo'
 import {
   BUTTON_SIZES,
   BUTTON_VARIANTS,
+  LABEL_LINES,
   useButtonRoom,
   type ButtonSize,
   type ButtonVariant,
@@ -31,7 +32,7 @@ export function KLinkButton({
 }: KLinkButtonProps) {
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
-  const { room, lines } = useButtonRoom(size)
+  const room = useButtonRoom(size)
   return (
     <Pressable
       {...leadsTo(href, onPress)}
@@ -39,7 +40,7 @@ export function KLinkButton({
       {...rest}
       style={[measures.box, room, look.box, layout]}
     >
-      {labelled(children, [measures.text, look.text], lines)}
+      {labelled(children, [measures.text, look.text], LABEL_LINES)}
     </Pressable>
   )
 }

@@ -36,19 +36,18 @@ export const BUTTON_SIZES = {
   },
 } as const
 
-/** With large text a button keeps less space at its sides and grows around a second line of its label. */
-const roomy = ({ height, paddingX }: (typeof kit.btn)[ButtonSize]) => ({
-  height: 'auto' as const,
-  minHeight: height,
-  paddingHorizontal: Math.round((paddingX * 2) / 3),
-  paddingVertical: theme.space[4],
-})
-const ROOMY = { s: roomy(kit.btn.s), m: roomy(kit.btn.m), l: roomy(kit.btn.l) }
+/** A label that is too long takes a second line, and the button grows around it. */
+export const LABEL_LINES = 2
 
-/** What the size of the phone's text changes in a button of some size. */
+/** A button keeps less space at its sides in large text. */
 export function useButtonRoom(size: ButtonSize) {
-  const large = useLargeText()
-  return { room: large && ROOMY[size], lines: large ? 2 : 1 }
+  const { height, paddingX } = kit.btn[size]
+  return {
+    height: 'auto',
+    minHeight: height,
+    paddingVertical: theme.space[4],
+    paddingHorizontal: useLargeText() ? Math.round((paddingX * 2) / 3) : paddingX,
+  } as const
 }
 
 export type ButtonVariant = 'primary' | 'brand' | 'tonal' | 'glass' | 'text' | 'danger'
