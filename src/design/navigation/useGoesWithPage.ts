@@ -7,7 +7,7 @@ export function useGoesWithPage(open: boolean, go: () => void) {
   const under = useRef<string>(null)
   const leave = useEffectEvent(go)
   useEffect(() => {
-    if (!open) under.current = null
-    else if ((under.current ??= path) !== path) leave()
+    if (open && under.current !== null && under.current !== path) leave()
+    else under.current = open ? path : null
   }, [open, path])
 }
