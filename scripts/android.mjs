@@ -1,8 +1,9 @@
 import { spawnSync } from 'node:child_process'
 import { installPackages, run, tool, writeNativeProject } from './prepare.mjs'
-import { startService } from './together.mjs'
+import { freePort, startService } from './together.mjs'
 
-const PORT = '4400'
+/** Where the app on the phone looks for the service. */
+const PORT = 4400
 
 if (
   spawnSync('adb', ['version']).status !== 0 ||
@@ -23,9 +24,14 @@ if (connected.length !== 1) {
   process.exit(1)
 }
 
+if ((await freePort(PORT)) !== PORT) {
+  console.error(`The phone looks for the service at port ${PORT}, which is taken. End what runs there first.`)
+  process.exit(1)
+}
+
 installPackages()
 writeNativeProject()
 /** The phone reaches the service under its own localhost. */
 run('adb', ['reverse', `tcp:${PORT}`, `tcp:${PORT}`])
-startService('--port', PORT)
+startService('--port', String(PORT))
 run(tool('expo'), ['run:android'])

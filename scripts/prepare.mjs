@@ -93,11 +93,13 @@ export function buildApp(platform, routes = './src/routes') {
   const sources = [...SOURCES, `${path.normalize(routes)}/`]
   onceFor(`${folder}/.built`, fingerprint(sources, settings()), () => {
     console.log(`Building ${name} …`)
-    const env = { CI: '1', VORDA_ROUTES: routes }
-    run(tool('expo'), ['export', '--platform', platform, '--output-dir', folder], env)
-    if (!existsSync(path.join(root, folder, 'metadata.json'))) {
-      console.error(`${name} was not built.`)
-      process.exit(1)
-    }
+    const env = { ...process.env, ...quiet, CI: '1', VORDA_ROUTES: routes }
+    const args = ['export', '--platform', platform, '--output-dir', folder]
+    const shell = process.platform === 'win32'
+    const built = spawnSync(tool('expo'), args, { cwd: root, env, shell, maxBuffer: Infinity })
+    if (built.status === 0 && existsSync(path.join(root, folder, 'metadata.json'))) return
+    process.stderr.write(Buffer.concat([built.stdout, built.stderr]))
+    console.error(`${name} was not built.`)
+    process.exit(1)
   })
 }

@@ -65,6 +65,11 @@ export function bundledApp(origin: string): WebApp {
   }
 }
 
+/** For phones, which have the app: a browser sees the service's own page. */
+export const noApp: WebApp = {
+  serve: async (_, response) => void response.writeHead(302, { location: '/service' }).end(),
+}
+
 /** Two apps at one port: the second answers whoever names the machine by its number. */
 export const appsByHost = (named: WebApp, numbered: WebApp): WebApp => ({
   serve: (request, response) =>
