@@ -5,6 +5,7 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { ariaState, dimmed } from '@/design/kit/control'
 import { KBadge } from '@/design/kit/KBadge'
+import { Spinner } from '@/design/kit/Spinner'
 import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
 import { CoinAmount } from './CoinAmount'
@@ -22,6 +23,8 @@ interface CoinPackOptionProps {
   badgeLabel?: string
   note?: string | null
   disabled?: boolean
+  /** It was tapped, and is on its way to the payment. */
+  busy?: boolean
   /** On the lighter ground of a sheet. */
   inSheet?: boolean
   onPress: () => void
@@ -39,6 +42,7 @@ export function CoinPackOption({
   badgeLabel,
   note = null,
   disabled = false,
+  busy = false,
   inSheet = false,
   onPress,
 }: CoinPackOptionProps) {
@@ -57,7 +61,7 @@ export function CoinPackOption({
       testID={testID}
       accessibilityRole="radio"
       accessibilityLabel={spoken.filter(Boolean).join(', ')}
-      {...ariaState({ checked: selected, disabled })}
+      {...ariaState({ checked: selected, disabled, busy })}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
@@ -65,7 +69,7 @@ export function CoinPackOption({
         inSheet && styles.raised,
         selected && styles.selected,
         pressed && styles.pressed,
-        disabled && !selected && dimmed,
+        disabled && !selected && !busy && dimmed,
       ]}
     >
       <View style={styles.words}>
@@ -90,7 +94,9 @@ export function CoinPackOption({
           </Text>
         )}
       </View>
-      {price ? (
+      {busy ? (
+        <Spinner diameter={theme.space[20]} color={web.text1} />
+      ) : price ? (
         <Text numberOfLines={1} style={styles.price}>
           {price}
         </Text>

@@ -27,6 +27,7 @@ export function PackChoice({ starter, statusTestID, ...list }: PackChoiceProps) 
       onPick={pick}
       price={list.price}
       disabled={list.disabled}
+      busyId={list.busyId}
       inSheet={inSheet}
       testIDPrefix={list.testIDPrefix}
       ordinaryOpen={!inSheet}

@@ -16,6 +16,8 @@ export interface PackOptionsProps extends PackBadges {
   testIDPrefix: string
   price: (pack: CoinPack) => string | null
   disabled: boolean
+  /** The pack that was tapped, until the payment has ended. */
+  busyId: string | null
   inSheet?: boolean
   onPick: (pack: CoinPack) => void
 }
@@ -26,6 +28,7 @@ export function PackOptions({
   testIDPrefix,
   price,
   disabled,
+  busyId,
   inSheet,
   recommendedPackId,
   minimumPackId,
@@ -51,6 +54,7 @@ export function PackOptions({
             recommended={pack.id === recommendedPackId}
             note={noteFor(pack)}
             disabled={disabled || !price(pack)}
+            busy={pack.id === busyId}
             inSheet={inSheet}
             onPress={() => onPick(pack)}
           />

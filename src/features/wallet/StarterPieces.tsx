@@ -91,6 +91,7 @@ interface StarterPackListProps {
   onPick: (packId: string) => void
   price: (pack: CoinPack) => string | null
   disabled: boolean
+  busyId: string | null
   inSheet?: boolean
   testIDPrefix: string
   noteFor?: (pack: CoinPack) => string | null
@@ -108,6 +109,7 @@ export function StarterPackList({
   onPick,
   price,
   disabled,
+  busyId,
   inSheet,
   testIDPrefix,
   noteFor,
@@ -128,6 +130,7 @@ export function StarterPackList({
     price: price(pack),
     selected: pack.id === selectedId,
     disabled,
+    busy: pack.id === busyId,
     inSheet,
     onPress: () => onPick(pack.id),
   })

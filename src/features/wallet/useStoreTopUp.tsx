@@ -57,7 +57,7 @@ export function useStoreTopUp({
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && ready })
   const [tapped, setTapped] = useState<string | null>(null)
   const [changed, setChanged] = useState<string | null>(null)
-  const { run } = useAction()
+  const action = useAction()
 
   const credited = useEffectEvent((topUp: CoinTopUp) => {
     void starter.refresh()
@@ -73,7 +73,7 @@ export function useStoreTopUp({
     !starter.settled
 
   const buy = (pack: CoinPack) =>
-    run(async () => {
+    action.run(async () => {
       const { storeProductId } = pack
       if (blocked || !storeProductId || !priceOf(pack)) return
       setTapped(pack.id)
@@ -136,6 +136,7 @@ export function useStoreTopUp({
         testIDPrefix="store-topup-"
         price={priceOf}
         disabled={blocked}
+        busyId={action.busy ? tapped : (store?.busy ?? null)}
         recommendedPackId={recommendedPackId}
         minimumPackId={minimumPackId}
         onPick={pack => void buy(pack)}

@@ -8,8 +8,11 @@ import { KSectionHead } from '@/design/kit/KSectionHead'
 import { Notice } from '@/design/kit/Notice'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
+import { useInSight } from '@/design/sheet/useInSight'
 import { theme } from '@/design/theme'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { useToast } from '@/design/toast/useToast'
 import { checkStarterOffer } from './checkStarterOffer'
 import { PackChoice } from './PackChoice'
 import type { PackBadges } from './PackOptions'
@@ -40,9 +43,12 @@ export function useTestTopUp({
   const text = useWords(WALLET_TEXTS)
   const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && packs.length > 0 })
   const [order, setOrder] = useState<CoinTopUp | null>(null)
+  const [tapped, setTapped] = useState<string | null>(null)
   /** Why nothing was sold although nothing failed. */
   const [notice, setNotice] = useState<string | null>(null)
   const action = useAction()
+  const toast = useToast()
+  const seen = useInSight()
   const { busy } = action
   const error = notice ?? action.error
 
@@ -54,14 +60,18 @@ export function useTestTopUp({
     if (offer !== 'stands') return
     const topUp = await testTopUp(viewer.id, pack.id, payments)
     if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
-    setOrder(topUp)
-    await Promise.all([onCredited(), starter.refresh()])
+    if (seen.current) setOrder(topUp)
+    else toast(coinsAddedLabel(topUp.coins, locale))
+    /** It is paid: nobody waits for what is read after that. */
+    void onCredited()
+    void starter.refresh()
   }
 
   const pay = (pack: CoinPack) =>
     void action.run(async () => {
       if (!starter.settled) return
       setNotice(null)
+      setTapped(pack.id)
       await buy(pack)
     })
 
@@ -76,6 +86,7 @@ export function useTestTopUp({
         testIDPrefix="topup-"
         price={pack => formatMoney(pack, locale)}
         disabled={busy || !starter.settled}
+        busyId={busy ? tapped : null}
         recommendedPackId={recommendedPackId}
         minimumPackId={minimumPackId}
         onPick={pay}

@@ -40,6 +40,20 @@ test('a checkout raises the doubt and its own end lowers it', async () => {
   expect(written).toEqual(['1', null, '1', '1', '1', '1'])
 })
 
+test('a store that knows of nothing open lifts an old doubt, but not that of a checkout under way', async () => {
+  const { doubt, written } = await doubtOver('1')
+  doubt.checkoutStarted('pack')
+  doubt.nothingOpen()
+  expect(doubt.now()).toBe(true)
+  doubt.cancelled()
+  expect(doubt.now()).toBe(false)
+  doubt.uncertain()
+  doubt.nothingOpen()
+  expect(doubt.now()).toBe(false)
+  await new Promise(setImmediate)
+  expect(written.at(-1)).toBeNull()
+})
+
 test('a checkout that ends before the device has answered leaves what the device held', async () => {
   for (const [stored, left] of [
     [null, false],

@@ -8,8 +8,10 @@ import type { StorePurchase } from './storePurchase'
 export interface PurchaseDoubt {
   now(): boolean
   checkoutStarted(sku: string): void
-  /** The result stays unknown; nothing lowers this doubt. */
+  /** The result stays unknown until the store has told that nothing is open. */
   uncertain(): void
+  /** The store has been asked, and every purchase that it knows of has come to a good end. */
+  nothingOpen(): void
   cancelled(): void
   settled(sku: string, transactionDate?: StorePurchase['transactionDate']): void
 }
@@ -72,6 +74,11 @@ export function createPurchaseDoubt(storage: DoubtStorage, clock: () => number =
     uncertain() {
       checkout = null
       set(true)
+    },
+    nothingOpen() {
+      /** A checkout that began meanwhile still has its own end to come. */
+      if (checkout) checkout = { ...checkout, before: false }
+      else set(false)
     },
     cancelled: close,
     settled(sku, transactionDate) {

@@ -10,6 +10,7 @@ import { NoticePopupProvider } from '@/features/engagement/NoticePopupProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { AppUpdateProvider } from '@/features/support/AppUpdateProvider'
+import { CoinNews } from '@/features/wallet/CoinNews'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
@@ -40,6 +41,7 @@ export function Layout() {
           <StoreProvider>
             <MyChannelProvider>
               <ToastProvider>
+                <CoinNews />
                 <AppFirstLoginRewardProvider>
                   <AttendanceProvider>
                     <PushProvider>

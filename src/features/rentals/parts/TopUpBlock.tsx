@@ -96,6 +96,7 @@ export function TopUpBlock({
             testIDPrefix="sheet-pack-"
             price={topUp.priceOf}
             disabled={topUp.held}
+            busyId={topUp.busyId}
             recommendedPackId={recommendedId}
             minimumPackId={minimumId}
             onPick={topUp.pick}

@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
 import { checkStarterOffer } from '@/features/wallet/checkStarterOffer'
+import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { testTopUp } from '@/features/wallet/testTopUp'
 import { useStarterOffer } from '@/features/wallet/useStarterOffer'
 import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
@@ -62,8 +63,9 @@ export function useSheetTopUp(input: SheetTopUpInput) {
   const [tapped, setTapped] = useState<CoinPack | null>(null)
   const [error, setError] = useState<string | null>(null)
   const fail = (failure: unknown) => setError(errorMessage(failure, locale))
-  const { run } = useAction()
+  const picking = useAction()
   const seen = useInSight()
+  useTellsOfCoins()
 
   function credited(credit: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
     setError(null)
@@ -123,10 +125,12 @@ export function useSheetTopUp(input: SheetTopUpInput) {
     /** The pack that was asked for last. */
     tapped,
     busy,
+    /** The pack that is on its way to the payment, or being paid. */
+    busyId: picking.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
     /** No pack can be bought now. */
     held: busy || store?.processing === true || unsettled,
     pick(pack: CoinPack) {
-      if (!busy && !unsettled) void run(() => start(pack))
+      if (!busy && !unsettled) void picking.run(() => start(pack))
     },
     /** Coins that came without a purchase. */
     credited,

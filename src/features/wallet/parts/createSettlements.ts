@@ -38,12 +38,18 @@ interface SettlementOptions extends SettlementServices {
   credit: (order: CoinTopUp) => Promise<void>
 }
 
+/** The service names these where another account has paid. A phone's store knows the purchases of all its accounts. */
+const SOMEBODY_ELSES: readonly string[] = ['STORE_ACCOUNT_MISMATCH', 'STORE_TRANSACTION_OWNED']
+
 /** Brings purchases to their end: credited by the service first, finished with the store after that. */
 export function createSettlements(
   desk: StoreDesk,
   { platform, viewerId, intents, api, doubt, locale, wait, client, queue, credit }: SettlementOptions,
 ) {
   const google = platform === 'GOOGLE'
+
+  /** What nobody has begun here is not this viewer's to hear of. */
+  const isSomebodyElses = (code: string) => SOMEBODY_ELSES.includes(code) && !desk.now.buyInFlight
 
   const verification = { eventName: 'verification_result', stage: 'verify' } as const
 
@@ -56,7 +62,8 @@ export function createSettlements(
       return order
     } catch (failure) {
       const serverCode = errorCode(failure)
-      desk.diagnose({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
+      const tell = isSomebodyElses(serverCode) ? desk.record : desk.diagnose
+      tell({ ...verification, result: 'unresolved', purchaseRequested: true, serverCode })
       throw failure
     }
   }
@@ -115,7 +122,7 @@ export function createSettlements(
 
       if (status === 'PAID') {
         desk.now.creditedSinceBuy = true
-        desk.show({ diagnostic: null, order })
+        desk.show({ diagnostic: null, order, paid: true })
         await credit(order)
       } else if (status === 'CLOSED') desk.show({ order })
       else {
@@ -125,15 +132,19 @@ export function createSettlements(
     } catch (failure) {
       const code = errorCode(failure)
       if (FINAL_ERRORS.includes(code)) queue.mark(key)
-      if (!settled) doubt.uncertain()
-      desk.show({
-        error: errorMessage(failure, locale()),
-        errorCode: code || null,
-        failedOrderId: purchase.transactionId || null,
-      })
+      if (!isSomebodyElses(code)) {
+        if (!settled) doubt.uncertain()
+        desk.show({
+          error: errorMessage(failure, locale()),
+          errorCode: code || null,
+          failedOrderId: purchase.transactionId || null,
+        })
+      }
     }
-    desk.show({ verifying: false })
+    desk.show({ verifying: false, paid: false })
     desk.release()
+    /** An earlier purchase is in doubt still: the store knows what became of it. */
+    if (settled && doubt.now() && !desk.now.closed) void recover(false)
   }
 
   async function listUnfinished(): Promise<readonly StorePurchase[]> {
@@ -189,9 +200,7 @@ export function createSettlements(
     const { diagnostic } = desk.get()
     const answered =
       diagnostic !== null &&
-      (diagnostic.stage === 'verify' ||
-        diagnostic.result === 'cancelled' ||
-        (diagnostic.stage === 'store_result' && diagnostic.purchaseRequested))
+      (diagnostic.stage === 'verify' || diagnostic.result === 'cancelled' || diagnostic.purchaseRequested)
     desk.show({
       diagnostic: answered ? null : diagnostic,
       purchaseRequested: false,
@@ -223,15 +232,21 @@ export function createSettlements(
     const open = listed.filter(purchase => !queue.done(purchaseKey(purchase)))
     for (const purchase of listed) if (!open.includes(purchase)) await finishAgain(purchase)
 
-    const summary = await recoverStorePurchases({
+    const recovered = await recoverStorePurchases({
       ...settlement(await productsOf(open)),
       purchases: open,
       settled: queue.mark,
     })
-    const { credited, pending, failed } = summary
+    const { credited, pending } = recovered
+    const failed = recovered.failed.filter(({ code }) => !isSomebodyElses(code))
+    const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
-    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, 'STORE_ACCOUNT_MISMATCH']
+    const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...SOMEBODY_ELSES]
     if (pending || failed.some(({ code }) => !known.includes(code))) doubt.uncertain()
+    if (!pending && !failed.length) {
+      doubt.nothingOpen()
+      desk.forgetRequest()
+    }
     if (credited.length) {
       desk.now.creditedSinceBuy = true
       desk.show({ diagnostic: null })
@@ -247,7 +262,10 @@ export function createSettlements(
     try {
       return await queue.run(() => recoverNow(announce))
     } catch (failure) {
-      desk.show({ error: errorMessage(failure, locale()), errorCode: errorCode(failure) || null })
+      /** Whoever has just got their coins has asked for nothing else. */
+      if (announce || !desk.settledSince()) {
+        desk.show({ error: errorMessage(failure, locale()), errorCode: errorCode(failure) || null })
+      }
       return null
     }
   }

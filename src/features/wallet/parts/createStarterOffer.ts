@@ -32,6 +32,8 @@ const AFTER_END_MS = 50
 export function createStarterOffer({ known = NOTHING, read, start, wait = pause }: StarterOfferOptions) {
   const state = createStore<StarterOfferState>({ ...known, loading: true, error: null })
   let loads = 0
+  /** What the newest load gives; whoever waits for an earlier one gets it too. */
+  let newest: Promise<StarterOffer | null> = Promise.resolve(null)
   let ending: ReturnType<typeof setTimeout> | undefined
 
   /** Says whether the offer runs, now and once more when it ends. */
@@ -42,7 +44,9 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = pause 
     if (left > 0) ending = setTimeout(() => watchEnd(offer), Math.min(left, LONGEST_MS) + AFTER_END_MS)
   }
 
-  async function load(starts: boolean): Promise<StarterOffer | null> {
+  const load = (starts: boolean) => (newest = loadNow(starts))
+
+  async function loadNow(starts: boolean): Promise<StarterOffer | null> {
     loads += 1
     const mine = loads
     const isCurrent = () => loads === mine
@@ -59,12 +63,13 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = pause 
     try {
       const offer =
         starts && start ? await startWithRecovery(asked(start), asked(read), wait) : await asked(read)()
-      if (!isCurrent()) return null
+      if (!isCurrent()) return newest
       if (!offer) throw new Error('Starter offer could not be checked')
       watchEnd(offer)
       return offer
     } catch (error) {
-      if (isCurrent()) state.set({ ...state.get(), open: false, loading: false, error })
+      if (!isCurrent()) return newest
+      state.set({ ...state.get(), open: false, loading: false, error })
       return null
     }
   }
@@ -72,12 +77,13 @@ export function createStarterOffer({ known = NOTHING, read, start, wait = pause 
   return {
     get: state.get,
     subscribe: state.subscribe,
-    /** Reads the offer anew. Null when it could not be read or a newer load has begun. */
+    /** Reads the offer anew. Null when it could not be read. */
     refresh: () => load(false),
     /** The same, and begins the offer where the page asks for that. */
     retry: () => load(true),
     close() {
       loads += 1
+      newest = Promise.resolve(null)
       clearTimeout(ending)
     },
   }

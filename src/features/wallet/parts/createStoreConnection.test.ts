@@ -153,7 +153,47 @@ test('a lost answer keeps the purchase open and its reason on screen, and asking
   expect(stored.get('doubt')).toBe('1')
   await connection.restore()
   expect([credited, store.unfinished]).toEqual([['token a'], []])
-  expect(connection.get()).toMatchObject({ error: null, errorCode: null, notice: null })
+  expect(connection.get()).toMatchObject({
+    error: null,
+    errorCode: null,
+    notice: null,
+    purchaseRequested: false,
+  })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('a payment that failed is in doubt until the store says that nothing is open', async () => {
+  const { connection, stored, buy } = await openPhone()
+  store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
+  await buy()
+  expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' }, purchaseRequested: true })
+  await connection.restore()
+  expect(connection.get()).toMatchObject({
+    diagnostic: null,
+    purchaseRequested: false,
+    noticeKind: 'nothing_to_restore',
+  })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('a purchase that is credited ends the doubt about the one before', async () => {
+  const { connection, stored, buy, tell } = await openPhone('PAID')
+  store.buy = async () => store.events?.onPurchaseError(refusal('service-error'))
+  await buy()
+  store.buy = async () => {}
+  await buy()
+  await tell(purchase('a'))
+  expect(connection.get()).toMatchObject({ diagnostic: null, purchaseRequested: false, error: null })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('what another account of the phone has paid for is kept from this one', async () => {
+  store.unfinished = [purchase('a')]
+  const { connection } = await openPhone(refusal('STORE_ACCOUNT_MISMATCH'), refusal('STORE_ACCOUNT_MISMATCH'))
+  expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
+  await connection.restore()
+  expect(connection.get()).toMatchObject({ diagnostic: null, noticeKind: 'nothing_to_restore' })
+  expect(store.unfinished).toHaveLength(1)
 })
 
 test.each([

@@ -43,6 +43,8 @@ export interface StoreState {
   recovery: RecoverySummary | null
   /** A reported purchase is being settled with the service. */
   verifying: boolean
+  /** It is paid, and whoever waits for its coins is being told. */
+  paid: boolean
   processing: boolean
 }
 
@@ -74,6 +76,7 @@ const FIRST: StoreState = {
   order: null,
   recovery: null,
   verifying: false,
+  paid: false,
   processing: false,
 }
 

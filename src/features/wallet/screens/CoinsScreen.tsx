@@ -40,6 +40,7 @@ import { coinsPausedNotice } from '@/rules/wallet/coinLabels'
 import { coinsView } from '@/rules/wallet/coinsView'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { useTellsOfCoins } from '../CoinNews'
 import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
 import { CommerceUnavailable } from '../CommerceUnavailable'
 import { openSupport } from '../openSupport'
@@ -136,6 +137,7 @@ function Wallet({ target }: CoinsScreenProps) {
     onCredited: reloadWallet,
   }
   const store = useStore()
+  useTellsOfCoins()
   const storeTopUp = useStoreTopUp({
     ...selling,
     enabled: viaStore && view === 'ready',
@@ -157,7 +159,7 @@ function Wallet({ target }: CoinsScreenProps) {
 
   const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
   const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
-  const checking = tab === 'charge' && (viaStore ? store?.verifying : testTopUp.busy)
+  const checking = tab === 'charge' && (viaStore ? store?.verifying && !store.paid : testTopUp.busy)
 
   const mayGoBack = thanksEpisodeId !== undefined || router.canGoBack()
   function goBack() {
@@ -268,7 +270,7 @@ function Wallet({ target }: CoinsScreenProps) {
       )}
       <CoinsCreditedSheet
         order={order}
-        balance={wallet.data?.balance ?? null}
+        balance={unsure ? null : (wallet.data?.balance ?? null)}
         storeName={viaStore ? storeName(store?.platform) : text('testPayment')}
         onDone={clearOrder}
         undecided={target !== null && mayGoBack && wallet.loading}

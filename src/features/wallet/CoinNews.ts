@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { useToast } from '@/design/toast/useToast'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { useStore } from './StoreProvider'
+
+/** The pages in sight that tell of new coins by themselves. */
+const tellers = new Set<object>()
+
+/** For a page, or a sheet over it, that shows what a purchase has brought. */
+export function useTellsOfCoins() {
+  const inFront = usePageInFront()
+  useEffect(() => {
+    if (!inFront) return
+    const teller = {}
+    tellers.add(teller)
+    return () => void tellers.delete(teller)
+  }, [inFront])
+}
+
+/** Tells of coins that arrive when their buyer has gone on to something else. */
+export function CoinNews() {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const store = useStore()
+  const tell = useEffectEvent((coins: number) => {
+    if (tellers.size > 0) return
+    toast(coinsAddedLabel(coins, locale))
+    store?.clearOrder()
+  })
+  const subscribe = store?.onCredited
+  useEffect(() => subscribe?.(({ coins }) => tell(coins)), [subscribe])
+  return null
+}

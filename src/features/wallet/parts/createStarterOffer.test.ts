@@ -1,0 +1,28 @@
+import type { StarterOffer } from '@/contract/starterOffer'
+import { createStarterOffer } from './createStarterOffer'
+
+const offer = (bonusPercent: 50 | 100): StarterOffer => ({
+  state: 'UNSTARTED',
+  bonusPercent,
+  startedAt: null,
+  endsAt: null,
+  packs: [],
+  recommendedCode: '',
+  serverNow: new Date().toISOString(),
+})
+
+test('whoever waits for the offer gets that of a later read, until the page is left', async () => {
+  const answers: ((answer: StarterOffer) => void)[] = []
+  const source = createStarterOffer({ read: () => new Promise(answer => answers.push(answer)), start: null })
+  const asked = source.refresh()
+  const askedAgain = source.refresh()
+  answers[0]?.(offer(50))
+  answers[1]?.(offer(100))
+  expect(await asked).toMatchObject({ bonusPercent: 100 })
+  expect(await askedAgain).toMatchObject({ bonusPercent: 100 })
+
+  const left = source.refresh()
+  source.close()
+  answers[2]?.(offer(50))
+  expect(await left).toBeNull()
+})
