@@ -70,7 +70,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
         )}
         {status && status.eligible !== false && <GoalLine status={status} />}
         {error && !status && <Failure>{error}</Failure>}
-        {checkIn.error && <Failure>{checkIn.error}</Failure>}
+        {checkIn.error && !status?.claimedToday && <Failure>{checkIn.error}</Failure>}
         {status?.claimedToday && <Done status={status} />}
         {status && !status.claimedToday && status.eligible === false && (
           <Text testID="attendance-ineligible" style={styles.note}>
@@ -83,7 +83,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
           </CardButton>
         )}
         <PushSetupNudge />
-        {error && status && (
+        {error && (
           <KTextButton onPress={() => void reload()}>{message(locale, 'thanks.refresh')}</KTextButton>
         )}
       </View>

@@ -8,7 +8,9 @@ import { refreshPublishedThanksComments } from '@/client/load/refreshPublishedTh
 import { useThanksPolicy, useWallet } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { commentInput } from '@/contract/communityInputs'
 import type { ThanksReceipt } from '@/contract/thanks'
+import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
 import { useAction } from '@/design/pieces/useAction'
 import { appActivity } from '@/platform/appActivity'
@@ -190,6 +192,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     /** Coins may have been spent; only the same Thanks can be sent again. */
     outcomeUnknown: journal !== null && !receiptId && started,
     error: typeof read === 'object' ? errorMessage(read.failure, locale) : action.error,
+    /** The service takes no such message, which the last failure speaks of. */
+    messageRefused:
+      errorCodeOf(action.failure) === 'INPUT_INVALID' &&
+      !commentInput.safeParse({ body: editable.body }).success,
     recipient: journal?.intent.recipient ?? recipient,
     submit,
     another,

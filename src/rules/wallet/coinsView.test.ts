@@ -2,11 +2,17 @@ import { coinsView } from './coinsView'
 import { storeReadiness } from './storeReadiness'
 
 test('the coins screen and the store tell trouble from waiting', () => {
-  const loaded = { walletLoaded: true, packsLoaded: true, failed: false }
+  const loaded = {
+    walletLoaded: true,
+    packsLoaded: true,
+    failed: false,
+    config: { payments: 'UNAVAILABLE' },
+  } as const
   expect(coinsView({ ...loaded, packsLoaded: false, failed: true, frozen: true })).toBe('error')
-  expect(coinsView({ ...loaded, failed: true, frozen: true, payments: 'STORE' })).toBe('paused')
-  expect(coinsView({ ...loaded, payments: 'SIMULATED' })).toBe('ready')
+  expect(coinsView({ ...loaded, failed: true, frozen: true, config: null })).toBe('paused')
+  expect(coinsView({ ...loaded, config: { payments: 'SIMULATED' } })).toBe('ready')
   expect(coinsView(loaded)).toBe('closed')
+  expect(coinsView({ ...loaded, config: null })).toBe('error')
 
   const store = { connected: true, accountLoaded: true, accountFailed: false }
   expect(storeReadiness({ ...store, priced: true, timedOut: false, error: true })).toBe('ready')

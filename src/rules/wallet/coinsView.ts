@@ -7,12 +7,14 @@ type CoinsState = Readonly<{
   packsLoaded: boolean
   failed: boolean
   frozen?: boolean
-  payments?: PublicConfig['payments']
+  /** The settings of the service; null when they could not be read. */
+  config: Pick<PublicConfig, 'payments'> | null
 }>
 
 /** What the coins screen shows of the top-up. */
-export function coinsView({ walletLoaded, packsLoaded, failed, frozen, payments }: CoinsState): CoinsView {
+export function coinsView({ walletLoaded, packsLoaded, failed, frozen, config }: CoinsState): CoinsView {
   if (!walletLoaded || !packsLoaded) return failed ? 'error' : 'loading'
   if (frozen) return 'paused'
-  return payments && payments !== 'UNAVAILABLE' ? 'ready' : 'closed'
+  if (!config) return 'error'
+  return config.payments && config.payments !== 'UNAVAILABLE' ? 'ready' : 'closed'
 }

@@ -38,7 +38,7 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={followable ? channel.data : null}
           work={work.data}
-          onReload={read.reload}
+          read={read}
         />
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />

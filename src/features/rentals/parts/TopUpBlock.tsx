@@ -116,7 +116,7 @@ export function TopUpBlock({
             </View>
           )}
           {!guidance && !store?.verifying && <Outcome {...{ error, store, onSupport }} />}
-          {!topUp.viaStore && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
+          {topUp.forTest && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
         </>
       )}
     </View>

@@ -24,7 +24,7 @@ interface SheetSupportInput {
 export function useSheetSupport({ target, offer, topUp, short, onClose }: SheetSupportInput) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const { store, tapped, priceOf, viaStore } = topUp
+  const { store, tapped, priceOf, forTest } = topUp
 
   return (subject: string, code: string | null, category: SupportPrefill['category'] = 'PURCHASE') => {
     const now = formatDate(new Date(), locale, { dateStyle: 'medium', timeStyle: 'short' })
@@ -35,7 +35,7 @@ export function useSheetSupport({ target, offer, topUp, short, onClose }: SheetS
       ...billingSupportSummary(store?.diagnostic ?? null),
       [target.workTitle, target.episodeTitle, ...cost].join(' · '),
       ...(pack && short ? [price ? `${pack} · ${price}` : pack] : []),
-      `${now} · ${viaStore ? storeName(store?.platform) : 'TEST'}`,
+      `${now} · ${forTest ? 'TEST' : storeName(store?.platform)}`,
       ...(code ? [text('error', { code })] : []),
     ]
     openSupport({ category, orderId: store?.failedOrderId ?? null, from: 'watch', subject, summary }, onClose)

@@ -118,7 +118,8 @@ export function useSheetTopUp(input: SheetTopUpInput) {
 
   return {
     store,
-    viaStore,
+    /** Coins come without money. */
+    forTest: test !== null,
     packs,
     priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
     starter,

@@ -21,6 +21,8 @@ import { ThanksEmojiPicker } from './ThanksEmojiPicker'
 interface MessageCardProps {
   draft: ThanksDraft
   onChange: (patch: Partial<ThanksDraft>) => void
+  /** The message can't be sent as it is. */
+  refused: boolean
   /** Nothing of the Thanks can be changed any more. */
   locked: boolean
   /** Nothing can be written, because an earlier Thanks is open. */
@@ -34,6 +36,7 @@ interface MessageCardProps {
 export function MessageCard({
   draft,
   onChange,
+  refused,
   locked,
   blocked,
   picking,
@@ -67,7 +70,7 @@ export function MessageCard({
   const scene = anchor && clockLabel(anchor.offsetSeconds)
   return (
     <>
-      <View style={[styles.card, focused && styles.focused]}>
+      <View style={[styles.card, focused && styles.focused, refused && styles.refused]}>
         <KAvatar
           size={32}
           tone="neutral"
@@ -91,6 +94,7 @@ export function MessageCard({
               placeholder={text('addMessage')}
               placeholderTextColor={web.text3}
               accessibilityLabel={text('message')}
+              aria-invalid={refused}
               editable={!still}
               onFocus={() => {
                 setFocused(true)
@@ -167,6 +171,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface2,
   },
   focused: { borderColor: web.text3 },
+  refused: { borderColor: web.brandText },
   words: { flex: 1, gap: theme.space[8] },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   name: { ...appText.labelMedium, flexShrink: 1, color: web.text2 },

@@ -132,6 +132,7 @@ export function ThanksForm({
       <MessageCard
         draft={draft}
         onChange={thanks.change}
+        refused={thanks.messageRefused}
         locked={locked || busy}
         blocked={blocked}
         picking={picking}

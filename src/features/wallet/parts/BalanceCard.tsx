@@ -22,6 +22,8 @@ import { CoinAmount } from '../CoinAmount'
 interface BalanceCardProps {
   /** Null until it has been read. */
   wallet: CoinWallet | null
+  /** New coins are there, and the balance is being read. */
+  counting: boolean
   purchases: readonly CoinPurchase[]
   timeZone: string
 }
@@ -42,7 +44,7 @@ const DAYS = {
   es: ['{n} día', '{n} días'],
 } as const
 
-export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
+export function BalanceCard({ wallet, counting, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const free = wallet?.rewardBalance ?? 0
@@ -56,7 +58,7 @@ export function BalanceCard({ wallet, purchases, timeZone }: BalanceCardProps) {
           </Text>
           {wallet?.frozen && <KBadge tone="wait">{text('paused')}</KBadge>}
         </View>
-        {wallet ? (
+        {wallet && !counting ? (
           <View accessible accessibilityLabel={coinsLabel(wallet.balance, locale)}>
             <CoinAmount value={formatNumber(wallet.balance, locale)} size={20} textStyle={appText.display} />
           </View>

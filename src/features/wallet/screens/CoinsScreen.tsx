@@ -12,6 +12,7 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
+import { useAction } from '@/design/pieces/useAction'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
@@ -90,7 +91,7 @@ const ARRIVAL_AFTER_MS = 650
 const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
-  const { config, locale } = useVorda()
+  const { config, locale, refresh } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const focused = useIsFocused()
   const floor = usePageFloor()
@@ -114,7 +115,7 @@ function Wallet({ target }: CoinsScreenProps) {
     packsLoaded: packs.data !== null,
     failed: wallet.error !== null || packs.error !== null,
     frozen: wallet.data?.frozen,
-    payments,
+    config,
   })
 
   const thanksEpisodeId = target?.thanksEpisodeId
@@ -129,12 +130,24 @@ function Wallet({ target }: CoinsScreenProps) {
   const { recommendedId, minimumId } = packBadges(packs.data ?? [], missing)
 
   const reloadWallet = () => Promise.all([wallet.reload(), topUps.reload()])
+  /** New coins are there, and the balance that has been read is older. */
+  const [counting, setCounting] = useState(false)
+  async function countCoins() {
+    setCounting(true)
+    await reloadWallet()
+    setCounting(false)
+  }
+  const again = useAction()
+  const loadAgain = () =>
+    again.run(() =>
+      Promise.all([reloadWallet(), packs.reload(), attendance.reload(), ...(config ? [] : [refresh()])]),
+    )
   const selling = {
     packs: packs.data ?? [],
     startStarter: focused && tab === 'charge' && view === 'ready',
     recommendedPackId: recommendedId,
     minimumPackId: minimumId,
-    onCredited: reloadWallet,
+    onCredited: countCoins,
   }
   const store = useStore()
   useTellsOfCoins()
@@ -178,7 +191,12 @@ function Wallet({ target }: CoinsScreenProps) {
         {answered ? (
           <>
             <View onLayout={onHead} style={styles.head}>
-              <BalanceCard wallet={wallet.data} purchases={purchases.data ?? []} timeZone={timeZone} />
+              <BalanceCard
+                wallet={wallet.data}
+                counting={counting}
+                purchases={purchases.data ?? []}
+                timeZone={timeZone}
+              />
               {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
             </View>
             <KTabs>
@@ -209,8 +227,8 @@ function Wallet({ target }: CoinsScreenProps) {
               <StateCard testID="coins-load-error" title={text('notLoaded')} body={text('checkConnection')}>
                 <CardButton
                   testID="coins-retry"
-                  busy={wallet.loading || packs.loading}
-                  onPress={() => void Promise.all([reloadWallet(), packs.reload()])}
+                  busy={again.busy || wallet.loading || packs.loading}
+                  onPress={() => void loadAgain()}
                 >
                   {message(locale, 'common.retry')}
                 </CardButton>
@@ -270,7 +288,7 @@ function Wallet({ target }: CoinsScreenProps) {
       )}
       <CoinsCreditedSheet
         order={order}
-        balance={unsure ? null : (wallet.data?.balance ?? null)}
+        balance={unsure || counting ? null : (wallet.data?.balance ?? null)}
         storeName={viaStore ? storeName(store?.platform) : text('testPayment')}
         onDone={clearOrder}
         undecided={target !== null && mayGoBack && wallet.loading}

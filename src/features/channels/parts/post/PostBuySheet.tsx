@@ -4,6 +4,7 @@ import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
 import { coinFailure } from '@/client/coinFailure'
 import { clearIntent, intentKey } from '@/client/intents'
+import { patchReads } from '@/client/load/patchReads'
 import { useWallet } from '@/client/reads'
 import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
@@ -29,9 +30,13 @@ import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { COINS_MISSING } from '@/rules/channels/postWords'
+import { recordOf } from '@/rules/recordOf'
 import type { PostCopy } from '../../usePostCopy'
 
 type Sold = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
+
+/** Where one post is read, alone. */
+const POST_PAGES = /\/channel-posts\/[^/]+\/public(?:\?|$)/
 
 interface PostBuySheetProps {
   post: Sold
@@ -83,6 +88,11 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
       if (typeof paid === 'number') {
+        /** Also when it can't be read now, nobody is asked to pay for it again. */
+        patchReads(POST_PAGES, data => {
+          const read = recordOf(data)
+          return read?.id === post.id ? { ...read, purchased: true } : data
+        })
         toast(copy.boughtFor(paid))
         onClose()
       } else if (!seen.current) {

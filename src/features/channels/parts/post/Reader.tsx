@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
 import { shortDay } from '@/copy/labels'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -12,6 +14,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { Notice, noticeText } from '@/design/kit/Notice'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { MediaRow, mediaRowMeta } from '@/design/rows/MediaRow'
 import { kit, theme, web } from '@/design/theme'
 import { Comments } from '@/features/comments/Comments'
@@ -34,11 +37,11 @@ interface ReaderProps {
   /** Known, and whether the viewer follows it. */
   channel: CreatorDetail | null
   work: WorkDetail | null
-  onReload: () => Promise<void>
+  read: Load<PublicChannelPost>
 }
 
 /** A post as an article, with all that stands around it. */
-export function Reader({ post, translation, channel, work, onReload }: ReaderProps) {
+export function Reader({ post, translation, channel, work, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
   const { title, lead, html, locked, chip, spoils, linked } = postReader(post, work, copy, locale)
@@ -74,7 +77,9 @@ export function Reader({ post, translation, channel, work, onReload }: ReaderPro
         <>
           <PostTranslationNotice state={translation} />
           <PostBody html={html} copy={copy} />
-          {locked ? (
+          {locked && post.purchased ? (
+            <Unread read={read} />
+          ) : locked ? (
             <LockCard post={post} copy={copy} onBuy={() => setBuying(true)} />
           ) : (
             <>
@@ -92,14 +97,30 @@ export function Reader({ post, translation, channel, work, onReload }: ReaderPro
           )}
           <PostBuySheet
             post={post}
-            visible={buying && locked}
+            visible={buying && locked && !post.purchased}
             copy={copy}
             onClose={() => setBuying(false)}
-            onReload={onReload}
+            onReload={read.reload}
           />
         </>
       )}
     </>
+  )
+}
+
+/** Stands in place of what is paid for until it can be read. */
+function Unread({ read }: Pick<ReaderProps, 'read'>) {
+  const { locale } = useVorda()
+  if (read.loading) return <LoadingSpinner />
+  return (
+    <Notice
+      kind="error"
+      testID="post-unread"
+      title={message(locale, 'loadState.couldNotLoad')}
+      onRetry={() => void read.reload()}
+    >
+      {read.error}
+    </Notice>
   )
 }
 

@@ -29,6 +29,20 @@ export interface PostTranslationState {
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE = '/api/beta/post-translation-preference'
 
+/** Only the words are those of the other copy: what the post costs, and to whom it belongs, may be newer here. */
+const inWordsOf = (
+  post: PublicChannelPost,
+  { title, body, bodyHtml, sourceLanguage, displayLanguage, autoTranslated }: PublicChannelPost,
+): PublicChannelPost => ({
+  ...post,
+  title,
+  body,
+  bodyHtml,
+  sourceLanguage,
+  displayLanguage,
+  autoTranslated,
+})
+
 /** The account's choice; that of the phone for guests, and while nobody can be asked. Never fails. */
 async function readPreference(viewerId: string | null): Promise<boolean> {
   const own = await secureStore.getItemAsync(DEVICE_KEY).catch(() => null)
@@ -150,7 +164,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   /** What was read before stays while it is read again, so that the page does not jump on the way back to it. */
   const current = read?.key === key && read.post.id === id ? read : null
   return {
-    post: current?.post ?? post,
+    post: post && current ? inWordsOf(post, current.post) : post,
     enabled: saving?.enabled ?? on,
     original,
     ready,

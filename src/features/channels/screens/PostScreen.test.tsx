@@ -1,0 +1,62 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { recordOf } from '@/rules/recordOf'
+import { PostScreen } from './PostScreen'
+
+jest.mock('@/client/api')
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const POST = '/api/beta/channel-posts/p1'
+
+test('a translated post asks for its new price, and never again once it is paid', async () => {
+  const written = { id: 'p1', workId: 'w1', body: 'Ein Brief', title: 'Briefe', translationAvailable: true }
+  const translated = { ...written, title: 'Letters', body: 'A letter', locked: true, coinPrice: 30 }
+  const sent: unknown[] = []
+  let price = 30
+  let paid = false
+  let reachable = true
+  const answers: Record<string, () => unknown> = {
+    [`${POST}/public`]() {
+      if (!reachable) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+      return { ...written, locked: !paid, purchased: paid, coinPrice: price }
+    },
+    [`${POST}/translation-reads`]: () => ({ ok: true, pending: false, queued: 0 }),
+    [`${POST}/translation?lang=en&original=false`]: () => translated,
+    '/api/beta/wallet': () => ({ balance: 100, frozen: false }),
+    '/api/beta/post-translation-preference': () => ({ enabled: true }),
+  }
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (path !== `${POST}/purchase`) return answers[path]?.()
+    const { expectedCoins } = recordOf(call?.body) ?? {}
+    sent.push(expectedCoins)
+    if (expectedCoins !== price) throw new ClientError('CHANNEL_POST_PRICE_CHANGED', 'Changed.', 409)
+    paid = true
+    reachable = false
+    return { coins: price }
+  })
+  const press = async (testID: string) => {
+    const button = await screen.findByTestId(testID)
+    await act(async () => fireEvent.press(button))
+  }
+
+  openPage('/', { pages: { index: () => <PostScreen id="p1" /> }, viewer: { id: 'mina' } as Viewer })
+  await screen.findByText('Letters')
+  await press('post-unlock')
+  price = 40
+  await press('post-buy')
+  await press('post-buy')
+  expect(sent).toEqual([30, 40])
+
+  await screen.findByTestId('post-unread')
+  expect(screen.queryByTestId('post-unlock')).toBeNull()
+  reachable = true
+  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  expect(screen.queryByTestId('post-unread')).toBeNull()
+  expect(screen.queryByTestId('post-unlock')).toBeNull()
+})
