@@ -63,7 +63,9 @@ export function BalanceCard({ wallet, counting, purchases, timeZone }: BalanceCa
             <CoinAmount value={formatNumber(wallet.balance, locale)} size={20} textStyle={appText.display} />
           </View>
         ) : (
-          <Bone w={88} h={28} />
+          <View style={styles.unread}>
+            <Bone w={88} h={28} />
+          </View>
         )}
         {free > 0 && (
           <>
@@ -111,6 +113,8 @@ function Rentals({ purchases }: Pick<BalanceCardProps, 'purchases'>) {
 }
 
 const styles = StyleSheet.create({
+  /** As high as the balance, so that nothing moves when it comes. */
+  unread: { height: appText.display.lineHeight, justifyContent: 'center' },
   card: { gap: theme.space[10] },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space[12] },
   caption: { ...appText.label, color: web.text2 },
