@@ -4,6 +4,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
+import { testTopUp } from '@/features/wallet/testTopUp'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
@@ -43,6 +44,15 @@ function loseAnswer(address: string) {
     throw new TypeError('fetch failed')
   })
 }
+
+test('a test top-up whose confirmation is lost has come all the same', async () => {
+  const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
+  const spent = await spentBy(async () => {
+    loseAnswer('/simulate')
+    expect(await testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')).toMatchObject({ status: 'PAID' })
+  })
+  expect(spent).toBe(-(pack?.coins ?? 0))
+})
 
 describe('renting', () => {
   const [work] = series

@@ -20,13 +20,13 @@ async function visitSignedIn(path: string) {
     data: { email: 'viewer@vorda.example', password: 'watch-it-all' },
     headers: { origin: app.service.url },
   })
+  const read = async (address: string) =>
+    (await (await page.request.get(`${app.service.url}/api/beta/${address}`)).json()).data
   /** The coins of each purchase that the service knows of. */
-  const kept = async (list: 'top-ups' | 'purchases'): Promise<number[]> => {
-    const answer = await page.request.get(`${app.service.url}/api/beta/${list}`)
-    return (await answer.json()).data.map(({ coins }: { coins: number }) => coins)
-  }
+  const kept = async (list: 'top-ups' | 'purchases'): Promise<number[]> =>
+    (await read(list)).map(({ coins }: { coins: number }) => coins)
   await page.goto(app.service.url + path)
-  return { page, kept }
+  return { page, read, kept }
 }
 
 test('coins that were paid for are there after the next start, though the store never said so', async () => {
@@ -56,10 +56,10 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
   assert.deepEqual(await kept('purchases'), [episode.price])
 })
 
-test('a rental that is answered late names its episode and leaves the sheet of the next one open', async () => {
+test('a rental that is answered late names its episode and what is left by then, and the next sheet stays open', async () => {
   const [, episode, next] = priced
   assert.ok(episode && next)
-  const { page } = await visitSignedIn(`/watch/${episode.id}`)
+  const { page, read } = await visitSignedIn(`/watch/${episode.id}`)
   let answer = () => {}
   const late = new Promise<void>(resolve => (answer = resolve))
   await page.route('**/api/beta/purchases', async call => {
@@ -71,8 +71,16 @@ test('a rental that is answered late names its episode and leaves the sheet of t
   await page.getByText(`Episode ${next.number}`, { exact: true }).last().click()
   const ask = page.getByText(`Rent Episode ${next.number}?`)
   await ask.waitFor()
+  /** On another phone. */
+  await page.request.post(`${app.service.url}/api/beta/attendance/claims`, {
+    data: {},
+    headers: { origin: app.service.url },
+  })
   answer()
-  await page.getByText(`${episode.title.en} · ${episode.price} coins charged`).waitFor()
+  const told = page.getByText(`${episode.title.en} · ${episode.price} coins charged`)
+  await told.waitFor()
+  const { balance } = await read('wallet')
+  assert.match(await told.innerText(), new RegExp(`· ${balance} left$`))
   assert.ok(await ask.isVisible())
 })
 

@@ -5,14 +5,14 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { web } from '@/design/theme'
 import { useStore } from '@/features/wallet/StoreProvider'
 import { CenterStatus } from './CenterStatus'
-import { SheetBody, type SheetStatus } from './parts/SheetBody'
+import { QUIET, SheetBody } from './parts/SheetBody'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 
 interface RentalSheetProps {
   /** Null closes the sheet. */
   target: RentalSheetTarget | null
-  /** `owned` when the sheet has found that the episode is the viewer's already. */
-  onClose: (owned: boolean) => void
+  /** `owned` when the sheet has found that the episode is the viewer's already, for `coins` if a rental was lost. */
+  onClose: (owned: boolean, coins: number | null) => void
   /** The episode has cost so many coins. */
   onRented: (coins: number) => void
   /** The episode could be watched all along. */
@@ -22,19 +22,19 @@ interface RentalSheetProps {
 /** Rents one locked episode, with more coins where they are short. */
 export function RentalSheet({ target, onClose, onRented, onUnlocked }: RentalSheetProps) {
   const { locale } = useVorda()
-  const [status, setStatus] = useState<SheetStatus>(null)
+  const [{ cover, owned, unanswered }, setStatus] = useState(QUIET)
   /** A receipt that is being settled must not get lost behind a closed sheet. */
   const verifying = useStore()?.verifying === true
   const close = () => {
-    if (!verifying) onClose(status === 'yours')
+    if (!verifying) onClose(owned, unanswered)
   }
 
-  const overlay = target && status && status !== 'yours' && (
+  const overlay = target && cover && (
     <CenterStatus
-      kind={status === 'checking' ? 'wait' : 'done'}
-      testID={status === 'checking' ? 'sheet-checking' : 'sheet-done'}
-      title={message(locale, STATUS_TITLES[status])}
-      body={status === 'checking' ? undefined : message(locale, 'purchaseStatus.playingSoon')}
+      kind={cover === 'checking' ? 'wait' : 'done'}
+      testID={cover === 'checking' ? 'sheet-checking' : 'sheet-done'}
+      title={message(locale, STATUS_TITLES[cover])}
+      body={cover === 'checking' ? undefined : message(locale, 'purchaseStatus.playingSoon')}
     />
   )
   return (

@@ -42,7 +42,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const [charge, setCharge] = useState<({ key: string } & RentalCharge) | null>(null)
   /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
   const [decidedId, setDecidedId] = useState<string | null>(null)
-  /** The request that is renting now; a second tap comes before the first is drawn. */
+  /** The request that is renting or going on now; a second tap comes before the first is drawn. */
   const renting = useRef<string | null>(null)
 
   function openSheet(
@@ -69,9 +69,12 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
 
   /** The page goes on at once; what is left the wallet says. */
   async function goOn(title: string, coins: number) {
+    if (renting.current === requestKey) return
+    renting.current = requestKey
     const watched = () => currentKey.current === requestKey && seen.current
     if (watched()) renew()
     const spent = viewer && (await chargeOf(coins, viewer.id))
+    if (renting.current === requestKey) renting.current = null
     if (!spent) return
     if (watched()) setCharge({ key: requestKey, ...spent })
     else news.charged(title, spent)
@@ -131,10 +134,11 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     sheet: {
       target: target?.key === requestKey ? target : null,
       /** A rental whose answer was lost leaves the page behind a lock that is gone. */
-      onClose(owned: boolean) {
+      onClose(owned: boolean, coins: number | null) {
         setTarget(null)
         instant.reload()
-        if (owned) renew()
+        if (owned && coins !== null) void goOn(target?.episodeTitle ?? '', coins)
+        else if (owned) renew()
       },
       onRented(coins: number) {
         if (currentKey.current === requestKey) {

@@ -3,6 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import type { AccessMode } from '@/contract/envelope'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
@@ -31,8 +32,16 @@ import { useRentalReads } from './useRentalReads'
 import { useSheetSupport } from './useSheetSupport'
 import { useSheetTopUp } from './useSheetTopUp'
 
-/** Money on its way, what it has brought, or an episode that proves to be the viewer's already. */
-export type SheetStatus = 'checking' | 'RENTAL' | 'OWNED' | 'yours' | null
+export interface SheetStatus {
+  /** What covers the sheet: money on its way, or what it has brought. */
+  cover: 'checking' | AccessMode | null
+  /** The episode proves to be the viewer's already. */
+  owned: boolean
+  /** What it may have cost: no answer came. */
+  unanswered: number | null
+}
+
+export const QUIET: SheetStatus = { cover: null, owned: false, unanswered: null }
 
 interface SheetBodyProps {
   target: RentalSheetTarget
@@ -79,12 +88,13 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   const checking = topUp.store?.verifying === true || itself || (busy !== null && busy !== 'rent')
-  const status = done ?? (checking ? 'checking' : view === 'owned' ? 'yours' : null)
+  const cover = done ?? (checking ? 'checking' : null)
+  const owned = view === 'owned'
   const report = useEffectEvent(onStatus)
   useEffect(() => {
-    report(status)
-    return () => report(null)
-  }, [status])
+    report({ cover, owned, unanswered })
+    return () => report(QUIET)
+  }, [cover, owned, unanswered])
 
   const page = [styles.body, { paddingBottom: bottom + theme.space[16] }]
   if (step === 'consent') {
@@ -96,7 +106,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   }
 
   /** Whether coins were charged shows once the episode is the viewer's, or is still for rent after a check. */
-  const settled = view === 'owned' || (state.rechecked && !reads.failed)
+  const settled = owned || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
   const offered = view === 'unavailable' ? null : offer
   const buys = (view === 'rent' || view === 'short') && offer !== null && balance !== null

@@ -65,7 +65,6 @@ test('a test top-up pays once it is over, and only for a pack that brought coins
 
 test('a refused price is kept beside the new one, which two presses pay once', async () => {
   const { desk, world, charged } = openSheet(refusal('OFFER_CHANGED'))
-  world.price = 40
   const refused = desk.rent()
   world.price = 50
   await refused

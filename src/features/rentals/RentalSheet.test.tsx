@@ -1,0 +1,94 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { CoinTopUp } from '@/contract/commerce'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { asked, openPage } from '@/design/fixtures/openPage'
+import { PageInFront } from '@/design/screen/PageInFront'
+import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
+import { RentalSheet } from './RentalSheet'
+
+jest.mock('@/client/api')
+jest.mock('@/features/engagement/useReloadOnReward', () => ({ useReloadOnReward: () => {} }))
+
+let mockStore: Partial<StorePurchaseContext> | null = null
+jest.mock('@/features/wallet/StoreProvider', () => ({
+  useStore: () => mockStore,
+  useOpenStore: () => mockStore,
+}))
+afterEach(() => void (mockStore = null))
+
+const target = {
+  workId: 'w1',
+  workSlug: 'night',
+  workTitle: 'Night',
+  episodeId: 'e1',
+  episodeTitle: 'One',
+  key: '',
+  reason: null,
+  unanswered: null,
+}
+const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
+
+function openSheet(payments: PublicConfig['payments'], inFront = true) {
+  const onRented = jest.fn()
+  const ignore = () => {}
+  const Page = () => (
+    <PageInFront value={inFront}>
+      <RentalSheet target={target} onClose={ignore} onRented={onRented} onUnlocked={ignore} />
+    </PageInFront>
+  )
+  const config = { payments } as PublicConfig
+  openPage('/', { pages: { index: Page }, viewer: { id: 'mina' } as Viewer, config })
+  return onRented
+}
+
+test('the store and the offer for new buyers are asked with the price, not after it', async () => {
+  jest.mocked(api).mockImplementation(() => new Promise(() => {}))
+  openSheet('STORE')
+  await screen.findByTestId('sheet-loading')
+  const first = ['coin-offers', 'wallet', 'coin-packs', 'store-account', 'starter-offer']
+  expect(first.filter(part => !asked(part).length)).toEqual([])
+})
+
+test('an episode whose rental was done without an answer is watched at its price', async () => {
+  let rented = false
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [
+      { ...offer, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
+    ],
+    '/api/beta/wallet': () => ({ balance: rented ? 60 : 100, frozen: false }),
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [],
+    '/api/works/night?locale=en': () => ({ work: {}, episodes: [] }),
+  }
+  jest.mocked(api).mockImplementation(async path => {
+    if (path !== '/api/beta/purchases') return answers[path]?.()
+    rented = true
+    throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  })
+  const onRented = openSheet('UNAVAILABLE')
+  const rent = await screen.findByTestId('sheet-rent')
+  await act(async () => fireEvent.press(rent))
+  fireEvent.press(await screen.findByTestId('sheet-watch-now'))
+  expect(onRented).toHaveBeenCalledWith(40)
+})
+
+test.each([
+  ['in front takes', true],
+  ['under another page leaves', false],
+])('a sheet %s the news of bought coins', async (_how, inFront) => {
+  const clearOrder = jest.fn()
+  let credit: Parameters<StorePurchaseContext['onCredited']>[0] = () => {}
+  mockStore = {
+    clearOrder,
+    onCredited(listener) {
+      credit = listener
+      return () => {}
+    },
+  }
+  jest.mocked(api).mockImplementation(() => new Promise(() => {}))
+  openSheet('STORE', inFront)
+  await act(async () => void credit({ packId: 'p910', coins: 910 } as CoinTopUp))
+  expect(clearOrder).toHaveBeenCalledTimes(inFront ? 1 : 0)
+})
