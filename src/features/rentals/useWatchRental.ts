@@ -42,8 +42,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const [charge, setCharge] = useState<({ key: string } & RentalCharge) | null>(null)
   /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
   const [decidedId, setDecidedId] = useState<string | null>(null)
-  /** The request that is renting or going on now; a second tap comes before the first is drawn. */
+  /** The request that is renting now; a second tap comes before the first is drawn. */
   const renting = useRef<string | null>(null)
+  /** The same for one whose episode is paid. */
+  const goingOn = useRef<string | null>(null)
 
   function openSheet(
     { episodeId, title }: Playback,
@@ -69,12 +71,12 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
 
   /** The page goes on at once; what is left the wallet says. */
   async function goOn(title: string, coins: number) {
-    if (renting.current === requestKey) return
-    renting.current = requestKey
+    if (goingOn.current === requestKey) return
+    goingOn.current = requestKey
     const watched = () => currentKey.current === requestKey && seen.current
     if (watched()) renew()
     const spent = viewer && (await chargeOf(coins, viewer.id))
-    if (renting.current === requestKey) renting.current = null
+    if (goingOn.current === requestKey) goingOn.current = null
     if (!spent) return
     if (watched()) setCharge({ key: requestKey, ...spent })
     else news.charged(title, spent)
@@ -86,14 +88,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     renting.current = requestKey
     setBusyKey(requestKey)
     const result = await instant.rent(work.work.id, episode.episodeId)
+    if (result.decision === 'RENT') await goOn(episode.title, result.coins)
+    else if (currentKey.current === requestKey) openSheet(episode, result.reason, result.unanswered)
     if (renting.current === requestKey) renting.current = null
-    const stays = currentKey.current === requestKey
-    if (stays) setBusyKey(null)
-    if (result.decision === 'SHEET') {
-      if (stays) openSheet(episode, result.reason, result.unanswered)
-      return
-    }
-    await goOn(episode.title, result.coins)
+    if (currentKey.current === requestKey) setBusyKey(null)
   }
 
   /** Comments or a Thanks that the address asks for lie over the page already. */
