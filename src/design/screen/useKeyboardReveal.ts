@@ -4,7 +4,7 @@ import { keyboard } from '@/platform/keyboard'
 
 type RevealAboveKeyboard = (view: HostInstance | null, stillWanted: () => boolean) => void
 
-/** Only `Screen` sets it. */
+/** Set by what scrolls: a page, or the list of a sheet. */
 export const KeyboardRevealProvider = createContext<RevealAboveKeyboard>(() => {})
 
 /** Merges what is asked for within one frame. */

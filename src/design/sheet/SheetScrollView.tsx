@@ -4,6 +4,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler'
 import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
+import { KeyboardRevealProvider } from '../screen/useKeyboardReveal'
 import { useWritingInSight } from '../screen/useWritingInSight'
 import { RevealNews } from './InSight'
 import { SheetDrag } from './SheetPanel'
@@ -36,7 +37,7 @@ export function SheetScrollView({
   const view = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => view.current as ScrollView, [])
   const offset = () => place.get()?.contentOffset.y ?? start
-  const { show, revealFocused, focusProps } = useWritingInSight(view, offset, bottom)
+  const { reveal, show, revealFocused, focusProps } = useWritingInSight(view, offset, bottom)
 
   useEffect(() => {
     scrollY?.set(start)
@@ -98,12 +99,17 @@ export function SheetScrollView({
       }}
     />
   )
-  if (!sheet) return <RevealNews value={show}>{list}</RevealNews>
   return (
-    <RevealNews value={show}>
-      <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
-        {list}
-      </GestureDetector>
-    </RevealNews>
+    <KeyboardRevealProvider value={reveal}>
+      <RevealNews value={show}>
+        {sheet ? (
+          <GestureDetector gesture={Gesture.Native().simultaneousWithExternalGesture(sheet.drag)}>
+            {list}
+          </GestureDetector>
+        ) : (
+          list
+        )}
+      </RevealNews>
+    </KeyboardRevealProvider>
   )
 }

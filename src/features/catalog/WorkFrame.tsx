@@ -4,11 +4,17 @@ import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimat
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
 import { useFootCover } from '@/design/screen/footCover'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
+import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
+import { KeyboardRevealProvider } from '@/design/screen/useKeyboardReveal'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
+import { useWritingInSight } from '@/design/screen/useWritingInSight'
+import { RevealNews } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { ConsumerHeader } from '@/shell/frame/ConsumerHeader'
 import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation'
+import { TAB_BAR_HEIGHT } from '@/shell/frame/tabBarHeight'
 import { UnderTabBar } from '@/shell/frame/UnderTabBar'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
 import { createScrollPlace, WorkScrollContext } from './parts/work/workScroll'
@@ -38,6 +44,8 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const content = useRef<View>(null)
   const y = useScrollOffset(page)
   const [place] = useState(createScrollPlace)
+  const aboveKeyboard = useAboveKeyboard(usePageInFront())
+  const writing = useWritingInSight(page, place.offset, bottom + TAB_BAR_HEIGHT)
   const scroll = {
     y,
     offset: place.offset,
@@ -58,23 +66,37 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
         </Text>
       )}
       <ScrollEndProvider subscribe={subscribe}>
-        <Animated.ScrollView
-          ref={page}
-          testID="work-scroll"
-          contentContainerStyle={{ paddingBottom: floor }}
-          {...scrollProps}
-          scrollEventThrottle={16}
-          onScroll={event => {
-            const offset = event.nativeEvent.contentOffset.y
-            place.move(offset)
-            stage?.scrolled(offset)
-            scrollProps.onScroll(event)
-          }}
-        >
-          <View ref={content} collapsable={false}>
-            <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
-          </View>
-        </Animated.ScrollView>
+        <Animated.View style={[styles.ground, aboveKeyboard]}>
+          <Animated.ScrollView
+            ref={page}
+            testID="work-scroll"
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={{ paddingBottom: floor }}
+            scrollEventThrottle={16}
+            onScroll={event => {
+              const offset = event.nativeEvent.contentOffset.y
+              place.move(offset)
+              stage?.scrolled(offset)
+              scrollProps.onScroll(event)
+            }}
+            onLayout={event => {
+              scrollProps.onLayout(event)
+              writing.revealFocused()
+            }}
+            onContentSizeChange={(width, contentHeight) => {
+              scrollProps.onContentSizeChange(width, contentHeight)
+              writing.revealFocused()
+            }}
+          >
+            <View ref={content} collapsable={false} {...writing.focusProps}>
+              <KeyboardRevealProvider value={writing.reveal}>
+                <RevealNews value={writing.show}>
+                  <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
+                </RevealNews>
+              </KeyboardRevealProvider>
+            </View>
+          </Animated.ScrollView>
+        </Animated.View>
       </ScrollEndProvider>
     </>
   )

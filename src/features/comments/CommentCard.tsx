@@ -1,5 +1,5 @@
-import { useEffect, useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -20,6 +20,7 @@ import { EditForm } from './parts/card/EditForm'
 import { ReportDoneSheet } from './parts/card/ReportDoneSheet'
 import { ReportSheet } from './parts/card/ReportSheet'
 import { useBackInSight } from './parts/card/useBackInSight'
+import { useCardHeights } from './parts/card/useCardHeights'
 import { useCommentActions } from './parts/card/useCommentActions'
 import { useCommentTranslation } from './useCommentTranslation'
 
@@ -59,7 +60,7 @@ export function CommentCard({
   reply,
   onSeek,
   onDeleted,
-  onRequiredHeight: tellRequiredHeight,
+  onRequiredHeight,
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
@@ -78,15 +79,7 @@ export function CommentCard({
   const card = useBackInSight(form === 'edit')
 
   /** The form comes and goes without moving what lies above the list. */
-  const onRequiredHeight = form === 'edit' ? undefined : tellRequiredHeight
-  const [whole, setWhole] = useState(0)
-  const [text, setText] = useState(0)
-  const { fontScale } = useWindowDimensions()
-  const fiveLines = 5 * appText.body.lineHeight * fontScale
-  const required = whole > 0 && text > 0 ? whole - text + fiveLines : 0
-  useEffect(() => {
-    if (required) onRequiredHeight?.(required)
-  }, [required, onRequiredHeight])
+  const measure = useCardHeights(form === 'edit' ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)
   const isReply = comment.parentId !== null
@@ -111,7 +104,7 @@ export function CommentCard({
     <View
       ref={card}
       testID="comment"
-      onLayout={onRequiredHeight && (event => setWhole(event.nativeEvent.layout.height))}
+      onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
       style={[styles.card, isReply ? styles.reply : styles.ruled]}
     >
       <CommentAvatar
@@ -152,7 +145,7 @@ export function CommentCard({
           onReveal={reveal}
           onScene={actions.openScene}
           busy={actions.busy}
-          onHeight={onRequiredHeight && setText}
+          onHeight={text => measure({ text })}
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />

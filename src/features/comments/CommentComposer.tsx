@@ -36,7 +36,6 @@ export interface CommentComposerProps {
   onSending: (pending: PendingComment | null) => void
   /** A draft names the comment that it replies to. */
   onRestoreParent: (parentId: string | null) => void
-  onFocusChange: (focused: boolean) => void
   /** Offers a Thanks in place of an empty comment. */
   onComposerThanks?: (draft: { body: string; spoiler: boolean; anchor: CommunityAnchor | null }) => void
 }

@@ -3,6 +3,7 @@ import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { openPage } from '@/design/fixtures/openPage'
+import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { useWatchDetails } from './WatchWorkspace'
 import { WatchComments } from './WatchComments'
 
@@ -17,10 +18,18 @@ function Details({ of }: { of: string }) {
 function Watch() {
   const id = String(useLocalSearchParams().id)
   const [turn, setTurn] = useState(0)
+  const [room] = useState(createCommentRoom)
   return (
     <>
       <Text onPress={() => setTurn(turn + 1)}>{`Come back to ${id}`}</Text>
-      <WatchComments key={turn} episodeId={id} workSlug="ferry" episodeTitle="Engine Room" channel={null}>
+      <WatchComments
+        key={turn}
+        episodeId={id}
+        workSlug="ferry"
+        episodeTitle="Engine Room"
+        channel={null}
+        room={room}
+      >
         <Details of={id} />
       </WatchComments>
     </>

@@ -7,10 +7,12 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
+import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard } from '@/platform/keyboard'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import type { CommentRoom } from '@/rules/comments/createCommentRoom'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { WatchWorkspaceContext, type WatchDetailsEntry } from './WatchWorkspace'
 
@@ -26,13 +28,10 @@ export interface WatchCommentsProps {
   /** What the viewer sees now, for a comment on it; null where the video has no version. */
   currentScene?: () => CommunityAnchor | null
   onSeek?: (seconds: number) => void
-  onRequiredHeight?: (height: number) => void
-  /** Told whether the viewer is writing. */
-  onDockChange?: (docked: boolean) => void
+  room: CommentRoom
   /** Whether a Thanks can be sent from the composer. */
   thanksEntry?: boolean
   sheetHeight?: number
-  keyboardInset?: number
   children?: ReactNode
 }
 
@@ -52,11 +51,9 @@ function WatchCommentsWorkspace({
   onOpenChange,
   currentScene,
   onSeek,
-  onRequiredHeight,
-  onDockChange,
+  room,
   thanksEntry = true,
   sheetHeight,
-  keyboardInset = 0,
   children,
 }: WatchCommentsProps) {
   const { params, drop } = usePageParams()
@@ -68,7 +65,6 @@ function WatchCommentsWorkspace({
   /** The comments go first. */
   const [thanksNext, setThanksNext] = useState(false)
   const [entryRequest, setEntryRequest] = useState(0)
-  const [docked, setDocked] = useState(false)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
   const top = useLoad<CommentPage>(`${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`)
@@ -80,6 +76,7 @@ function WatchCommentsWorkspace({
     if (asksThanks && !asked.thanks) setThanksVisible(true)
   }
 
+  const writing = useCommentRoom(room, now => now.writing !== null) && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
   useEffect(() => tellOpen(open), [open])
@@ -115,7 +112,7 @@ function WatchCommentsWorkspace({
   return (
     <WatchWorkspaceContext value={workspace}>
       {children}
-      {docked && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.scrim} />}
+      {writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.scrim} />}
       <CommentsSheet
         open={commentsOpen}
         thread={thread}
@@ -124,12 +121,7 @@ function WatchCommentsWorkspace({
         currentScene={currentScene}
         onSeek={onSeek}
         height={sheetHeight}
-        bottom={keyboardInset}
-        onRequiredHeight={onRequiredHeight}
-        onDockChange={now => {
-          setDocked(now)
-          onDockChange?.(now)
-        }}
+        room={room}
         onComposerThanks={thanksEntry && isEpisode ? composerThanks : undefined}
         onHidden={() => {
           if (!thanksNext) return
@@ -145,7 +137,6 @@ function WatchCommentsWorkspace({
         details={details}
         open={detailsOpen}
         height={sheetHeight}
-        bottom={keyboardInset}
         onClose={() => setDetailsOpen(false)}
       />
       {isEpisode && (

@@ -12,8 +12,6 @@ interface WatchDetailsSheetProps {
   details: WatchDetailsEntry | null
   open: boolean
   height?: DimensionValue
-  /** How far it ends above the foot of the page. */
-  bottom?: number
   presentation?: 'inline' | 'sheet'
   onClose: () => void
 }
@@ -23,12 +21,11 @@ export function WatchDetailsSheet({
   details,
   open,
   height = '70%',
-  bottom = 0,
   presentation = 'inline',
   onClose,
 }: WatchDetailsSheetProps) {
   const { locale } = useVorda()
-  const insets = useSafeAreaInsets()
+  const { bottom } = useSafeAreaInsets()
   const close = message(locale, 'consumerDialog.closeSheet')
   return (
     <BottomSheet
@@ -37,7 +34,7 @@ export function WatchDetailsSheet({
       visible={open && details !== null}
       onClose={onClose}
       closeLabel={close}
-      style={{ height, bottom, paddingBottom: bottom > 0 ? 0 : insets.bottom }}
+      style={{ height, bottom: 0, paddingBottom: bottom }}
     >
       <SheetHeader title={details?.label} closeLabel={close} onClose={onClose} layout={styles.header} />
       <SheetScrollView contentContainerStyle={styles.body}>{details?.body}</SheetScrollView>

@@ -142,10 +142,8 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
         onOpenChange={setConversationOpen}
         currentScene={() => (mediaVersionId ? { mediaVersionId, offsetSeconds: player.currentTime } : null)}
         onSeek={seconds => episode.moves.seekTo(seconds)}
-        onRequiredHeight={comments.setRequiredHeight}
-        onDockChange={comments.setDocked}
+        room={comments.room}
         sheetHeight={comments.sheetHeight}
-        keyboardInset={comments.keyboardInset}
       >
         {fullscreen ? <View style={inline} /> : stage}
         <View

@@ -20,7 +20,7 @@ export type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** What an upright video keeps of the height, however much room the comments would like. */
+/** What a video keeps of the height, however much room the comments need. */
 const LEAST_VIDEO = 0.25
 
 /** Shares a screen between a video and its comments. A wide video keeps its full width where both fit. */
@@ -37,17 +37,16 @@ export function commentLayout({
   const ratio = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
   const fullHeight = width / ratio
   const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
+  const leftBy = (sheet: number) => Math.max(available - sheet, available * LEAST_VIDEO)
   /** A screen that is not measured yet has no height to share. */
-  const inProportion = (sheet: number) => available && (available * fullHeight) / (fullHeight + sheet)
+  const inProportion = available && (available * fullHeight) / (fullHeight + wish)
 
   const upright = ratio < 1
-  const need = Math.max(wish, requiredHeight)
-  const rest = Math.max(available - need, available * LEAST_VIDEO)
   const videoHeight = upright
-    ? Math.min(fullHeight, need < available ? rest : inProportion(need))
+    ? Math.min(fullHeight, leftBy(Math.max(wish, requiredHeight)))
     : fullHeight + wish <= available
       ? fullHeight
-      : inProportion(wish)
+      : Math.min(inProportion, leftBy(requiredHeight))
   return {
     keyboardInset,
     videoWidth: upright ? videoHeight * ratio : width,

@@ -20,7 +20,7 @@ test.each([
   [9 / 16, 500, false, 168.75, 300, 500],
   /** They would leave the video next to nothing. */
   [9 / 16, 780, false, 112.5, 200, 600],
-  [9 / 16, 900, false, 198.62, 353, 447],
+  [9 / 16, 900, false, 112.5, 200, 600],
   [0, 0, false, 400, 225, 575],
 ])(
   'a video of %d beside comments that need %i (writing: %s)',
@@ -39,6 +39,8 @@ test('a wide video that does not fit shares the height', () => {
     sheetHeight: 154,
   })
   expect(commentLayout({ ...screen, keyboardTop: 300 }).keyboardInset).toBe(200)
+  /** Too little for one comment. */
+  expect(commentLayout({ ...screen, requiredHeight: 300 }).sheetHeight).toBe(300)
   /** A tablet on its side, where the video alone would leave 50 points. */
   const tablet = commentLayout({ ...screen, width: 1000, height: 612, windowHeight: 612 })
   expect(tablet.sheetHeight).toBeGreaterThan(200)

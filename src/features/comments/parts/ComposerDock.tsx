@@ -1,45 +1,29 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
-import Animated, { useAnimatedReaction, useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
-import { scheduleOnRN } from 'react-native-worklets'
+import Animated, { useAnimatedStyle } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
-import { keyboard, keyboardHeight, keyboardState } from '@/platform/keyboard'
+import { keyboard, keyboardHeight } from '@/platform/keyboard'
 import { useUnderFinger } from '@/platform/underFinger'
+import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import { useCommentRoom } from '../useCommentRoom'
 
 interface ComposerDockProps {
-  /** The viewer is writing. */
-  docked: boolean
+  room: CommentRoom
   /** How far the dock stands above the foot of the window anyway. */
   bottom: number
-  /** The keyboard has gone: the field has to give up the focus. */
-  onBlur: () => void
-  onHeight: (height: number) => void
   children: ReactNode
 }
 
 /** The composer below a list. While the viewer writes it lies over the list, on top of the keyboard, frame by frame. */
-export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: ComposerDockProps) {
+export function ComposerDock({ room, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()
-  const [resting, setResting] = useState(0)
-  const raised = useSharedValue(false)
+  const docked = useCommentRoom(room, now => now.writing === 'comment')
+  const resting = useCommentRoom(room, now => now.composer)
   /** The second of two quick taps on "Post" must not fall on the comment that appears beneath. */
   useUnderFinger(docked)
-
-  useAnimatedReaction(
-    () => keyboardState.get(),
-    (now, before) => {
-      if (!docked) return raised.set(false)
-      if (now === 'open') raised.set(true)
-      else if (now === 'closed' && before !== null && before !== 'closed' && raised.get()) {
-        raised.set(false)
-        scheduleOnRN(onBlur)
-      }
-    },
-    [docked, onBlur],
-  )
   const ride = useAnimatedStyle(() => ({
     transform: [{ translateY: docked ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))
@@ -50,10 +34,7 @@ export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: Com
           <Pressable
             accessibilityRole="button"
             accessibilityLabel={message(locale, 'commentComposer.lowerKeyboard')}
-            onPress={() => {
-              keyboard.dismiss()
-              onBlur()
-            }}
+            onPress={keyboard.dismiss}
             style={styles.scrim}
           />
           <View style={{ height: resting }} />
@@ -62,10 +43,7 @@ export function ComposerDock({ docked, bottom, onBlur, onHeight, children }: Com
       <Animated.View
         accessibilityViewIsModal={docked}
         onAccessibilityEscape={keyboard.dismiss}
-        onLayout={({ nativeEvent }) => {
-          onHeight(nativeEvent.layout.height)
-          if (!docked) setResting(nativeEvent.layout.height)
-        }}
+        onLayout={({ nativeEvent }) => room.measureComposer(nativeEvent.layout.height)}
         style={[styles.dock, docked && styles.docked, ride]}
       >
         {docked && <View style={styles.filler} />}

@@ -1,19 +1,12 @@
 import { useEffect, useRef, type ReactNode } from 'react'
 import { StyleSheet, type ScrollView } from 'react-native'
-import { useOnScrollEnd } from '@/design/screen/useOnScrollEnd'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
 
-type More = { more: (() => void) | null }
-
-/** Reads on near the end of the page around it. */
-export function PageEnd({ more }: More) {
-  useOnScrollEnd(more !== null, () => more?.())
-  return null
-}
-
-interface SheetListProps extends More {
+interface SheetListProps {
+  /** Reads on, near the end. */
+  more: (() => void) | null
   /** A comment is on its way to the top of the list. */
   sending: boolean
   children: ReactNode

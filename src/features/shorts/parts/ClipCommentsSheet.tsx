@@ -2,6 +2,7 @@ import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import type { CommentRoom } from '@/rules/comments/createCommentRoom'
 import { clipWords } from '@/rules/shorts/clipWords'
 
 export interface CommentsRequest {
@@ -20,8 +21,7 @@ interface ClipCommentsSheetProps {
   onClose: () => void
   height: number
   bottom: number
-  onRequiredHeight: (height: number) => void
-  onDockChange: (docked: boolean) => void
+  room: CommentRoom
 }
 
 export function ClipCommentsSheet({ sheet, ...rest }: ClipCommentsSheetProps) {

@@ -80,7 +80,6 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const [muted, setMuted] = useState(false)
   const [sheet, setSheet] = useState<(CommentsRequest & { open: boolean }) | null>(null)
   const [focused, setFocused] = useState(false)
-  const [docked, setDocked] = useState(false)
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
   /** Where clips go on after the feed was out of sight. */
   const [positions] = useState<ClipPositions>(() => [null, null, null])
@@ -281,7 +280,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
           onLayout={({ nativeEvent: { layout } }) => {
             size.set({ width: Math.max(1, layout.width), height: Math.max(1, layout.height) })
             setHeight(Math.round(layout.height))
-            comments.setHeight(layout.height)
+            comments.room.measure('page', layout.height)
           }}
           style={[styles.screen, pagerStyles.frame, moved]}
         >
@@ -307,16 +306,12 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
               </Text>
             </Pressable>
           )}
-          {docked && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
+          {comments.writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
           <ClipCommentsSheet
             sheet={sheet}
             height={comments.sheetHeight}
             bottom={comments.keyboardInset}
-            onRequiredHeight={comments.setRequiredHeight}
-            onDockChange={now => {
-              setDocked(now)
-              comments.setDocked(now)
-            }}
+            room={comments.room}
             onClose={() => {
               sheet?.refresh()
               setSheet(before => before && { ...before, open: false })

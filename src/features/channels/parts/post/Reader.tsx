@@ -92,7 +92,6 @@ export function Reader({ post, translation, channel, work, read }: ReaderProps) 
               title={copy.postComments}
               thread={{ kind: 'POST', id: post.id }}
               channel={{ id: post.channel.id, name: post.channel.name, imageUrl }}
-              thanks={false}
             />
           )}
           <PostBuySheet

@@ -25,7 +25,7 @@ interface CommentTextProps {
   /** Null where the scene can't be opened. */
   onScene: (() => void) | null
   busy: boolean
-  onHeight?: (height: number) => void
+  onHeight: (height: number) => void
 }
 
 /** What somebody wrote, or why it can't be read. */
@@ -53,7 +53,7 @@ export function CommentText({ comment, translation, onReveal, onScene, busy, onH
   const open = anchor?.available ? onScene : null
   return (
     <View
-      onLayout={(event: LayoutChangeEvent) => onHeight?.(event.nativeEvent.layout.height)}
+      onLayout={(event: LayoutChangeEvent) => onHeight(event.nativeEvent.layout.height)}
       style={styles.block}
     >
       <Text

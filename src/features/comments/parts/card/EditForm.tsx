@@ -1,18 +1,20 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
+import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { commentWords } from '@/rules/comments/commentWords'
+import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
+import { useRoomToWrite } from '../../useCommentRoom'
 import type { CommentActions } from './useCommentActions'
 
 /** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
 export function EditForm({ actions }: { actions: CommentActions }) {
-  const words = useWords(commentWords)
-  const { busy, comment, edits, form } = actions
+  const { comment, edits, form } = actions
   const fresh = () => ({
     version: comment.version,
     body: comment.body ?? '',
@@ -24,27 +26,57 @@ export function EditForm({ actions }: { actions: CommentActions }) {
     setSeenEdits(edits)
     if (text.version !== comment.version) setText(fresh())
   }
-  if (form !== 'edit') return null
+  return form === 'edit' && <OpenForm actions={actions} text={text} onText={setText} />
+}
+
+interface OpenFormProps {
+  actions: CommentActions
+  text: Parameters<CommentActions['save']>[0]
+  onText: (text: OpenFormProps['text']) => void
+}
+
+function OpenForm({ actions, text, onText }: OpenFormProps) {
+  const words = useWords(commentWords)
+  const form = useRef<View>(null)
+  const height = useRef(0)
+  const [focused, setFocused] = useState(false)
+  const staysAboveKeyboard = useKeyboardReveal(form, focused)
+  const roomToWrite = useRoomToWrite('change')
   return (
     <InSight>
-      <View style={styles.form}>
+      <View
+        ref={form}
+        onLayout={({ nativeEvent }) => {
+          height.current = nativeEvent.layout.height
+          staysAboveKeyboard()
+        }}
+        style={styles.form}
+      >
         <KTextarea
           testID="edit-comment"
           accessibilityLabel={words('editComment')}
           maxLength={2000}
           value={text.body}
-          onChangeText={body => setText({ ...text, body })}
+          onChangeText={body => onText({ ...text, body })}
+          onFocus={() => {
+            setFocused(true)
+            roomToWrite.begin(height.current + 2 * KEYBOARD_GAP)
+          }}
+          onBlur={() => {
+            setFocused(false)
+            roomToWrite.end()
+          }}
         />
         <KSwitch
           row
           label={words('containsSpoilers')}
           checked={text.spoiler}
-          onChange={spoiler => setText({ ...text, spoiler })}
+          onChange={spoiler => onText({ ...text, spoiler })}
         />
         <KButton
           variant="primary"
           testID="save-comment"
-          disabled={busy || !text.body.trim()}
+          disabled={actions.busy || !text.body.trim()}
           onPress={() => actions.save(text)}
         >
           {words('saveComment')}

@@ -22,6 +22,7 @@ import { recordOf } from '@/rules/recordOf'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { submitCommentOnce } from '../../submitCommentOnce'
+import { useRoomToWrite } from '../../useCommentRoom'
 import { anchorOf } from '../../validAnchor'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -55,7 +56,7 @@ function placeholderOf({ parentId, thread, currentScene, askScene }: ComposerPro
 /** Writes to one thread as one person. Whatever happens on the way, a comment is posted once. */
 export function Composer(props: ComposerProps) {
   const { viewer, threadKey, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
-  const { onCancel, onComposerThanks, onFocusChange, onPosted, onRestoreParent, onSending } = props
+  const { onCancel, onComposerThanks, onPosted, onRestoreParent, onSending } = props
   const { locale } = useVorda()
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
@@ -66,6 +67,7 @@ export function Composer(props: ComposerProps) {
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
   const staysAboveKeyboard = useKeyboardReveal(place, focused && !sheet)
+  const roomToWrite = useRoomToWrite('comment')
   const change = (patch: Partial<Written>) => setWritten(before => ({ ...before, ...patch }))
 
   const draftId = `comment:${viewer.id}:${threadKey}`
@@ -168,11 +170,11 @@ export function Composer(props: ComposerProps) {
           }}
           onFocus={() => {
             setFocused(true)
-            onFocusChange(true)
+            roomToWrite.begin()
           }}
           onBlur={() => {
             setFocused(false)
-            onFocusChange(false)
+            roomToWrite.end()
           }}
           layout={styles.field}
           action={

@@ -19,7 +19,7 @@ export function useStagePlace({ aspect, comments, conversationOpen }: StagePlace
       const { height } = nativeEvent.layout
       if (!Number.isFinite(height) || height <= 0) return
       setMeasured(height)
-      comments.setHeight(height)
+      comments.room.measure('page', height)
     },
   }
 }

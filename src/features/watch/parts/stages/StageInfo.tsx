@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import { useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
@@ -19,6 +20,7 @@ interface StageInfoProps {
 /** A stage with what belongs under it. Where people may talk about the episode, the stage stays in sight. */
 export function StageInfo({ playback, work, stage, footer, children }: StageInfoProps) {
   const page = useWatchScroll()
+  const [room] = useState(createCommentRoom)
   const pinned = page !== null && stageDiscussion(playback, work)
   const below = (
     <>
@@ -44,6 +46,7 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
         episodeTitle={playback.title}
         channel={work?.creator ?? null}
         thanksEntry={false}
+        room={room}
         onOpenChange={page.setConversationOpen}
       >
         {stage}

@@ -186,7 +186,10 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   useFullscreenWindow(fullscreen ? { stage, landscape, onClose: () => changeFullscreen(false) } : null)
 
   return (
-    <View style={styles.fill} onLayout={({ nativeEvent }) => comments.setHeight(nativeEvent.layout.height)}>
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent }) => comments.room.measure('page', nativeEvent.layout.height)}
+    >
       <WatchComments
         episodeId={id}
         thread={{ kind: 'CLIP', id }}
@@ -200,10 +203,8 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
             : null
         }
         onSeek={playback.seek}
-        onRequiredHeight={comments.setRequiredHeight}
-        onDockChange={comments.setDocked}
+        room={comments.room}
         sheetHeight={comments.sheetHeight}
-        keyboardInset={comments.keyboardInset}
       >
         {fullscreen ? <View style={[styles.stage, inline]} /> : stage}
         <View

@@ -1,0 +1,46 @@
+import { StyleSheet, Text } from 'react-native'
+import { useWords } from '@/client/useWords'
+import { appText } from '@/design/appStyles'
+import { KCard } from '@/design/kit/KCard'
+import { web } from '@/design/theme'
+import { commentWords } from '@/rules/comments/commentWords'
+import { CommentCard } from '../CommentCard'
+import type { CommentChannel } from '../CommentChannel'
+import type { Thread } from './useThread'
+import type { WritingHere } from './useWriting'
+
+interface LinkedCommentProps {
+  read: Thread
+  writing: WritingHere
+  channel?: CommentChannel
+  raised?: boolean
+  onSeek?: (seconds: number) => void
+}
+
+/** The comment that a link points at, above all others. */
+export function LinkedComment({ read, writing, channel, raised = false, onSeek }: LinkedCommentProps) {
+  const words = useWords(commentWords)
+  const { data: comment, error, reload } = read.linked
+  const { answer } = writing
+  if (!comment) return null
+  const { id, parentId } = comment
+  return (
+    <KCard tone={raised ? 'surface2' : 'surface1'}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {words('linked')}
+      </Text>
+      <CommentCard
+        comment={comment}
+        creator={channel}
+        refresh={reload}
+        reveal={() => read.reveal(id)}
+        revealError={read.revealError(id, error)}
+        reply={answer && (() => answer(parentId ?? id))}
+        onSeek={onSeek}
+        onDeleted={read.posted.remove}
+      />
+    </KCard>
+  )
+}
+
+const styles = StyleSheet.create({ title: { ...appText.labelMedium, color: web.text2 } })

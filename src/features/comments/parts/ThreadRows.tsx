@@ -1,0 +1,117 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
+import { appText } from '@/design/appStyles'
+import { KTextButton } from '@/design/kit/KTextButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { FadingIn } from '@/design/skeleton/FadingIn'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { useArrival } from '@/design/skeleton/useArrival'
+import { theme, web } from '@/design/theme'
+import { commentWords } from '@/rules/comments/commentWords'
+import type { CommentChannel } from '../CommentChannel'
+import { CommentThread, type CommentThreadProps } from '../CommentThread'
+import { useStableFunction } from './useStableFunction'
+import type { Thread } from './useThread'
+import type { WritingHere } from './useWriting'
+
+interface ThreadRowsProps {
+  read: Thread
+  writing: WritingHere
+  channel?: CommentChannel
+  onSeek?: (seconds: number) => void
+  /** In a sheet: told the height in which the first of them, or what stands in their place, can be read. */
+  onFirstHeight?: (height: number) => void
+}
+
+/** The comments of a thread, with the one that is on its way and whatever stands in for them. */
+export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: ThreadRowsProps) {
+  const { locale } = useVorda()
+  const words = useWords(commentWords)
+  const { pages, rows } = read
+  const { next } = pages
+  const { answer, input, sending } = writing
+  const appeared = useArrival(read.arrived)
+
+  const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
+  const reply = useStableFunction((id: string) => {
+    answer?.(id)
+    input.current?.focus()
+  })
+  const first = (stands: ReactNode) => (
+    <View onLayout={({ nativeEvent }) => onFirstHeight?.(nativeEvent.layout.height)}>{stands}</View>
+  )
+  const loading = (
+    <LoadState
+      state={pages}
+      skeleton={read.arrived ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
+    />
+  )
+  const comments = rows.map((comment, place) => (
+    <Row
+      key={comment.id}
+      comment={comment}
+      threadBase={read.base}
+      creator={channel}
+      refresh={read.refresh}
+      onReveal={read.reveal}
+      revealError={read.revealError(comment.id, pages.error)}
+      onReply={answer && reply}
+      onSeek={onSeek && seek}
+      onDeleted={read.posted.remove}
+      onRequiredHeight={place === 0 ? onFirstHeight : undefined}
+    />
+  ))
+  return (
+    <>
+      {read.failed ? first(loading) : loading}
+      {read.arrived &&
+        rows.length === 0 &&
+        !sending &&
+        first(
+          <EmptyShowcase
+            compact
+            raised={onFirstHeight !== undefined}
+            art="comments"
+            title={words('emptyTitle')}
+          >
+            {words(read.thread.kind === 'POST' ? 'emptyPostText' : 'emptyText')}
+          </EmptyShowcase>,
+        )}
+      {sending && (
+        <View style={styles.sending}>
+          <Text style={styles.sent}>{sending.body}</Text>
+          <Text style={styles.quiet}>{words('posting')}</Text>
+        </View>
+      )}
+      {appeared ? <FadingIn>{comments}</FadingIn> : comments}
+      {next.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
+      {next.error && (
+        <KTextButton tone="strong" onPress={() => void next.reload()}>
+          {message(locale, 'community.retry')}
+        </KTextButton>
+      )}
+    </>
+  )
+}
+
+interface RowProps extends Omit<CommentThreadProps, 'reveal' | 'reply'> {
+  onReveal: (id: string) => void
+  onReply?: (id: string) => void
+}
+
+/** Drawn anew only when something of its own has changed, however long the list has become. */
+function Row({ onReveal, onReply, ...thread }: RowProps) {
+  const { id } = thread.comment
+  return <CommentThread {...thread} reveal={() => onReveal(id)} reply={onReply && (() => onReply(id))} />
+}
+
+const styles = StyleSheet.create({
+  sending: { gap: theme.space[4], paddingVertical: theme.space[12], opacity: 0.7 },
+  sent: { ...appText.body, color: web.text1 },
+  quiet: { ...appText.label, flexShrink: 1, color: web.text2 },
+})

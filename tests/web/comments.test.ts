@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp({ width: 360, height: 800, bars: true, as: 'viewer' })
+})
+after(() => app.close())
+
+const KEYBOARD = 300
+
+/** Has the browser tell of a keyboard over the foot of the page, which this one never shows. */
+const raiseKeyboard = (page: Page, height: number) =>
+  page.evaluate(covered => {
+    const view = window.visualViewport
+    if (!view) return
+    Object.defineProperty(view, 'height', { configurable: true, value: window.innerHeight - covered })
+    view.dispatchEvent(new Event('resize'))
+  }, height)
+
+/** Changes a comment, and presses each button above the keyboard. */
+async function change(page: Page, from: string, to: string) {
+  const mine = page.getByTestId('comment').filter({ hasText: from }).first()
+  await mine.getByTestId('comment-menu').click()
+  await page.getByText('Edit', { exact: true }).last().click()
+  /** The menu gives the focus back as it goes. */
+  await page.getByText('Delete', { exact: true }).waitFor({ state: 'detached' })
+  await page.getByTestId('edit-comment').fill(to)
+  await raiseKeyboard(page, KEYBOARD)
+  const save = page.getByTestId('save-comment')
+  await page.waitForFunction(([button, foot]) => button && button.getBoundingClientRect().bottom <= foot, [
+    await save.elementHandle(),
+    800 - KEYBOARD,
+  ] as const)
+  const field = await page.getByTestId('edit-comment').boundingBox()
+  assert.ok(field && field.y > 0)
+  await save.click()
+  await page.getByTestId('comment').getByText(to).first().waitFor()
+  await raiseKeyboard(page, 0)
+}
+
+test('whoever changes a comment sees the whole form above the keyboard, beside a video and on a series', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  await page.getByTestId('comment-field').fill('The ferry is late')
+  await page.getByTestId('post-comment').click()
+  await change(page, 'The ferry is late', 'The ferry is early')
+
+  await page.goto('/work/the-last-ferry-waits')
+  await page.getByText('Community', { exact: true }).click()
+  await page.getByText('Newest', { exact: true }).click()
+  await change(page, 'The ferry is early', 'The ferry has gone')
+})
