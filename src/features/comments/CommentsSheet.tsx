@@ -2,6 +2,7 @@ import type { DimensionValue } from 'react-native'
 import { useAnimatedStyle } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useWords } from '@/client/useWords'
+import { useFootCover } from '@/design/screen/footCover'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
@@ -36,7 +37,8 @@ export function CommentsSheet({
 }: CommentsSheetProps) {
   const words = useWords(commentWords)
   const insets = useSafeAreaInsets()
-  const safeBottom = bottom > 0 ? 0 : insets.bottom
+  const covered = useFootCover()
+  const safeBottom = bottom > 0 ? 0 : Math.max(insets.bottom, covered)
   const thanksAvailable = useThanksPolicyContext()?.available === true
 
   const head = useCommentRoom(room, now => now.head)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useFootCover } from '@/design/screen/footCover'
 import { commentLayout, settledCommentLayout } from '@/rules/comments/commentLayout'
 import { createCommentRoom, neededHeight } from '@/rules/comments/createCommentRoom'
 import { useCommentRoom } from './useCommentRoom'
@@ -8,7 +9,7 @@ import { useCommentRoom } from './useCommentRoom'
 /** Shares a page between its video and the comments over it. `open` tells whether they are; `aspect` is the video's. */
 export function useCommentLayout(open: boolean, aspect: number) {
   const window = useWindowDimensions()
-  const { bottom } = useSafeAreaInsets()
+  const bottom = Math.max(useSafeAreaInsets().bottom, useFootCover())
   const [room] = useState(createCommentRoom)
   const height = useCommentRoom(room, now => now.page)
   const needed = useCommentRoom(room, neededHeight)

@@ -1,12 +1,16 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router, usePathname } from 'expo-router'
+import { makeMutable } from 'react-native-reanimated'
 import { askPlayback } from '@/client/askPlayback'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { players } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
+import { soundtrack } from '@/rules/playback/soundtrack'
 import { MiniPlayer } from './MiniPlayer'
+import { miniPlayerArrives } from './miniPlayerArrival'
+import { playingEpisode } from './playingEpisode'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -82,6 +86,35 @@ test('a parked episode goes on at its place, and opens where the bar has come to
   expect(router.push).toHaveBeenCalledTimes(1)
   expect(router.push).toHaveBeenCalledWith('/watch/e1')
   expect(miniPlayer.takeResume('e1', 'v1', null)).toBe(52)
+})
+
+test('only one of the episode and another video plays: whichever starts pauses the other', async () => {
+  miniPlayerArrives({ overTabs: false, progress: makeMutable(1), showFrom: 0 })
+  const { go } = await browse('/watch/e1')
+  const player = await load()
+  await go('/clips')
+  const pauseShort = jest.fn()
+  soundtrack.begin(pauseShort)
+  fireEvent.press(screen.getByLabelText('Play'))
+  expect(player.playing).toBe(true)
+  expect(pauseShort).toHaveBeenCalledTimes(1)
+
+  act(() => void soundtrack.begin(pauseShort))
+  expect(player.playing).toBe(false)
+  await go('/')
+  expect(player.playing).toBe(true)
+})
+
+test.each([
+  ['plays after the app has paused it', () => soundtrack.begin(() => {}), true],
+  ['stays paused by the viewer', () => fireEvent.press(screen.getByLabelText('Pause')), false],
+])('an episode that is opened from the bar %s', async (_, pause, plays) => {
+  await browse('/')
+  const player = await load()
+  act(() => void pause())
+  expect(player.playing).toBe(false)
+  fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
+  expect(playingEpisode.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
 })
 
 test('after an error it goes on where it stopped, with a new grant', async () => {

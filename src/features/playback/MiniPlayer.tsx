@@ -36,7 +36,7 @@ export function MiniPlayer() {
       overTabs={yields ? (arrival?.overTabs ?? false) : miniPlayerOverTabs(path)}
       arrival={arrival}
       live={!yields}
-      rests={yields && !folding}
+      arriving={yields && folding}
     />
   )
 }

@@ -9,6 +9,9 @@ export interface ClipIntents {
   clear(): void
 }
 
+/** The kind under which the episodes of a work are remembered. */
+export const episodeIntent = (workSlug: string) => `episode:${workSlug}`
+
 export function createClipIntents(now: () => number = Date.now): ClipIntents {
   const memory = createMediaMemory<boolean>(now)
   return {

@@ -19,6 +19,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
+import { useFootCover } from '@/design/screen/footCover'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { BackButton } from '@/design/sheet/BackButton'
 import { kit, theme, web } from '@/design/theme'
@@ -31,6 +32,7 @@ import { appActivity } from '@/platform/appActivity'
 import { keyboard } from '@/platform/keyboard'
 import { pagerStyles } from '@/platform/pager'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { soundtrack } from '@/rules/playback/soundtrack'
 import { clipFeedPageCount, clipStartId, clipStartMissed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'
@@ -52,8 +54,8 @@ interface FeedProps {
 }
 
 const UPRIGHT = 9 / 16
-/** The bar of tabs lies over the foot of the page. */
-const TABS = 44
+/** The field for a comment, at the foot of each page. */
+const FOOT = 44
 /** How near the top of a page, in points, counts as on it. */
 const AT_REST = 2
 
@@ -65,6 +67,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
+  const covered = useFootCover()
   const window = useWindowDimensions()
   const still = useReducedMotion()
   const stage = use(ZoomStageTop)
@@ -86,6 +89,10 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const appActive = useSyncExternalStore(appActivity.onChange, appActivity.isActive, appActivity.isActive)
   const updateAsked = useUpdateAsked()
   const live = focused && appActive && !updateAsked
+  /** An episode that the viewer starts in the mini player pauses the short, and the other way round. */
+  const plays = live && !paused
+  const giveWay = useEffectEvent(() => setPaused(true))
+  useEffect(() => (plays ? soundtrack.begin(() => giveWay()) : undefined), [plays])
 
   /* Pages of the feed */
 
@@ -103,7 +110,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
   const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(active)
   useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewerId)
-  useClipAnalytics(item, live && !paused, player)
+  useClipAnalytics(item, plays, player)
 
   const open = sheet?.open === true
   const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : UPRIGHT
@@ -249,7 +256,7 @@ export function Feed({ start, onClose, onDropStart, onRestart }: FeedProps) {
               item={clip}
               height={height}
               box={box}
-              bottom={insets.bottom + TABS}
+              bottom={Math.max(insets.bottom, covered) + FOOT}
               player={players.player(index)}
               active={index === active}
               linksComment={Boolean(params.comment) && clip.id === clipStartId(start)}

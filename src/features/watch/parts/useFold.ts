@@ -41,7 +41,7 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
 
   function routeBelow() {
     const state = stack()?.state
-    return state?.routes[state.index - 1]?.name
+    return state?.routes[state.index - 1]
   }
 
   /** Only this page goes: a link may have opened another one over it while it folded. */

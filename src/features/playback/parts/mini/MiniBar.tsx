@@ -45,22 +45,18 @@ interface MiniBarProps {
   arrival: MiniPlayerArrival | null
   /** False over a page with a video of its own. */
   live: boolean
-  /** That other video plays now. */
-  rests: boolean
+  /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
+  arriving: boolean
 }
 
 /** An episode that goes on while the viewer browses. */
-export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps) {
+export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarProps) {
   const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const covered = useMiniPlayerFoot()
   const still = useReducedMotion()
-  const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(
-    target,
-    live,
-    rests,
-  )
+  const { player, state, seamless, toggle, retry, leave, stop, handOver } = useMiniPlayback(target, live)
   const [fold] = useState(arrival)
   const offset = useSharedValue(fold ? 0 : ENTRY_PT)
   const fade = useSharedValue(fold ? 1 : 0)
@@ -69,8 +65,6 @@ export function MiniBar({ target, overTabs, arrival, live, rests }: MiniBarProps
   /** A finger that has moved the bar does not press it as well. */
   const dragged = useSharedValue(false)
 
-  /** The page that folds has yet to leave, and another one on top of it would be left in its place. */
-  const arriving = !live && !rests
   const height = miniBarHeight(fontScale)
   const bottom = miniBarBottom({ bottom: insets.bottom, overTabs, covered })
   const ms = still ? 0 : SHEET_MOTION.ms

@@ -6,6 +6,7 @@ import { createStore } from '@/rules/createStore'
 import { episodeStart } from '@/rules/playback/episodeProgress'
 import { miniCheckpoint, miniResume } from '@/rules/playback/miniBar'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { soundtrack } from '@/rules/playback/soundtrack'
 import { isRunning, type PlayingEpisode } from '../../playingEpisode'
 
 const CHECKPOINT_MS = 5000
@@ -63,7 +64,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
   let progress: ProgressSession | null = passedOn?.progress ?? null
   /** Before it has played there is nothing to save. */
   let played = player.playing
+  /** Whether the viewer wants it playing: only their own pause changes that. */
   let wanted = target.playing
+  /** It stopped as the viewer left the app, and waits for them to go on. */
+  let asleep = false
   /** Where this bar has been, for a start after an error. */
   let reached: number | null = null
   let terms = { live: false, mine: true }
@@ -93,13 +97,18 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     change({ failure, ready: false })
   }
 
-  function play() {
-    if (terms.live) player.play()
+  function goOn() {
+    if (wanted && !asleep && terms.live && !store.get().ended && !player.playing) player.play()
+  }
+
+  /** Another video starts. The episode goes on when the viewer has left that one. */
+  function rest() {
+    if (!store.get().ended) player.pause()
   }
 
   function onTime(seconds: number, now: number) {
     const { playback, ready } = store.get()
-    if (ready && terms.live && now - checkedAt >= CHECKPOINT_MS) {
+    if (ready && now - checkedAt >= CHECKPOINT_MS) {
       checkedAt = now
       save(true)
     }
@@ -117,7 +126,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     learn(now: { live: boolean; mine: boolean }): void {
       const begins = now.live && !terms.live
       terms = now
-      if (begins && wanted && store.get().ready && !player.playing) player.play()
+      if (begins && store.get().ready) goOn()
     },
 
     /** Asks for a grant unless the one for this language is there; the answer ends the request. */
@@ -152,6 +161,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     },
 
     retry(): void {
+      asleep = false
       grantedFor = null
       change({ playback: null, failure: null, tries: store.get().tries + 1 })
     },
@@ -164,33 +174,31 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       played = false
       player.currentTime = episodeStart(seconds, playback.durationSeconds)
       change({ ready: true, ended: isEnd(seconds, playback) })
-      if (wanted) play()
+      goOn()
     },
 
     fail: () => fail('error'),
 
     toggle(): void {
       wanted = !player.playing
+      asleep = false
       if (wanted) player.play()
       else player.pause()
     },
 
-    /** Stops for another video, and goes on when the viewer has left that one. */
-    rest(): void {
-      if (!player.playing) return
-      wanted = true
-      player.pause()
-    },
-
     /** The viewer has left the app. Nothing goes on by itself when they come back. */
     sleep(): void {
-      wanted = false
+      asleep = true
       player.pause()
       save()
     },
 
     /** Follows the player until the answer is called. */
     watch(now: () => number): () => void {
+      let fallSilent = () => {}
+      const sound = () => {
+        if (!left) fallSilent = soundtrack.begin(rest)
+      }
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => {
           change({ playing: isPlaying })
@@ -199,13 +207,13 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
             return
           }
           played = true
+          sound()
           if (store.get().ended) player.currentTime = 0
           change({ ended: false })
         }),
         player.addListener('timeUpdate', ({ currentTime }) => onTime(currentTime, now())),
         player.addListener('playToEnd', () => {
           played = true
-          wanted = false
           change({ ended: true, fraction: 1 })
           save()
         }),
@@ -215,9 +223,13 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       ]
       /** It may have begun before anyone listened. */
       played ||= player.playing
+      if (player.playing) sound()
       change({ playing: player.playing })
       onTime(player.currentTime, now())
-      return () => subscriptions.forEach(subscription => subscription.remove())
+      return () => {
+        subscriptions.forEach(subscription => subscription.remove())
+        fallSilent()
+      }
     },
 
     /** Closing or opening the bar begins; false when one of them has begun before. */
@@ -237,11 +249,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     goingOn(): Pick<PlayingEpisode, 'playback' | 'progress'> | null {
       const { playback, ready, ended, failure } = store.get()
       if (!playback || failure || !terms.mine) return null
-      /** Who opens an episode that has ended sees it from its start. */
-      if (ready && ended) {
-        player.currentTime = 0
-        player.play()
-      }
+      /** Who opens an episode wants to see it, unless they paused it; one that has ended begins again. */
+      if (ready && ended) player.currentTime = 0
+      if (ready && (ended || wanted)) player.play()
       return { playback, progress }
     },
   }

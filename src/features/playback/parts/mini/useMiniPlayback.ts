@@ -10,6 +10,7 @@ import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
+import { episodeIntent } from '@/rules/shorts/createClipIntents'
 import { playingEpisode, playingMedia } from '../../playingEpisode'
 import { createMiniPlayback } from './createMiniPlayback'
 
@@ -20,8 +21,8 @@ function setUpPlayer(player: VideoPlayer) {
 }
 
 /** The player of the mini bar: the one of the folded page where that can go on, else one of its own. */
-export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: boolean) {
-  const { viewer, locale } = useVorda()
+export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
+  const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
   const mine = viewerId === target.viewerId
   const [passedOn] = useState(() => playingEpisode.find(target.episodeId, viewerId, locale))
@@ -55,9 +56,6 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: 
   useEffect(() => {
     if (error) playback.fail()
   }, [playback, error])
-  useEffect(() => {
-    if (rests) playback.rest()
-  }, [playback, rests])
   const updateAsked = useUpdateAsked()
   useEffect(() => {
     if (updateAsked) playback.sleep()
@@ -92,7 +90,12 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean, rests: 
     state,
     /** The picture is there from the first moment. */
     seamless: passedOn !== null,
-    toggle: playback.toggle,
+    toggle() {
+      playback.toggle()
+      /** The episode's own page remembers it, too. */
+      const { workSlug, mediaVersionId } = target
+      clipIntents.write(episodeIntent(workSlug), episodeId, mediaVersionId, player.running)
+    },
     retry: playback.retry,
     leave: playback.leave,
     stop() {

@@ -1,4 +1,5 @@
 import type { Playback } from '@/contract/works'
+import { episodeIntent } from '@/rules/shorts/createClipIntents'
 import { clipPlayback, type PlayGate, type PlayGateOptions } from '@/rules/watch/clipPlayback'
 import type { EpisodeCourse } from './EpisodeCourse'
 
@@ -10,7 +11,7 @@ export function createEpisodeGate(
   goesOn: PlayGateOptions['goesOn'],
 ): PlayGate {
   const { clipIntents } = course.terms
-  const kind = `episode:${workSlug}`
+  const kind = episodeIntent(workSlug)
   /** The memory knows only videos with a version; another is remembered for as long as it is open. */
   const remembered = mediaVersionId ? clipIntents.read(kind, episodeId, mediaVersionId) : course.wanted
   /** What was done in the mini player is the latest wish. */
