@@ -38,6 +38,39 @@ test('coins that were paid for are there after the next start, though the store 
   assert.deepEqual(await kept('top-ups'), [910])
 })
 
+test('a top-up is over once it is paid, and shows no balance that is older', async () => {
+  const { page } = await visitSignedIn('/coins')
+  await page.getByTestId('store-topup-PACK_910').click()
+  const pay = page.getByText('Pay', { exact: true })
+  await pay.waitFor()
+  /** The new balance never comes. */
+  await page.route('**/api/beta/wallet', () => {})
+  await pay.click()
+  const told = page.getByTestId('store-topup-receipt')
+  await told.getByText('910 coins added').waitFor()
+  assert.equal(await told.getByText('Your coins').count(), 0)
+  await told.waitFor({ state: 'hidden' })
+  assert.equal(await page.getByTestId('coins-checking').count(), 0)
+})
+
+test('coins that arrive when their buyer has left the coins page are told where the buyer is', async () => {
+  const { page } = await visitSignedIn('/library')
+  await page.getByTestId('header-coins').click()
+  await page.getByTestId('store-topup-PACK_910').click()
+  let answer = () => {}
+  const late = new Promise<void>(resolve => (answer = resolve))
+  await page.route('**/api/beta/store-purchases', async call => {
+    await late
+    await call.continue()
+  })
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByTestId('coins-checking').waitFor()
+  await page.goBack()
+  await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
+  answer()
+  await page.getByText('910 coins added').waitFor()
+})
+
 test('a price that rose under an open sheet is asked for anew, and two taps pay it once', async () => {
   const [episode] = priced
   assert.ok(episode)

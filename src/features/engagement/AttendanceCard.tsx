@@ -48,6 +48,9 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
       onClaimed(answer)
     })
 
+  const refresh = error && (
+    <KTextButton onPress={() => void reload()}>{message(locale, 'thanks.refresh')}</KTextButton>
+  )
   return (
     <KCard outline testID="attendance-card">
       <View style={styles.card}>
@@ -70,6 +73,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
         )}
         {status && status.eligible !== false && <GoalLine status={status} />}
         {error && !status && <Failure>{error}</Failure>}
+        {!status && refresh}
         {checkIn.error && !status?.claimedToday && <Failure>{checkIn.error}</Failure>}
         {status?.claimedToday && <Done status={status} />}
         {status && !status.claimedToday && status.eligible === false && (
@@ -83,9 +87,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
           </CardButton>
         )}
         <PushSetupNudge />
-        {error && (
-          <KTextButton onPress={() => void reload()}>{message(locale, 'thanks.refresh')}</KTextButton>
-        )}
+        {status && refresh}
       </View>
     </KCard>
   )

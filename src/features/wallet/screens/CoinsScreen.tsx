@@ -224,7 +224,13 @@ function Wallet({ target }: CoinsScreenProps) {
               <PackRowsSkeleton />
             </SkeletonWhen>
             {view === 'error' && (
-              <StateCard testID="coins-load-error" title={text('notLoaded')} body={text('checkConnection')}>
+              <StateCard
+                testID="coins-load-error"
+                title={
+                  wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')
+                }
+                body={text('checkConnection')}
+              >
                 <CardButton
                   testID="coins-retry"
                   busy={again.busy || wallet.loading || packs.loading}
