@@ -37,10 +37,11 @@ beforeEach(() => {
 })
 afterEach(() => loadClient.clear())
 
-function People({ q, subject }: { q?: string; subject?: string }) {
-  const all = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`, {
-    subject,
-  })
+function People({ q, ...options }: { q?: string; subject?: string; fixed?: boolean }) {
+  const all = usePages<'blockedUsers'>(
+    start => `/api/beta/blocks?offset=${start}${q ? `&q=${q}` : ''}`,
+    options,
+  )
   return (
     <>
       <Text testID="rows">{all.rows.map(({ name }) => name.split(' ')[0]).join()}</Text>
@@ -143,6 +144,17 @@ test('what is there stays when a later read fails, and is there when the list op
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee,Eve')
   expect(asked()).toEqual(['offset=4'])
+})
+
+test('a list that was lost with the connection comes by itself, also one that never changes', async () => {
+  offline = true
+  render(list('mina', { fixed: true }))
+  await settle()
+  expect(screen.getByText('The list failed')).toBeTruthy()
+  offline = false
+  readLostAgain(loadClient)
+  await settle()
+  expect(rows()).toBe('Ada,Ben')
 })
 
 test('pages stay while the same list is read in another way, but never for another viewer', async () => {

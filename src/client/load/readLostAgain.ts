@@ -8,8 +8,9 @@ export function readLostAgain(client: QueryClient) {
     type: 'active',
     predicate: ({ state }) => state.status === 'error' && answerStatus(state.error) === 0,
   })
-  for (const { state, queryKey } of lost) {
-    if (lacksOnlyNext(state)) void readOn(client, queryKey)
-    else void client.refetchQueries({ queryKey, exact: true })
+  for (const query of lost) {
+    if (lacksOnlyNext(query.state)) void readOn(client, query.queryKey)
+    /** The client itself would leave out a list whose pages stay as they came. */
+    else void query.fetch().catch(() => {}) // the entry holds the failure
   }
 }
