@@ -18,6 +18,7 @@ import type { WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
+import { useStaysClear } from './useStaysClear'
 import { useWorkPoster } from './useWorkPoster'
 import { WorkMeta } from './WorkMeta'
 import { WorkPrimaryAction } from './WorkPrimaryAction'
@@ -39,6 +40,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
   const { work, creator } = detail
   const { top } = useWorkPoster()
   const [unsaved, setUnsaved] = useState<string | null>(null)
+  const actions = useStaysClear()
   return (
     <View style={[styles.column, { paddingTop: top }]}>
       {poster}
@@ -89,7 +91,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <Text style={styles.noticeText}>{phrase(workWords.posterOnly, locale)}</Text>
         </View>
       )}
-      <View style={styles.actions}>
+      <View ref={actions} collapsable={false} style={styles.actions}>
         <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
         <SaveControl
           appearance="icon"
