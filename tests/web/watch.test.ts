@@ -60,31 +60,3 @@ test('nothing plays behind a question about a newer app, and the episode goes on
   await page.getByTestId('version-later').click()
   await playing(true)
 })
-
-test('an episode that was folded over a short leaves it in sight, and only one of the two plays', async () => {
-  const page = await app.visit('/clips')
-  await page.getByTestId('clip-watch').first().click()
-  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
-  await pressOnPlayer(page, 'Minimize')
-  await page.waitForURL('**/clips')
-  const bar = page.getByRole('button', { name: 'Close the mini player' })
-  const field = await page.getByTestId('clip-write').first().boundingBox()
-  const top = (await bar.boundingBox())?.y
-  assert.ok(field && top && field.y + field.height <= top)
-
-  const plays = (only: string) =>
-    page.waitForFunction(wanted => {
-      const playing = [...document.querySelectorAll('video')]
-        .filter(video => !video.paused)
-        .map(video => (video.clientHeight > 100 ? 'short' : 'episode'))
-      return playing.join() === wanted
-    }, only)
-  await plays('short')
-  await page.getByRole('button', { name: 'Play', exact: true }).click()
-  await plays('episode')
-  await page
-    .getByTestId('clip-tap')
-    .first()
-    .click({ position: { x: 100, y: 200 } })
-  await plays('short')
-})

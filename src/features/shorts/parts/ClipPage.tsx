@@ -11,6 +11,7 @@ import { viewCountLabel } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KInput } from '@/design/kit/KInput'
@@ -32,6 +33,7 @@ import { Scrim } from '@/shell/frame/Scrim'
 import type { CommentsRequest } from './ClipCommentsSheet'
 import { ClipRail } from './ClipRail'
 import { HeartBurst, type TapPoint } from './HeartBurst'
+import { placeOfPress } from './placeOfPress'
 import { Timeline } from './Timeline'
 import { useClipEngagement } from './useClipEngagement'
 import { useHeldBack } from './useHeldBack'
@@ -161,7 +163,8 @@ export function ClipPage({
         accessibilityRole="button"
         accessibilityLabel={words(stands ? 'play' : 'pause')}
         disabled={!active}
-        onPress={({ nativeEvent: { locationX: x, locationY: y } }) => {
+        onPress={press => {
+          const { locationX: x = NaN, locationY: y = NaN } = placeOfPress(press) ?? {}
           tapped.current = Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
           gesture.current?.tap()
         }}
@@ -205,7 +208,7 @@ export function ClipPage({
             accessibilityRole="alert"
             accessibilityLiveRegion="polite"
             numberOfLines={3}
-            style={styles.label}
+            style={styles.refusal}
           >
             {engagement.error}
           </Text>
@@ -219,7 +222,7 @@ export function ClipPage({
         </View>
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={words(expanded ? 'collapse' : 'expand')}
+          {...ariaState({ expanded })}
           onPress={() => setExpanded(!expanded)}
         >
           <Text numberOfLines={expanded ? 8 : 1} style={styles.label}>
@@ -338,6 +341,15 @@ const styles = StyleSheet.create({
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   label: { ...appText.label, color: web.text1 },
+  refusal: {
+    ...appText.label,
+    alignSelf: 'flex-start',
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    overflow: 'hidden',
+    color: web.text1,
+    backgroundColor: web.scrimHalf,
+  },
   meta: { ...appText.caption, color: web.text2 },
   watch: {
     flexDirection: 'row',

@@ -1,9 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, type View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useWords } from '@/client/useWords'
 import { KProgress } from '@/design/kit/KProgress'
 import type { VideoPlayer } from '@/platform/video'
 import { clipWords } from '@/rules/shorts/clipWords'
+import { placeOfPress } from './placeOfPress'
 
 interface TimelineProps {
   player: VideoPlayer | null
@@ -13,8 +14,8 @@ interface TimelineProps {
 
 const STEP_SECONDS = 5
 
-function seek(player: VideoPlayer | null, seconds: number, length: number) {
-  if (player) player.currentTime = Math.min(length, Math.max(0, seconds))
+function seek(player: VideoPlayer, seconds: number) {
+  player.currentTime = seconds
 }
 
 /** How far a short has played; a press goes to a place in it. */
@@ -35,31 +36,45 @@ export function Timeline({ player, active, duration }: TimelineProps) {
     }
   }, [player])
 
-  const goTo = (seconds: number) => seek(player, seconds, length)
+  function goTo(seconds: number) {
+    if (!player || !active) return
+    const place = Math.min(length, Math.max(0, seconds))
+    seek(player, place)
+    setShown({ player, time: place })
+  }
+  const step = (direction: -1 | 1) => goTo(time + direction * STEP_SECONDS)
+  const arrowKeys = {
+    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+      if (key === 'ArrowLeft') step(-1)
+      if (key === 'ArrowRight') step(1)
+    },
+  }
   return (
-    <Pressable
-      ref={track}
-      testID="clip-timeline"
-      accessibilityRole="adjustable"
-      accessibilityLabel={words('progress')}
-      aria-valuemin={0}
-      aria-valuemax={Math.round(length)}
-      aria-valuenow={Math.round(time)}
-      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-      onAccessibilityAction={({ nativeEvent }) =>
-        goTo(time + (nativeEvent.actionName === 'increment' ? STEP_SECONDS : -STEP_SECONDS))
-      }
-      disabled={!active || !player}
-      onPress={({ nativeEvent }) => {
-        const { pageX } = nativeEvent
-        track.current?.measureInWindow((left, _top, width) => {
-          if (width > 0) goTo(((pageX - left) / width) * length)
-        })
-      }}
-      style={styles.track}
-    >
-      <KProgress value={time / length} />
-    </Pressable>
+    <View {...arrowKeys}>
+      <Pressable
+        ref={track}
+        testID="clip-timeline"
+        accessibilityRole="adjustable"
+        accessibilityLabel={words('progress')}
+        aria-valuemin={0}
+        aria-valuemax={Math.round(length)}
+        aria-valuenow={Math.round(time)}
+        accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+        onAccessibilityAction={({ nativeEvent }) => step(nativeEvent.actionName === 'increment' ? 1 : -1)}
+        disabled={!active || !player}
+        onPress={press => {
+          const place = placeOfPress(press)
+          if (!place) return
+          const { pageX } = place
+          track.current?.measureInWindow((left, _top, width) => {
+            if (width > 0) goTo(((pageX - left) / width) * length)
+          })
+        }}
+        style={styles.track}
+      >
+        <KProgress value={time / length} />
+      </Pressable>
+    </View>
   )
 }
 

@@ -1,0 +1,56 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+test('an episode that was folded over a short leaves it in sight, and only one of the two plays', async () => {
+  const page = await app.visit('/clips')
+  await page.getByTestId('clip-watch').first().click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  await pressOnPlayer(page, 'Minimize')
+  await page.waitForURL('**/clips')
+  const bar = page.getByRole('button', { name: 'Close the mini player' })
+  const field = await page.getByTestId('clip-write').first().boundingBox()
+  const top = (await bar.boundingBox())?.y
+  assert.ok(field && top && field.y + field.height <= top)
+
+  const plays = (only: string) =>
+    page.waitForFunction(wanted => {
+      const playing = [...document.querySelectorAll('video')]
+        .filter(video => !video.paused)
+        .map(video => (video.clientHeight > 100 ? 'short' : 'episode'))
+      return playing.join() === wanted
+    }, only)
+  await plays('short')
+  await page.getByRole('button', { name: 'Play', exact: true }).click()
+  await plays('episode')
+  await page
+    .getByTestId('clip-tap')
+    .first()
+    .click({ position: { x: 100, y: 200 } })
+  await plays('short')
+})
+
+test('keys go to another place in a short, and a press without a place to none', async () => {
+  const page = await app.visit('/clips')
+  const time = () =>
+    page.evaluate(() => Math.max(...[...document.querySelectorAll('video')].map(v => v.currentTime)))
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('video')].some(video => video.currentTime > 1),
+  )
+  await page.getByTestId('clip-tap').first().press('Enter')
+  await page.getByRole('button', { name: 'Play short' }).first().waitFor()
+  const start = await time()
+  const timeline = page.getByTestId('clip-timeline').first()
+  await timeline.focus()
+  await timeline.press('ArrowRight')
+  await timeline.press('Enter')
+  await timeline.evaluate((element: HTMLElement) => element.click())
+  assert.equal(Math.round((await time()) - start), 5)
+})
