@@ -98,7 +98,7 @@ function write(call: Reader, to: Thread, body: CreateCommentInput) {
   const thread = threadOf(call.world, to.kind, to.id)
   const channelId = channelOfThread(call.world, thread)
   if (channelId && blockedInChannel(call.world, channelId).has(account.id)) {
-    throw new Refusal(403, 'COMMENT_FORBIDDEN', 'You cannot comment in this channel.')
+    throw new Refusal(403, 'CHANNEL_COMMENT_BLOCKED', 'You cannot comment in this channel.')
   }
   if (!mayWrite(call, thread)) {
     throw new Refusal(403, 'COMMENT_FORBIDDEN', 'Only those who bought this episode can comment.')

@@ -10,6 +10,8 @@ const drafts = createDrafts(secureStore, random)
 /** Fails when the text would be too long for the store; the earlier draft then stays. */
 export const saveSecureDraft = drafts.save
 
+export const readSecureDraft = drafts.read
+
 /** For the end of a session: the next person on this phone must not find what the last one was writing. */
 export const forgetDrafts = () => drafts.forget().catch(() => {}) // a broken store gives nothing away either
 

@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
-import type { Page } from 'playwright-core'
+import { request, type Page } from 'playwright-core'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -53,4 +54,30 @@ test('whoever changes a comment sees the whole form above the keyboard, beside a
   await page.getByText('Community', { exact: true }).click()
   await page.getByText('Newest', { exact: true }).click()
   await change(page, 'The ferry is early', 'The ferry has gone')
+})
+
+test('somebody whom the channel keeps from commenting is told so, and keeps what they wrote', async () => {
+  const page = await app.visit('/work/three-grandmothers-one-scooter')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  const field = page.getByTestId('comment-field')
+  await field.fill('First!')
+  await page.getByTestId('post-comment').click()
+  await page.getByTestId('comment').getByText('First!').waitFor()
+
+  const { url } = app.service
+  const creator = await request.newContext({ baseURL: url, extraHTTPHeaders: { origin: url } })
+  const { email, password } = SAMPLE_ACCOUNTS.find(({ role }) => role === 'creator')!
+  await creator.post('/api/auth/sign-in/email', { data: { email, password } })
+  const thread = `/api/beta/episodes/${page.url().split('/').pop()}/comments?sort=NEWEST`
+  const [comment] = (await (await creator.get(thread)).json()).data.items
+  assert.ok(
+    (await creator.put(`/api/beta/comments/${comment.id}/channel-block`, { data: { blocked: true } })).ok(),
+  )
+
+  app.excuse('status of 403')
+  await field.fill('Second!')
+  await page.getByTestId('post-comment').click()
+  await page.getByText('You can’t post comments or replies in this channel.').waitFor()
+  assert.equal(await field.inputValue(), 'Second!')
 })

@@ -13,6 +13,8 @@ export interface Action {
   failure: unknown
   /** Never fails. A task that comes while another runs is dropped. */
   run(task: Task): Promise<void>
+  /** Where a form opens anew, the last failure is of no interest. */
+  forgetFailure(): void
 }
 
 async function failureOf(task: Task): Promise<{ reason: unknown } | null> {
@@ -47,5 +49,6 @@ export function useAction(locale?: UiLocale): Action {
     error: failure && errorMessage(failure.reason, locale ?? own),
     failure: failure?.reason ?? null,
     run,
+    forgetFailure: () => setFailure(null),
   }
 }

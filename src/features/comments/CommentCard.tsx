@@ -162,7 +162,7 @@ export function CommentCard({
         open={form === 'report'}
         busy={actions.busy}
         error={actions.reportError}
-        onClose={() => actions.setForm(null)}
+        onClose={actions.closeForm}
         onHidden={actions.afterReportHid}
         onSubmit={actions.sendReport}
       />
@@ -172,7 +172,7 @@ export function CommentCard({
         canBlock={!comment.author.deleted}
         busy={actions.busy}
         onBlock={actions.blockReported}
-        onClose={() => actions.setForm(null)}
+        onClose={actions.closeForm}
       />
     </>
   )

@@ -61,8 +61,7 @@ export function CommentComposer(props: CommentComposerProps) {
     return <Text style={styles.text}>{message(locale, 'comments.verifyEmailToJoin')}</Text>
   }
   const { kind, id } = props.thread
-  const threadKey = kind === 'CLIP' ? `clip:${id}` : id
-  return <Composer key={`${viewer.id}:${threadKey}`} {...props} viewer={viewer} threadKey={threadKey} />
+  return <Composer key={`${viewer.id}:${kind}:${id}`} {...props} viewer={viewer} />
 }
 
 const styles = StyleSheet.create({

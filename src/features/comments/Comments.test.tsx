@@ -1,9 +1,11 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text, View } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { Comments } from './Comments'
 
 jest.mock('@/client/api')
@@ -55,4 +57,86 @@ test('a spoiler that does not come leaves the comments and the field, and comes 
   answer(page(posted, { ...hidden, body: 'They part.', spoilerHidden: false }))
   fireEvent.press(screen.getByTestId('show-spoiler'))
   expect(await screen.findByText('They part.')).toBeOnTheScreen()
+})
+
+const PAGE = '/api/beta/episodes/e1/comments?'
+const POST = '/api/beta/episodes/e1/comments'
+
+/** A list that can be closed and opened again. */
+function openList(reader: Viewer | null, ...items: object[]) {
+  function List() {
+    const [open, setOpen] = useState(true)
+    return (
+      <>
+        <Text onPress={() => setOpen(!open)}>Door</Text>
+        {open && <Comments thread={{ kind: 'EPISODE', id: 'e1' }} />}
+      </>
+    )
+  }
+  const answers = { [PAGE]: { items, total: items.length, nextOffset: null } }
+  openPage('/', { pages: { index: List, 'sign-in': () => null }, viewer: reader, answers })
+  const knock = () => act(async () => fireEvent.press(screen.getByText('Door')))
+  return { answers, knock }
+}
+
+test.each([
+  ['and is opened again before', true],
+  ['until', false],
+])('a comment counts as sent when its list is closed %s the answer comes', async (_, opened) => {
+  const { answers, knock } = openList(viewer)
+  let arrive = (_comment: object) => {}
+  answer({ ...answers, [POST]: new Promise(resolve => void (arrive = resolve)) })
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'On a slow line')
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await waitFor(() => expect(asked('/comments').at(-1)?.[1]).toMatchObject({ method: 'POST' }))
+  await knock()
+  if (opened) {
+    await knock()
+    await screen.findByText('Posting…')
+  }
+  await act(async () => arrive({ ...posted, body: 'On a slow line' }))
+  if (!opened) await knock()
+  /** By then a draft that was left would be back. */
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)))
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+})
+
+test('a guest who wants to reply is led to sign-in', async () => {
+  openList(null, posted)
+  fireEvent.press(await screen.findByText('Reply'))
+  await waitFor(() => expect(openPath()).toBe('/sign-in'))
+})
+
+test('what is gone can neither be answered nor changed', async () => {
+  openList(
+    viewer,
+    { ...posted, isOwn: true },
+    { ...posted, id: 'c2', isOwn: true, state: 'DELETED', body: null },
+  )
+  await screen.findByText('This comment is no longer available.')
+  expect(screen.getAllByText('Reply')).toHaveLength(1)
+  expect(screen.getAllByLabelText('Comment actions')).toHaveLength(1)
+})
+
+test('a report begins without what went wrong before', async () => {
+  openList(viewer, posted)
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  await screen.findByTestId('comment')
+  const refused = new ClientError('COMMENT_NOT_FOUND', '', 422)
+  answer({ '/like': refused, '/reports': refused })
+  fireEvent.press(await screen.findByTestId('comment-like'))
+  const failure = await screen.findByRole('alert')
+  const report = async () => {
+    fireEvent.press(screen.getByTestId('comment-menu'))
+    fireEvent.press(await screen.findByText('Report'))
+    await screen.findByTestId('report-send')
+  }
+  await report()
+  expect(failure).not.toBeOnTheScreen()
+  expect(screen.queryByRole('alert')).toBeNull()
+  fireEvent.press(screen.getByTestId('report-send'))
+  await screen.findByRole('alert')
+  fireEvent.press(screen.getByText('Cancel'))
+  await report()
+  expect(screen.queryByRole('alert')).toBeNull()
 })

@@ -12,6 +12,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { commentWords } from '@/rules/comments/commentWords'
+import { isReadable } from '@/rules/comments/isReadable'
 import type { CommentChannel } from '../../CommentChannel'
 import { CommentMenu } from './CommentMenu'
 import { CreatorFace } from './CreatorFace'
@@ -29,6 +30,8 @@ export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
   const path = usePathname()
   const { busy, comment } = actions
   const { liked, likeCount } = comment
+  const menu = <CommentMenu actions={actions} creator={creator} />
+  if (!isReadable(comment)) return menu
   const likeWord = liked ? 'community.unlikeComment' : 'community.likeComment'
   const signIn = () => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
   return (
@@ -51,7 +54,7 @@ export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
           {message(locale, 'community.reply')}
         </KTextButton>
       )}
-      <CommentMenu actions={actions} creator={creator} />
+      {menu}
     </View>
   )
 }

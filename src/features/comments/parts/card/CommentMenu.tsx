@@ -3,6 +3,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { ActionMenu, type MenuAction } from '@/design/pieces/ActionMenu'
 import { commentWords } from '@/rules/comments/commentWords'
+import { isReadable } from '@/rules/comments/isReadable'
 import type { CommentChannel } from '../../CommentChannel'
 import { WatchModerationMenu } from '../moderation/WatchModerationMenu'
 import type { CommentActions } from './useCommentActions'
@@ -17,7 +18,7 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   if (!viewer?.emailVerified) return null
-  const { busy, comment, setForm } = actions
+  const { busy, comment } = actions
   const { author, episodeId, isOwn, postId, videoId } = comment
   const own: MenuAction[] = [
     { key: 'edit', label: words('edit'), onPress: actions.edit },
@@ -26,7 +27,7 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
   const report = {
     key: 'report',
     label: message(locale, 'postCopy.report'),
-    onPress: () => setForm('report'),
+    onPress: actions.openReport,
   }
   const block: MenuAction = {
     key: 'block',
@@ -35,7 +36,8 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
     disabled: busy,
     onPress: actions.blockAuthor,
   }
-  const items = isOwn ? own : [report, ...(author.deleted ? [] : [block])]
+  const others = [report, ...(author.deleted ? [] : [block])]
+  const items = !isOwn ? others : isReadable(comment) ? own : []
   if (creator && !postId && (episodeId || videoId)) {
     return (
       <WatchModerationMenu
@@ -46,5 +48,6 @@ export function CommentMenu({ actions, creator }: CommentMenuProps) {
       />
     )
   }
+  if (!items.length) return null
   return <ActionMenu testID="comment-menu" label={message(locale, 'commentCard.actions')} items={items} />
 }

@@ -11,6 +11,7 @@ import { theme, web } from '@/design/theme'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import type { CommentTranslationView } from '@/rules/comments/commentTranslationView'
 import { commentWords } from '@/rules/comments/commentWords'
+import { isReadable } from '@/rules/comments/isReadable'
 import type { CommentTranslations } from '@/rules/comments/createCommentTranslations'
 import { CommentTranslationLine } from '../translation/CommentTranslationLine'
 import { SpoilerEye } from '../../SpoilerEye'
@@ -33,10 +34,8 @@ export function CommentText({ comment, translation, onReveal, onScene, busy, onH
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const [expanded, setExpanded] = useState(false)
-  const { anchor, body, spoilerHidden, state } = comment
-  if (state !== 'PUBLIC' || (body === null && !spoilerHidden)) {
-    return <Text style={styles.gone}>{words('gone')}</Text>
-  }
+  const { anchor, body, spoilerHidden } = comment
+  if (!isReadable(comment)) return <Text style={styles.gone}>{words('gone')}</Text>
   if (spoilerHidden) {
     return (
       <Pressable accessibilityRole="button" testID="show-spoiler" onPress={onReveal} style={styles.spoiler}>

@@ -3,6 +3,7 @@ import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { useAction } from '@/design/pieces/useAction'
+import { isReadable } from '@/rules/comments/isReadable'
 import type { ReportReason } from '@/rules/comments/reportReasons'
 import { changeComment, isGone } from '../../changeComment'
 import { setUserBlocked } from '../../setUserBlocked'
@@ -39,6 +40,8 @@ export function useCommentActions({
   const { viewer } = useVorda()
   const viewerId = viewer?.id ?? null
   const action = useAction()
+  /** What is said in the sheet is about the report alone. */
+  const reporting = useAction()
 
   /** Holds until the list brings another record, or another person looks at it. */
   const [local, setLocal] = useState<{ of: string; given: CommunityComment; shown: CommunityComment } | null>(
@@ -85,11 +88,11 @@ export function useCommentActions({
   return {
     comment,
     moderated: isModerated,
-    busy: action.busy,
-    error: form === 'report' || form === 'reported' ? null : action.error,
-    reportError: action.error,
-    form,
-    setForm,
+    busy: action.busy || reporting.busy,
+    error: form === 'report' || form === 'reported' ? null : (action.error ?? reporting.error),
+    reportError: reporting.error,
+    form: form === 'edit' && !isReadable(comment) ? null : form,
+    closeForm: () => setForm(null),
     /** How far a report of this comment has come, or null. */
     reported: report ?? comment.myReport?.status ?? null,
     folded: (report !== null || Boolean(comment.myReport)) && comment.state === 'PUBLIC' && !unfolded,
@@ -165,8 +168,12 @@ export function useCommentActions({
       void refreshParent?.()
     },
 
+    openReport() {
+      reporting.forgetFailure()
+      setForm('report')
+    },
     sendReport(reason: ReportReason, details: string) {
-      void action.run(async () => {
+      void reporting.run(async () => {
         const before = report
         setReport('OPEN')
         setUnfolded(false)

@@ -1,13 +1,9 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
-import { useSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { clearIntent, intentKey, isTried } from '@/client/intents'
-import type { CommunityAnchor, CreateCommentInput } from '@/contract/communityInputs'
+import { useSecureDraft } from '@/client/drafts'
 import type { Viewer } from '@/contract/viewer'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/comments'
 import { appText } from '@/design/appStyles'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -17,34 +13,21 @@ import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { keyboard } from '@/platform/keyboard'
-import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import { recordOf } from '@/rules/recordOf'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
-import { submitCommentOnce } from '../../submitCommentOnce'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { anchorOf } from '../../validAnchor'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
-
-const LONGEST = 2000
+import {
+  commentDraftOf,
+  createPosting,
+  EMPTY_DRAFT,
+  LONGEST_COMMENT,
+  type CommentDraft,
+} from './createPosting'
 
 interface ComposerProps extends CommentComposerProps {
   viewer: Viewer
-  threadKey: string
-}
-
-interface Written {
-  body: string
-  spoiler: boolean
-  anchor: CommunityAnchor | null
-}
-
-const NOTHING: Written = { body: '', spoiler: false, anchor: null }
-
-function send(thread: CommentThreadRef, body: CreateCommentInput, expectedViewer: string) {
-  const path = `${commentThreadPath(thread)}/comments` as '/api/beta/episodes/id/comments'
-  return ask<'createComment'>(path, { method: 'POST', body, expectedViewer })
 }
 
 function placeholderOf({ parentId, thread, currentScene, askScene }: ComposerProps): PlainMessageKey {
@@ -55,76 +38,54 @@ function placeholderOf({ parentId, thread, currentScene, askScene }: ComposerPro
 
 /** Writes to one thread as one person. Whatever happens on the way, a comment is posted once. */
 export function Composer(props: ComposerProps) {
-  const { viewer, threadKey, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
+  const { viewer, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
   const { onCancel, onComposerThanks, onPosted, onRestoreParent, onSending } = props
   const { locale } = useVorda()
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
-  const [written, setWritten] = useState(NOTHING)
+  const [posting] = useState(() => createPosting(viewer.id, thread))
+  const [written, setWritten] = useState(EMPTY_DRAFT)
   const [focused, setFocused] = useState(false)
   const [pending, setPending] = useState<PendingComment | null>(null)
   const { body, spoiler, anchor } = written
+  const draft = { ...written, parent: parentId }
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
   const staysAboveKeyboard = useKeyboardReveal(place, focused && !sheet)
   const roomToWrite = useRoomToWrite('comment')
-  const change = (patch: Partial<Written>) => setWritten(before => ({ ...before, ...patch }))
-
-  const draftId = `comment:${viewer.id}:${threadKey}`
-  const ready = useSecureDraft(draftId, { body, spoiler, parent: parentId, anchor }, stored => {
-    const draft = recordOf(stored) ?? {}
-    const text = typeof draft.body === 'string' && draft.body.length <= LONGEST ? draft.body : ''
-    setWritten({ body: text, spoiler: draft.spoiler === true, anchor: anchorOf(draft.anchor) })
-    if (draft.parent === null || typeof draft.parent === 'string') onRestoreParent(draft.parent)
-  })
+  const change = (patch: Partial<CommentDraft>) => setWritten(before => ({ ...before, ...patch }))
 
   const here = useRef(true)
   useEffect(() => {
     here.current = true
     return () => void (here.current = false)
   }, [])
-  const settle = (next: PendingComment | null) => {
+  /** Whoever has gone on meanwhile hears nothing. */
+  function wait(next: PendingComment | null) {
+    if (!here.current) return
     setPending(next)
     onSending(next)
   }
 
-  function finish(comment: CommunityComment, submitKey: string, again: boolean) {
-    setWritten(NOTHING)
-    onPosted(comment, again)
-    const empty = { ...NOTHING, parent: null }
-    /** The key stays until no draft can bring the same comment back. */
-    void saveSecureDraft(draftId, empty)
-      .then(() => clearIntent(viewer.id, submitKey))
-      .catch(() => {})
-  }
-
-  const post = () =>
+  const post = (sent: CommentDraft) =>
     action.run(async () => {
-      const submitKey = `comment:${threadKey}:${parentId}:${spoiler}:${JSON.stringify(anchor)}:${body}`
-      if (sheet) keyboard.dismiss()
-      settle({ body, parentId })
-      const again = await isTried(viewer.id, submitKey).catch(() => false)
-      const posted = submitCommentOnce(viewer.id, submitKey, async () => {
-        const idempotencyKey = await intentKey(viewer.id, submitKey)
-        const input = { body, spoiler, parentId, anchor, idempotencyKey, asCreator: false }
-        return send(thread, input, viewer.id)
+      wait({ body: sent.body, parentId: sent.parent })
+      const again = await posting.isTried(sent)
+      const posted = posting.post(sent).then(comment => {
+        if (!here.current) return
+        setWritten(EMPTY_DRAFT)
+        onPosted(comment, again)
       })
-      /** Whoever has gone on meanwhile keeps the draft, and its key with it. */
-      const inPlace = (then: () => void) => {
-        if (here.current) then()
-      }
-      await posted.then(
-        comment =>
-          inPlace(() => {
-            finish(comment, submitKey, again)
-            settle(null)
-          }),
-        (failure: unknown) => {
-          inPlace(() => settle(null))
-          throw failure
-        },
-      )
+      await posted.finally(() => wait(null))
     })
+
+  const ready = useSecureDraft(posting.draftId, draft, stored => {
+    const restored = commentDraftOf(stored)
+    setWritten(restored)
+    onRestoreParent(restored.parent)
+    /** Its composer was closed before the answer came. */
+    if (posting.isOnItsWay(restored)) void post(restored)
+  })
 
   const blank = body.trim() === ''
   const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && focused))
@@ -157,7 +118,7 @@ export function Composer(props: ComposerProps) {
           ref={inputRef}
           testID="comment-field"
           line
-          maxLength={LONGEST}
+          maxLength={LONGEST_COMMENT}
           value={pending ? '' : body}
           editable={!pending}
           placeholder={message(locale, placeholderOf(props))}
@@ -185,7 +146,10 @@ export function Composer(props: ComposerProps) {
                 reply={parentId !== null}
                 busy={action.busy}
                 disabled={!ready || action.busy || blank}
-                onPress={() => void post()}
+                onPress={() => {
+                  if (sheet) keyboard.dismiss()
+                  void post(draft)
+                }}
               />
             )
           }

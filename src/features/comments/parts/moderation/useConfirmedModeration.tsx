@@ -36,7 +36,6 @@ export function useConfirmedModeration(fallback?: Opener) {
   const action = useAction()
   const triggerRef = useRef<View>(null)
   const [choice, setChoice] = useState<ModerationChoice | null>(null)
-  const [failed, setFailed] = useState(false)
   /** Two taps come before the first is drawn. */
   const pending = useRef<ModerationChoice | null>(null)
   const opener = useRef<Opener | null>(null)
@@ -52,7 +51,7 @@ export function useConfirmedModeration(fallback?: Opener) {
     pending.current = next
     opener.current = from ?? (() => triggerRef.current)
     setChoice(next)
-    setFailed(false)
+    action.forgetFailure()
   }
   function close(goOn: Opener | null) {
     pending.current = null
@@ -64,13 +63,7 @@ export function useConfirmedModeration(fallback?: Opener) {
       const confirmed = pending.current
       if (!confirmed) return
       const { intent } = confirmed
-      setFailed(false)
-      try {
-        await moderate(confirmed, viewerId)
-      } catch (failure) {
-        setFailed(true)
-        throw failure
-      }
+      await moderate(confirmed, viewerId)
       if (!mounted.current) return
       /** What was deleted or unblocked has taken its button along. */
       close(intent === 'delete' ? null : intent === 'unblock' ? () => null : opener.current)
@@ -83,7 +76,7 @@ export function useConfirmedModeration(fallback?: Opener) {
     <ModerationDialog
       text={choice && message(locale, bodyOf(choice))}
       confirmLabel={choice ? label(choice.intent) : ''}
-      error={failed ? action.error : null}
+      error={action.error}
       busy={action.busy}
       onCancel={() => {
         if (!action.busy) close(opener.current)
