@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { Feed } from './parts/Feed'
+import { Shorts } from './parts/Shorts'
 
 interface ClipsFeedScreenProps {
   /** The clip that the feed begins with. */
@@ -15,7 +15,7 @@ export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreen
   const { viewer, locale } = useVorda()
   const [restarts, setRestarts] = useState(0)
   return (
-    <Feed
+    <Shorts
       key={[viewer?.id ?? 'guest', locale, restarts].join(':')}
       start={restarts === 0 ? start : undefined}
       onClose={onClose}

@@ -1,42 +1,32 @@
+import { Pressable, StyleSheet } from 'react-native'
 import { useWords } from '@/client/useWords'
-import type { ClipFeedItem } from '@/contract/catalog'
+import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
-import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import { keyboard } from '@/platform/keyboard'
 import { clipWords } from '@/rules/shorts/clipWords'
+import type { ClipComments } from './useClipComments'
 
-export interface CommentsRequest {
-  thread: CommentThreadRef
-  total: number | null
-  /** Reads the total again. */
-  refresh: () => void
-  channel: ClipFeedItem['channel']
-  /** A new value puts the cursor into the composer. */
-  focus?: number
-}
-
-interface ClipCommentsSheetProps {
-  /** Null before the first was opened. */
-  sheet: (CommentsRequest & { open: boolean }) | null
-  onClose: () => void
-  height: number
-  bottom: number
-  room: CommentRoom
-}
-
-export function ClipCommentsSheet({ sheet, ...rest }: ClipCommentsSheetProps) {
+export function ClipCommentsSheet({ comments }: { comments: ClipComments }) {
   const words = useWords(clipWords)
-  const open = sheet?.open === true
+  const { request, open, writing, room, height, bottom, close } = comments
   return (
-    <CommentsSheet
-      askScene
-      open={open}
-      thread={sheet?.thread ?? null}
-      channel={sheet?.channel}
-      total={sheet?.total ?? null}
-      focus={open ? sheet.focus : undefined}
-      subtitle={words(sheet?.thread.kind === 'CLIP' ? 'commentsHere' : 'commentsOfEpisode')}
-      {...rest}
-    />
+    <>
+      {writing && <Pressable aria-hidden onPress={keyboard.dismiss} style={styles.dim} />}
+      <CommentsSheet
+        askScene
+        open={open}
+        thread={request?.thread ?? null}
+        channel={request?.channel}
+        total={request?.total ?? null}
+        focus={open ? request?.focus : undefined}
+        subtitle={words(request?.thread.kind === 'CLIP' ? 'commentsHere' : 'commentsOfEpisode')}
+        height={height}
+        bottom={bottom}
+        room={room}
+        onClose={close}
+      />
+    </>
   )
 }
+
+const styles = StyleSheet.create({ dim: { ...StyleSheet.absoluteFill, ...WRITING_SCRIM } })

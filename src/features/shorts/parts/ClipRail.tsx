@@ -14,7 +14,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { clipWords, LIKE_FORMS } from '@/rules/shorts/clipWords'
-import type { CommentsRequest } from './ClipCommentsSheet'
+import type { CommentsRequest } from './useClipComments'
 import type { ClipEngagement } from './useClipEngagement'
 
 interface ClipRailProps {

@@ -1,0 +1,128 @@
+import { useState, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { usePageParams } from '@/design/navigation/usePageParams'
+import { BackButton } from '@/design/sheet/BackButton'
+import { kit, theme, web } from '@/design/theme'
+import { clipStartId } from '@/rules/shorts/clipFeed'
+import { clipWords } from '@/rules/shorts/clipWords'
+import { createClipViewing } from '@/rules/shorts/createClipViewing'
+import { ClipCommentsSheet } from './ClipCommentsSheet'
+import { ClipEndPage } from './ClipPage'
+import { ClipPlayerOwner } from './ClipPlayerOwner'
+import { Feed } from './Feed'
+import { FeedWait } from './FeedWait'
+import { SwipeAway } from './SwipeAway'
+import { useClipComments } from './useClipComments'
+import { useClipFeed } from './useClipFeed'
+import { useClipPlayback } from './useClipPlayback'
+import { useClipsLive } from './useClipsLive'
+
+interface ShortsProps {
+  /** The clip that the feed was asked to begin with. */
+  start?: string
+  onClose?: () => void
+  onDropStart?: () => void
+  onRestart: () => void
+}
+
+/** One feed of shorts from its beginning to its end, with all that lies over it. */
+export function Shorts({ start, onClose, onDropStart, onRestart }: ShortsProps) {
+  const { locale } = useVorda()
+  const words = useWords(clipWords)
+  const insets = useSafeAreaInsets()
+  const { params } = usePageParams()
+  const [height, setHeight] = useState(0)
+  const [control] = useState(createClipViewing)
+  const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)
+  const live = useClipsLive()
+  const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
+  const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control.pause)
+  const comments = useClipComments(feed.items[viewing.page] ?? null)
+  const { open, room } = comments
+  const begun = feed.items.length > 0
+
+  function content() {
+    if (!begun && feed.ended) return <ClipEndPage height={height} empty onRestart={onRestart} />
+    if (!begun) return <FeedWait error={error} retry={retry} />
+    if (height === 0) return null
+    return (
+      <Feed
+        feed={feed}
+        height={height}
+        viewing={viewing}
+        control={control}
+        players={players}
+        comments={comments}
+        linked={params.comment ? clipStartId(start) : null}
+        onRestart={onRestart}
+      />
+    )
+  }
+
+  return (
+    <SwipeAway
+      testID="clips-feed"
+      enabled={onClose !== undefined && !open}
+      onStart={onDropStart}
+      onLeave={onClose}
+      onHeight={now => {
+        setHeight(Math.round(now))
+        room.measure('page', now)
+      }}
+    >
+      {live && (
+        <ClipPlayerOwner
+          items={feed.items}
+          active={viewing.page}
+          playing={!viewing.paused}
+          muted={viewing.muted}
+          positions={positions}
+          publish={publish}
+        />
+      )}
+      {content()}
+      {begun && error && (
+        <Pressable
+          accessibilityRole="button"
+          onPress={retry}
+          style={[styles.banner, { top: insets.top + theme.space[12] }]}
+        >
+          <Text numberOfLines={2} style={styles.text}>
+            {words('moreFailed')}
+          </Text>
+        </Pressable>
+      )}
+      <ClipCommentsSheet comments={comments} />
+      {onClose && (
+        <BackButton
+          overVideo
+          testID="clips-close"
+          label={message(locale, 'shorts.close')}
+          onPress={onClose}
+          layout={[styles.back, { top: insets.top + 2 }]}
+        >
+          <Icon name={open ? 'arrowBack' : 'back'} size={kit.ibtnIcon} color={web.text1} />
+        </BackButton>
+      )}
+    </SwipeAway>
+  )
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    position: 'absolute',
+    left: 56,
+    right: 56,
+    padding: theme.space[10],
+    borderRadius: appRadius.card,
+    backgroundColor: web.surface3,
+  },
+  text: { ...appText.label, color: web.text1, textAlign: 'center' },
+  back: { position: 'absolute', left: 2 },
+})

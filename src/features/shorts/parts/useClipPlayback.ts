@@ -1,0 +1,35 @@
+import { useEffect, useState } from 'react'
+import { useVorda } from '@/client/useVorda'
+import type { ClipFeedItem } from '@/contract/catalog'
+import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
+import { soundtrack } from '@/rules/playback/soundtrack'
+import type { ClipViewing } from '@/rules/shorts/createClipViewing'
+import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
+import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type ClipPositions } from './createClipPool'
+import { useClipAnalytics } from './useClipAnalytics'
+
+/** The players of a feed, from whoever holds them, and what follows from a short that plays. */
+export function useClipPlayback(
+  items: readonly ClipFeedItem[],
+  { page, paused }: ClipViewing,
+  live: boolean,
+  pause: () => void,
+) {
+  const { viewer } = useVorda()
+  const [lease, setLease] = useState<ClipPlayerLease | null>(null)
+  /** Where clips go on after the feed was out of sight. */
+  const [positions] = useState<ClipPositions>(() => [null, null, null])
+  const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
+  const player = players.player(page)
+  const item = items[page] ?? null
+  const plays = live && !paused
+  useEffect(() => (plays ? soundtrack.begin(pause) : undefined), [plays, pause])
+  useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewer?.id ?? null)
+  useClipAnalytics(item, plays, player)
+  return {
+    players,
+    positions,
+    publish: (owner: object, next: ClipPlayers | null) =>
+      setLease(before => clipPlayerLease(before, owner, next)),
+  }
+}
