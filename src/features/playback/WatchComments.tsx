@@ -80,6 +80,8 @@ function WatchCommentsWorkspace({
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
   useEffect(() => tellOpen(open), [open])
+  /** The page outlives what it plays. */
+  useEffect(() => () => tellOpen(false), [])
 
   function closeComments() {
     setCommentsOpen(false)

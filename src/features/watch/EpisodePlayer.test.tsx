@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
+import { Gesture } from 'react-native-gesture-handler'
 import { api } from '@/client/api'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import { VordaContext } from '@/client/context/vordaContext'
@@ -14,8 +15,9 @@ import { network } from '@/platform/network/fake'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { players, type FakeVideoPlayer } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
-import { FullscreenHost } from './parts/episode/FullscreenHost'
+import { FullscreenHost } from './parts/page/FullscreenHost'
 import { EpisodePlayer, type EpisodePlayerProps } from './EpisodePlayer'
+import { WatchScrollContext, type PinnedScroll } from './useWatchScroll'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -73,6 +75,14 @@ function createSession() {
   return { saved, session }
 }
 
+const FRAME: PinnedScroll = {
+  scrollGesture: Gesture.Native(),
+  onScroll: () => {},
+  bottom: 0,
+  conversationOpen: false,
+  setConversationOpen: () => {},
+}
+
 const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(0)))
 const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
 
@@ -92,7 +102,9 @@ function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {
     const draw = (now: Partial<EpisodePlayerProps> = {}) => (
       <VordaContext value={vorda}>
         <FullscreenHost waiting>
-          <EpisodePlayer {...fixed} {...now} />
+          <WatchScrollContext value={FRAME}>
+            <EpisodePlayer {...fixed} {...now} />
+          </WatchScrollContext>
         </FullscreenHost>
       </VordaContext>
     )

@@ -4,7 +4,7 @@ import { GestureDetector } from 'react-native-gesture-handler'
 import Animated from 'react-native-reanimated'
 import { useFootCover } from '@/design/screen/footCover'
 import { theme, web } from '@/design/theme'
-import { useWatchScroll } from './useWatchScroll'
+import { usePinnedScroll } from './useWatchScroll'
 import { PAGE_GAP, SCROLL_FLOOR } from './parts/pageSpace'
 
 interface WatchPinnedScrollProps {
@@ -14,9 +14,8 @@ interface WatchPinnedScrollProps {
 
 /** What scrolls under a player or stage that stays in place. */
 export function WatchPinnedScroll({ testID, children }: WatchPinnedScrollProps) {
-  const page = useWatchScroll()
+  const page = usePinnedScroll()
   const covered = useFootCover()
-  if (!page) throw new Error('WatchPinnedScroll stands only in a pinned WatchFrame.')
   return (
     <GestureDetector gesture={page.scrollGesture}>
       <Animated.ScrollView

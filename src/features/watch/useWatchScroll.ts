@@ -18,3 +18,10 @@ export const WatchScrollContext = createContext<PinnedScroll | null>(null)
 
 /** Null where the page scrolls as a whole. */
 export const useWatchScroll = (): PinnedScroll | null => use(WatchScrollContext)
+
+/** For what stands only where the video stays in place. */
+export function usePinnedScroll(): PinnedScroll {
+  const page = useWatchScroll()
+  if (!page) throw new Error('This stands only in a pinned WatchFrame.')
+  return page
+}

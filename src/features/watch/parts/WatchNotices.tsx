@@ -7,7 +7,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { PlayerSkeleton } from '@/design/skeleton/PlayerSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { likelyAspect } from './episode/useVideoAspect'
+import { likelyAspect } from './page/useVideoAspect'
 import { useStageHeight } from './useStageHeight'
 
 interface WatchNoticesProps {

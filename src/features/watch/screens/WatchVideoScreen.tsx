@@ -24,7 +24,7 @@ import {
   type SpecialVideo,
 } from '@/rules/playback/specialPlaybackAccess'
 import { watchPath } from '@/rules/watch/watchPath'
-import { FullscreenHost } from '../parts/episode/FullscreenHost'
+import { FullscreenHost } from '../parts/page/FullscreenHost'
 import { LeaveButton } from '../parts/LeaveButton'
 import { StandaloneVideoPlayer } from '../parts/video/StandaloneVideoPlayer'
 import { PlayerLoading } from '../transport/PlayerLoading'

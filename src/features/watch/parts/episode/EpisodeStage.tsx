@@ -1,7 +1,6 @@
 import { router } from 'expo-router'
 import { useState, type ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import type { SharedValue } from 'react-native-reanimated'
+import { StyleSheet, View } from 'react-native'
 import { goTo } from '@/design/navigation/goTo'
 import { CastStage } from '@/features/playback/CastStage'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
@@ -15,10 +14,11 @@ import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
 import { LeaveButton } from '../LeaveButton'
+import { StageVideo } from '../page/StageVideo'
+import type { PlayerPageState } from '../page/usePlayerPage'
 import { TopButton } from '../TopButton'
 import { EndCard } from './EndCard'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
-import { EpisodeVideo } from './EpisodeVideo'
 import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
 import { UP_NEXT_ROOM, UpNextChip } from './UpNextChip'
@@ -33,38 +33,21 @@ interface EpisodeStageProps extends Pick<EpisodePlayerProps, 'playback' | 'nextL
   autoplay: ReturnType<typeof useEpisodeAutoplay>
   /** The end shows, and another episode follows. */
   ended: boolean
-  /** There is little height, so that nothing may lie over the buttons in the middle. */
-  low: boolean
   notice: ReactNode
   onNext: () => void
-  fullscreen: boolean
-  /** Shows the controls as well. */
-  onFullscreen: (fullscreen: boolean) => void
-  controls: boolean
-  onControls: (visible: boolean) => void
-  settingsOpen: boolean
-  onSettings: (open: boolean) => void
-  conversationOpen: boolean
-  video: {
-    box: { width: number; height: number } | null
-    fit: 'contain' | 'cover'
-    aspect: number
-    shown: SharedValue<number>
-  }
-  style: StyleProp<ViewStyle>
+  page: PlayerPageState
 }
 
 /** The video with everything that lies over it. */
 export function EpisodeStage(props: EpisodeStageProps) {
-  const { playback, authorized, played, autoplay, ended, low, notice, onNext, conversationOpen } = props
-  const { fullscreen, onFullscreen, controls, onControls, settingsOpen, onSettings, video, style } = props
+  const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
   const { nextLocked = false, nextEpisode = null } = props
+  const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
   const { episode, player, state, casting, covered, settings, subtitles, markFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
-  const { aspect, ...picture } = video
   /** A TV's stage has no controls of the player. */
   const shownInset = controls && !casting ? inset : 0
   const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
@@ -73,7 +56,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const chipAmongControls = low && controls && !casting
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
-  const words = subtitlePlace({ stage: box, aspect, controls: shownInset, fullscreen })
+  const words = subtitlePlace({ stage: box, aspect: page.aspect, controls: shownInset, fullscreen })
   const wayOn = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
@@ -85,14 +68,14 @@ export function EpisodeStage(props: EpisodeStageProps) {
   /** Where nothing else has taken their place, it is one of the controls. */
   const replaced = ended || covered || casting
   const wayOut = fullscreen
-    ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => onFullscreen(false)} />
+    ? replaced && <TopButton label="playerTransport.exitFullscreen" onPress={() => changeFullscreen(false)} />
     : !conversationOpen && <LeaveButton label="watch.minimize" />
 
   const playbackSettings = (
     <PlaybackSettings
       subtitles={subtitles}
       open={authorized && settingsOpen}
-      onOpen={onSettings}
+      onOpen={page.setSettingsOpen}
       autoplay={nextEpisodeId === null ? undefined : { value: autoplay.enabled, change: autoplay.change }}
       disabled={!authorized}
       {...settings}
@@ -100,7 +83,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 
   function report() {
-    if (fullscreen) onFullscreen(false)
+    if (fullscreen) changeFullscreen(false)
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
@@ -108,9 +91,9 @@ export function EpisodeStage(props: EpisodeStageProps) {
     <View
       testID="player-stage"
       onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
-      style={[styles.stage, style, { pointerEvents: authorized ? 'auto' : 'none' }]}
+      style={[styles.stage, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
-      {!casting && <EpisodeVideo player={player} {...picture} onFirstFrame={markFrame} />}
+      {!casting && <StageVideo player={player} {...page.picture} onFirstFrame={markFrame} />}
       {casting && !ended && (
         <CastStage
           cast={played.tv}
@@ -128,7 +111,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
         <PlayerTransport
           player={player}
           visible={controls}
-          onVisible={onControls}
+          onVisible={page.setControls}
           hold={settingsOpen}
           ended={ended}
           onSeek={seconds => episode.moves.seekTo(seconds, episode.isPlaying())}
@@ -138,7 +121,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           corner={
             <>
               {chip && chipAmongControls && wayOn(null)}
-              <CornerActions fullscreen={fullscreen} onFullscreen={() => onFullscreen(!fullscreen)} />
+              <CornerActions fullscreen={fullscreen} onFullscreen={() => changeFullscreen(!fullscreen)} />
             </>
           }
           wayOut={wayOut}
@@ -184,4 +167,4 @@ export function EpisodeStage(props: EpisodeStageProps) {
   )
 }
 
-const styles = StyleSheet.create({ stage: { width: '100%', backgroundColor: '#000' } })
+const styles = StyleSheet.create({ stage: { flex: 1, backgroundColor: '#000' } })

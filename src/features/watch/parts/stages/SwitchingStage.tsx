@@ -5,7 +5,7 @@ import { theme } from '@/design/theme'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
 import { PlayerLoading } from '../../transport/PlayerLoading'
-import { likelyAspect } from '../episode/useVideoAspect'
+import { likelyAspect } from '../page/useVideoAspect'
 import { useStageHeight } from '../useStageHeight'
 
 interface SwitchingStageProps {

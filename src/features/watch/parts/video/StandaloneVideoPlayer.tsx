@@ -1,37 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { useSharedValue } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { MediaSource } from '@/client/media'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
-import { useCommentLayout } from '@/features/comments/useCommentLayout'
-import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
-import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
-import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
 import type { SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
-import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
-import { subtitlePlace } from '@/rules/playback/subtitlePlace'
-import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
-import { CornerActions } from '../../CornerActions'
-import { PlaybackSettings } from '../../PlaybackSettings'
-import { PlayerTransport } from '../../PlayerTransport'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
-import { useWatchScroll } from '../../useWatchScroll'
-import { WatchPinnedScroll } from '../../WatchPinnedScroll'
 import type { Slot } from '../episode/createEpisode'
-import { EpisodeVideo } from '../episode/EpisodeVideo'
-import { useFullscreenWindow } from '../episode/FullscreenHost'
-import { usePlayerSettings } from '../episode/usePlayerSettings'
 import { useVerifiedStart } from '../episode/useVerifiedStart'
-import { useVideoAspect } from '../episode/useVideoAspect'
-import { LeaveButton } from '../LeaveButton'
+import { PlayerPage } from '../page/PlayerPage'
+import { usePlayerPage } from '../page/usePlayerPage'
 import { createSpecialPlayback } from './createSpecialPlayback'
+import { VideoStage } from './VideoStage'
 
 interface StandaloneVideoPlayerProps {
   video: SpecialVideo
@@ -46,6 +29,9 @@ interface StandaloneVideoPlayerProps {
 const CALM = 5
 const CLOSE = 0.25
 
+/** What a trailer looks like until its picture is there, and its stage on the page in any case. */
+const WIDE = 16 / 9
+
 function setUpPlayer(player: VideoPlayer) {
   player.timeUpdateEventInterval = CALM
   player.staysActiveInBackground = false
@@ -59,9 +45,6 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
   const { video, detail, source, suspendRef, onFailure } = props
   const { id, title, mediaVersionId = null } = video
   const { viewer, locale } = useVorda()
-  const window = useWindowDimensions()
-  const { top, bottom } = useSafeAreaInsets()
-  const page = useWatchScroll()
   const updateAsked = useUpdateAsked()
   const authorized = Boolean(video.streamUrl) && video.ageLocked !== true && !updateAsked
 
@@ -93,139 +76,36 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
     authorized,
     sourceReady: ready,
   })
-  const settings = usePlayerSettings(player, locale, playback.isActive)
-
-  const aspect = useVideoAspect(player, `video:${id}`) ?? 16 / 9
-  const landscape = aspect >= 1
-  const [fullscreen, setFullscreen] = useState(false)
-  const [controls, setControls] = useState(true)
-  const [settingsOpen, setSettingsOpen] = useState(false)
-  const [conversationOpen, setConversationOpen] = useState(false)
-  const [inset, setInset] = useState(0)
-  /** In fullscreen, where the window leaves room for the camera. */
-  const [measured, setMeasured] = useState({ width: 0, height: 0 })
-  const comments = useCommentLayout(conversationOpen, aspect)
-  const shown = useSharedValue(0)
-
-  const tellPage = page?.setConversationOpen
-  useEffect(() => {
-    if (!conversationOpen || !tellPage) return
-    tellPage(true)
-    return () => tellPage(false)
-  }, [conversationOpen, tellPage])
-
-  /** At the end a viewer needs the controls, also one who had put them away. */
-  useEffect(() => {
-    const subscription = player.addListener('playToEnd', () => setControls(true))
-    return () => subscription.remove()
-  }, [player])
-
-  function changeFullscreen(next: boolean) {
-    setControls(true)
-    setSettingsOpen(false)
-    setFullscreen(next)
-  }
-
-  const alone = inlineStageHeight({
-    width: window.width,
-    available: window.height - top,
-    bottom,
-    aspect: 16 / 9,
-    landscape: true,
-  })
-  const inline = {
-    height: conversationOpen ? comments.videoHeight : alone,
-    zIndex: conversationOpen && !comments.writing ? 13 : 1,
-  }
-  const box = fullscreen ? measured : { width: window.width, height: inline.height }
-  const beside = conversationOpen && !landscape && !fullscreen
-  const stage = (
-    <View
-      testID="player-stage"
-      onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout)}
-      style={[styles.stage, fullscreen ? styles.fill : inline]}
-    >
-      <EpisodeVideo
-        player={player}
-        box={beside ? { width: comments.videoWidth, height: comments.videoHeight } : null}
-        fit={comments.writing ? 'cover' : 'contain'}
-        shown={shown}
-      />
-      <PlayerTransport
-        player={player}
-        visible={controls}
-        onVisible={setControls}
-        hold={settingsOpen}
-        ended={false}
-        onSeek={playback.seek}
-        onPlay={playback.play}
-        onInset={setInset}
-        notice={<SubtitleNotice subtitles={subtitles} />}
-        fullscreen={fullscreen}
-        wayOut={!fullscreen && <LeaveButton label="header.back" />}
-        corner={<CornerActions fullscreen={fullscreen} onFullscreen={() => changeFullscreen(!fullscreen)} />}
-        topTools={
-          <>
-            <SubtitleToggle subtitles={subtitles} />
-            <PlaybackSettings
-              subtitles={subtitles}
-              open={authorized && settingsOpen}
-              onOpen={setSettingsOpen}
-              disabled={!authorized}
-              {...settings}
-            />
-          </>
-        }
-      />
-      <SubtitleOverlay
-        subtitles={subtitles}
-        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen })}
-      />
-    </View>
-  )
-  useFullscreenWindow(fullscreen ? { stage, landscape, onClose: () => changeFullscreen(false) } : null)
-
+  const page = usePlayerPage({ player, name: `video:${id}`, likely: WIDE, shape: WIDE })
   return (
-    <View
-      style={styles.fill}
-      onLayout={({ nativeEvent }) => comments.room.measure('page', nativeEvent.layout.height)}
+    <PlayerPage
+      page={page}
+      stage={
+        <VideoStage
+          player={player}
+          playback={playback}
+          subtitles={subtitles}
+          authorized={authorized}
+          page={page}
+        />
+      }
+      episodeId={id}
+      thread={{ kind: 'CLIP', id }}
+      workSlug={detail.work.slug}
+      episodeTitle={title}
+      channel={detail.creator}
+      currentScene={() =>
+        ready && mediaVersionId && Number.isFinite(player.currentTime)
+          ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
+          : null
+      }
+      onSeek={playback.seek}
     >
-      <WatchComments
-        episodeId={id}
-        thread={{ kind: 'CLIP', id }}
-        workSlug={detail.work.slug}
-        episodeTitle={title}
-        channel={detail.creator}
-        onOpenChange={setConversationOpen}
-        currentScene={() =>
-          ready && mediaVersionId && Number.isFinite(player.currentTime)
-            ? { mediaVersionId, offsetSeconds: Math.max(0, player.currentTime) }
-            : null
-        }
-        onSeek={playback.seek}
-        room={comments.room}
-        sheetHeight={comments.sheetHeight}
-      >
-        {fullscreen ? <View style={[styles.stage, inline]} /> : stage}
-        <View
-          style={styles.fill}
-          accessibilityElementsHidden={conversationOpen}
-          importantForAccessibility={conversationOpen ? 'no-hide-descendants' : 'auto'}
-        >
-          <WatchPinnedScroll>
-            <WatchInfo
-              playback={{ episodeId: id, title, workSlug: detail.work.slug }}
-              detail={detail}
-              video={video}
-            />
-          </WatchPinnedScroll>
-        </View>
-      </WatchComments>
-    </View>
+      <WatchInfo
+        playback={{ episodeId: id, title, workSlug: detail.work.slug }}
+        detail={detail}
+        video={video}
+      />
+    </PlayerPage>
   )
 }
-
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  stage: { width: '100%', backgroundColor: '#000' },
-})

@@ -81,3 +81,5 @@ export function createSpecialPlayback({ player, duration }: SpecialPlaybackOptio
     },
   }
 }
+
+export type SpecialPlayback = ReturnType<typeof createSpecialPlayback>

@@ -11,7 +11,7 @@ import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
 const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 
-interface EpisodeVideoProps {
+interface StageVideoProps {
   player: VideoPlayer
   /** The part of the stage that the picture may take; null for all of it. */
   box: { width: number; height: number } | null
@@ -21,7 +21,7 @@ interface EpisodeVideoProps {
   onFirstFrame?: () => void
 }
 
-export function EpisodeVideo({ player, box, fit, shown, onFirstFrame }: EpisodeVideoProps) {
+export function StageVideo({ player, box, fit, shown, onFirstFrame }: StageVideoProps) {
   const still = useReducedMotion()
   const fade = useAnimatedStyle(() => ({ opacity: shown.get() }))
 

@@ -1,0 +1,77 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
+import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
+import type { SubtitleState } from '@/features/playback/SubtitleState'
+import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
+import type { VideoPlayer } from '@/platform/video'
+import { subtitlePlace } from '@/rules/playback/subtitlePlace'
+import { CornerActions } from '../../CornerActions'
+import { PlaybackSettings } from '../../PlaybackSettings'
+import { PlayerTransport } from '../../PlayerTransport'
+import { usePlayerSettings } from '../episode/usePlayerSettings'
+import { LeaveButton } from '../LeaveButton'
+import { StageVideo } from '../page/StageVideo'
+import type { PlayerPageState } from '../page/usePlayerPage'
+import type { SpecialPlayback } from './createSpecialPlayback'
+
+interface VideoStageProps {
+  player: VideoPlayer
+  playback: SpecialPlayback
+  subtitles: SubtitleState
+  authorized: boolean
+  page: PlayerPageState
+}
+
+/** A trailer or special video with its controls and subtitles. */
+export function VideoStage({ player, playback, subtitles, authorized, page }: VideoStageProps) {
+  const { locale } = useVorda()
+  const settings = usePlayerSettings(player, locale, playback.isActive)
+  const [inset, setInset] = useState(0)
+  const [box, setBox] = useState({ width: 0, height: 0 })
+  const { aspect, controls, fullscreen, settingsOpen } = page
+  return (
+    <View
+      testID="player-stage"
+      onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
+      style={styles.stage}
+    >
+      <StageVideo player={player} {...page.picture} />
+      <PlayerTransport
+        player={player}
+        visible={controls}
+        onVisible={page.setControls}
+        hold={settingsOpen}
+        ended={false}
+        onSeek={playback.seek}
+        onPlay={playback.play}
+        onInset={setInset}
+        notice={<SubtitleNotice subtitles={subtitles} />}
+        fullscreen={fullscreen}
+        wayOut={!fullscreen && <LeaveButton label="header.back" />}
+        corner={
+          <CornerActions fullscreen={fullscreen} onFullscreen={() => page.changeFullscreen(!fullscreen)} />
+        }
+        topTools={
+          <>
+            <SubtitleToggle subtitles={subtitles} />
+            <PlaybackSettings
+              subtitles={subtitles}
+              open={authorized && settingsOpen}
+              onOpen={page.setSettingsOpen}
+              disabled={!authorized}
+              {...settings}
+            />
+          </>
+        }
+      />
+      <SubtitleOverlay
+        subtitles={subtitles}
+        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen })}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({ stage: { flex: 1, backgroundColor: '#000' } })
