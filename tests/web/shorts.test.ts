@@ -15,10 +15,11 @@ test('an episode that was folded over a short leaves it in sight, and only one o
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
   await pressOnPlayer(page, 'Minimize')
   await page.waitForURL('**/clips')
-  const bar = page.getByRole('button', { name: 'Close the mini player' })
+  const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
   const field = await page.getByTestId('clip-write').first().boundingBox()
-  const top = (await bar.boundingBox())?.y
-  assert.ok(field && top && field.y + field.height <= top)
+  assert.ok(bar && field && field.y + field.height <= bar.y)
+  /** There is no tab bar to stay above. */
+  assert.ok(bar.y + bar.height > 844 - 30)
 
   const plays = (only: string) =>
     page.waitForFunction(wanted => {
