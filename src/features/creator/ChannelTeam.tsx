@@ -1,10 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { AssignedChannelRole } from '@/contract/channels'
+import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
 import { appLine } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -34,22 +35,39 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const [invitedAs, setInvitedAs] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
 
-  const act = (request: () => Promise<unknown>) =>
+  const change = (
+    request: () => Promise<unknown>,
+    isDone: (now: readonly ChannelMember[]) => boolean,
+    whenDone?: () => void,
+  ) =>
     void run(async () => {
-      await request()
+      await sure(request, async () => {
+        const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer })
+        return isDone(now) || null
+      })
+      whenDone?.()
       await members.reload()
       await reload()
     })
 
   const give = (userId: string, role: AssignedChannelRole | null) =>
-    act(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer }))
+    change(
+      () => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer }),
+      now => (now.find(member => member.userId === userId)?.role ?? null) === role,
+    )
 
-  const invite = () =>
-    act(async () => {
-      const body = { email, role: invitedAs }
-      await ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer })
-      setEmail('')
-    })
+  function invite() {
+    const body = { email, role: invitedAs }
+    const before = members.data
+    /** Members are listed without their addresses: whoever has the role only now is the one. */
+    const isInvited = ({ userId, role }: ChannelMember) =>
+      role === invitedAs && before?.every(one => one.userId !== userId || one.role !== role)
+    change(
+      () => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer }),
+      now => now.some(isInvited),
+      () => setEmail(''),
+    )
+  }
 
   const roles = [
     {

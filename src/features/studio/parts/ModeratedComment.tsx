@@ -9,6 +9,7 @@ import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/for
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
+import { changeComment } from '@/features/comments/changeComment'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -81,8 +82,17 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
 
   const heart = () =>
     run(async () => {
-      const body = { hearted: !creatorHeart }
-      await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, { body, expectedViewer })
+      const hearted = !creatorHeart
+      await changeComment({
+        id,
+        expectedViewer,
+        send: () =>
+          ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
+            body: { hearted },
+            expectedViewer,
+          }),
+        done: held => held?.creatorHeart === hearted,
+      })
       await reload()
     })
 
@@ -90,7 +100,12 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     run(async () => {
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
-      await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, expectedViewer })
+      await changeComment({
+        id,
+        expectedViewer,
+        send: () => ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, expectedViewer }),
+        done: held => (held?.state === 'PUBLIC') !== isPublic,
+      })
       await reload()
     })
 

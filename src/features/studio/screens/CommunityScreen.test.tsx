@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import { openPage } from '@/design/fixtures/openPage'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
@@ -27,7 +28,7 @@ const comment = (id: string, spoilerHidden: boolean) => ({
   isOwn: false,
 })
 
-const channel = { id: 'c1', name: 'Socks', handle: 'socks', imageUrl: null, role: 'EDITOR' } as Channel
+const channel = { id: 'c1', name: 'Socks', handle: 'socks', imageUrl: null, role: 'OWNER' } as Channel
 
 const Community = () => (
   <StudioContext value={{ channel, reload: async () => {} }}>
@@ -58,4 +59,23 @@ test('a reply that is begun outlives a spoiler, and is not thrown away unasked',
   await waitFor(() => expect(asked).toHaveLength(1))
   expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'Thank')
   expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=0')
+})
+
+test.each([
+  ['comment-heart-one', { creatorHeart: true }, 'Remove creator heart'],
+  ['comment-moderate-one', { state: 'HIDDEN' }, 'Restore comment'],
+])('%s counts when only its answer was lost', async (button, change, afterwards) => {
+  let held = comment('one', false)
+  jest.mocked(api).mockImplementation(async (path, options) => {
+    if (options?.method && options.method !== 'GET') {
+      held = { ...held, ...change }
+      throw new ClientError('NETWORK_ERROR', '', 0)
+    }
+    return path.includes('/comments/one') ? held : { items: [held], total: 1, nextOffset: null }
+  })
+  openPage('/', { pages: { index: Community } })
+
+  fireEvent.press(await screen.findByTestId(button))
+  await screen.findByText(afterwards)
+  expect(screen.queryByRole('alert')).toBeNull()
 })

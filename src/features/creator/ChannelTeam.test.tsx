@@ -1,0 +1,35 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { ChannelMember } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { ChannelTeam } from './ChannelTeam'
+
+jest.mock('@/client/api')
+
+test('somebody who was invited without an answer is in the team, and a refusal is told', async () => {
+  const team: ChannelMember[] = [{ userId: 'jun', name: 'Jun', role: 'OWNER' }]
+  jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
+    if (method !== 'POST') return [...team]
+    if (!JSON.stringify(body).includes('mina@')) throw new ClientError('CHANNEL_MEMBER_UNAVAILABLE', '', 409)
+    team.push({ userId: 'mina', name: 'Mina', role: 'EDITOR' })
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  const Team = () => <ChannelTeam channelId="c1" reload={async () => {}} />
+  openPage('/', { pages: { index: Team }, viewer: { id: 'jun' } as Viewer })
+
+  const invite = (email: string) => {
+    fireEvent.changeText(screen.getByLabelText('Member email'), email)
+    fireEvent.press(screen.getByText('Add team member'))
+  }
+  await screen.findByText('Jun')
+  invite('mina@vorda.example')
+  await screen.findByText('Mina')
+  expect(screen.queryByRole('alert')).toBeNull()
+  await waitFor(() => expect(screen.getByLabelText('Member email')).toHaveProp('value', ''))
+
+  invite('nobody@vorda.example')
+  await screen.findByRole('alert')
+  expect(screen.getByLabelText('Member email')).toHaveProp('value', 'nobody@vorda.example')
+})
