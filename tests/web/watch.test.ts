@@ -60,3 +60,15 @@ test('nothing plays behind a question about a newer app, and the episode goes on
   await page.getByTestId('version-later').click()
   await playing(true)
 })
+
+test('the page of a series moves on when a folded episode comes to lie over its button', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.setViewportSize({ width: 360, height: 730 })
+  await page.getByTestId('work-play').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  await pressOnPlayer(page, 'Minimize')
+  await page.waitForURL('**/work/the-last-ferry-waits')
+  const button = await page.getByTestId('work-play').boundingBox()
+  const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
+  assert.ok(button && bar && button.y + button.height <= bar.y)
+})
