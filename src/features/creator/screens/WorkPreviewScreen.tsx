@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { WorkPreview } from '@/contract/studioWorks'
 import { dotsHeld } from '@/copy/format'
 import { appSpace, appText } from '@/design/appStyles'
@@ -13,6 +14,7 @@ import { WorkContent } from '@/features/catalog/WorkContent'
 import { WorkFrame } from '@/features/catalog/WorkFrame'
 import { previewCards } from '@/rules/creator/previewCards'
 import { previewNotice } from '@/rules/creator/previewNotice'
+import type { Phrase } from '@/rules/phrase'
 import { ListRow } from '@/shell/frame/ListRow'
 import { Poster } from '@/shell/frame/Poster'
 
@@ -21,21 +23,15 @@ const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
 
 /** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
 export function WorkPreviewScreen({ workId }: { workId: string }) {
-  const { viewer, ready, locale, t } = useVorda()
+  const { viewer, ready, locale } = useVorda()
+  const say = useWords(WORDS)
   const id = encodeURIComponent(workId)
   const preview = useRead<'workPreview'>(
     viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null,
     viewer?.id,
   )
   const { data, status } = preview
-  const title = data
-    ? dotsHeld(previewNotice(data.draft, locale).badge)
-    : t('Draft preview', '초안 미리보기', '下書きのプレビュー', {
-        'zh-Hant': '草稿預覽',
-        'zh-Hans': '草稿预览',
-        pt: 'Prévia do rascunho',
-        es: 'Vista previa del borrador',
-      })
+  const title = data ? dotsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
 
   function state() {
     if (ready && !viewer) return <Guest returnTo={`/preview/${id}`} />
@@ -62,59 +58,23 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
 }
 
 function Guest({ returnTo }: { returnTo: string }) {
-  const { t } = useVorda()
+  const say = useWords(WORDS)
   return (
     <>
-      <Copy>
-        {t(
-          'Sign in to preview your drafts.',
-          '로그인하면 초안을 미리 볼 수 있습니다.',
-          'ログインすると下書きをプレビューできます。',
-          {
-            'zh-Hant': '登入後即可預覽你的草稿。',
-            'zh-Hans': '登录后即可预览你的草稿。',
-            pt: 'Entre para ver a prévia dos seus rascunhos.',
-            es: 'Inicia sesión para ver la vista previa de tus borradores.',
-          },
-        )}
-      </Copy>
-      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>
-        {t('Sign in', '로그인', 'ログイン', {
-          'zh-Hant': '登入',
-          'zh-Hans': '登录',
-          pt: 'Entrar',
-          es: 'Iniciar sesión',
-        })}
-      </Nav>
+      <Copy>{say('signInFirst')}</Copy>
+      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>{say('signIn')}</Nav>
     </>
   )
 }
 
 function Refused() {
-  const { t } = useVorda()
+  const say = useWords(WORDS)
   return (
     <View testID="work-preview-refused" style={styles.refused}>
       <Text accessibilityRole="header" style={styles.heading}>
-        {t("You can't preview this work", '이 작품을 미리 볼 수 없습니다', 'この作品はプレビューできません', {
-          'zh-Hant': '你無法預覽這部作品',
-          'zh-Hans': '你无法预览这部作品',
-          pt: 'Você não pode ver a prévia desta obra',
-          es: 'No puedes ver la vista previa de esta obra',
-        })}
+        {say('refused')}
       </Text>
-      <Copy muted>
-        {t(
-          "Only this channel's owners and editors can preview its drafts.",
-          '이 채널의 소유자와 편집자만 초안을 미리 볼 수 있습니다.',
-          '下書きをプレビューできるのは、このチャンネルのオーナーと編集者だけです。',
-          {
-            'zh-Hant': '只有這個頻道的擁有者和編輯者可以預覽草稿。',
-            'zh-Hans': '只有此频道的所有者和编辑者可以预览草稿。',
-            pt: 'Só os proprietários e editores deste canal podem ver a prévia dos rascunhos.',
-            es: 'Solo los propietarios y editores de este canal pueden ver la vista previa de sus borradores.',
-          },
-        )}
-      </Copy>
+      <Copy muted>{say('whoMay')}</Copy>
     </View>
   )
 }
@@ -149,6 +109,54 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
     </View>
   )
 }
+
+const WORDS = {
+  draftPreview: {
+    en: 'Draft preview',
+    ko: '초안 미리보기',
+    ja: '下書きのプレビュー',
+    'zh-Hant': '草稿預覽',
+    'zh-Hans': '草稿预览',
+    pt: 'Prévia do rascunho',
+    es: 'Vista previa del borrador',
+  },
+  signInFirst: {
+    en: 'Sign in to preview your drafts.',
+    ko: '로그인하면 초안을 미리 볼 수 있습니다.',
+    ja: 'ログインすると下書きをプレビューできます。',
+    'zh-Hant': '登入後即可預覽你的草稿。',
+    'zh-Hans': '登录后即可预览你的草稿。',
+    pt: 'Entre para ver a prévia dos seus rascunhos.',
+    es: 'Inicia sesión para ver la vista previa de tus borradores.',
+  },
+  signIn: {
+    en: 'Sign in',
+    ko: '로그인',
+    ja: 'ログイン',
+    'zh-Hant': '登入',
+    'zh-Hans': '登录',
+    pt: 'Entrar',
+    es: 'Iniciar sesión',
+  },
+  refused: {
+    en: "You can't preview this work",
+    ko: '이 작품을 미리 볼 수 없습니다',
+    ja: 'この作品はプレビューできません',
+    'zh-Hant': '你無法預覽這部作品',
+    'zh-Hans': '你无法预览这部作品',
+    pt: 'Você não pode ver a prévia desta obra',
+    es: 'No puedes ver la vista previa de esta obra',
+  },
+  whoMay: {
+    en: "Only this channel's owners and editors can preview its drafts.",
+    ko: '이 채널의 소유자와 편집자만 초안을 미리 볼 수 있습니다.',
+    ja: '下書きをプレビューできるのは、このチャンネルのオーナーと編集者だけです。',
+    'zh-Hant': '只有這個頻道的擁有者和編輯者可以預覽草稿。',
+    'zh-Hans': '只有此频道的所有者和编辑者可以预览草稿。',
+    pt: 'Só os proprietários e editores deste canal podem ver a prévia dos rascunhos.',
+    es: 'Solo los propietarios y editores de este canal pueden ver la vista previa de sus borradores.',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   state: { gap: appSpace.block, padding: web.gutter, alignItems: 'stretch' },
