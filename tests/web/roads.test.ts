@@ -154,19 +154,27 @@ test('a viewer reads a notice, collects the coins of the day, and a notification
   await page.waitForURL(/\/work\/the-last-ferry-waits$/)
 })
 
-test('what stands on a page stays in its place when an answer comes late', async () => {
+test('a page does not wait for one slow answer, and stays in its place when that comes', async () => {
   const page = await app.visit('/service')
   await callerAs(MINA, page)
-  for (const [path, late] of [
-    ['/search', '/api/catalog/ranking'],
-    ['/library', 'section=following'],
-    ['/coins', '/api/beta/wallet'],
-    ['/account', '/api/me/push-preferences'],
-    ['/support', '/api/me/notifications'],
+  for (const [path, late, there] of [
+    ['/search', '/api/catalog/ranking', 'New on VORDA'],
+    ['/library', 'section=following', 'Saved stories'],
+    ['/coins', '/api/beta/wallet', 'Daily attendance'],
+    ['/account', '/api/me/push-preferences', 'Age verification'],
+    ['/support', '/api/me/notifications', 'Contact support'],
+    ['/my', '/api/beta/channels', 'Sign out'],
   ] as const) {
-    app.service.setWeather({ kind: 'slow', calls: late, seconds: 1 })
-    const answer = page.waitForResponse(response => response.url().includes(late))
+    let send = () => {}
+    const held = new Promise<void>(resolve => (send = resolve))
+    await page.route(new RegExp(late), async route => {
+      await held
+      await route.continue()
+    })
     await page.goto(app.service.url + path)
+    await page.getByText(there, { exact: true }).first().waitFor()
+    const answer = page.waitForResponse(response => response.url().includes(late))
+    send()
     await answer
     await page.waitForTimeout(500)
     const moved = await page.evaluate(async () => {
@@ -177,6 +185,6 @@ test('what stands on a page stays in its place when an answer comes late', async
       return shifts.reduce((sum, shift) => sum + ('value' in shift ? Number(shift.value) : 0), 0)
     })
     assert.ok(moved < 0.05, `${path} jumps by ${moved.toFixed(2)} of the screen`)
+    await page.unrouteAll({ behavior: 'ignoreErrors' })
   }
-  app.service.setWeather({})
 })

@@ -1,13 +1,21 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+
+/** How long a page waits for its slowest read. It then shows what it has, with a place for what is still to come. */
+export const PATIENCE_MS = 1500
 
 /**
- * Whether all of these reads have answered or failed. Shown one by one, their answers would push what is there away
- * from the finger that is about to press it. What is read again later changes nothing, unless it is about another
- * subject; without a subject nothing is answered yet.
+ * Whether all of these reads have answered or failed, or the viewer has waited long enough for them. Shown one by one,
+ * their answers would push what is there away from the finger that is about to press it. What is read again later
+ * changes nothing, unless it is about another subject; without a subject nothing is answered yet.
  */
 export function useAnswered(reads: readonly { loading: boolean }[], subject: string | undefined): boolean {
   const [answered, setAnswered] = useState<string>()
-  const now = subject !== undefined && !reads.some(({ loading }) => loading)
-  if (now && answered !== subject) setAnswered(subject)
-  return now || (subject !== undefined && answered === subject)
+  const waits = subject !== answered && reads.some(({ loading }) => loading)
+  if (!waits && subject !== answered) setAnswered(subject)
+  useEffect(() => {
+    if (subject === undefined || !waits) return
+    const timer = setTimeout(() => setAnswered(subject), PATIENCE_MS)
+    return () => clearTimeout(timer)
+  }, [subject, waits])
+  return subject !== undefined && !waits
 }

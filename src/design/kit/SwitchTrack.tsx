@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius } from '../appStyles'
 import { theme, web } from '../theme'
 
+export const TRACK = { width: 36, height: 20 }
 const THUMB = 16
 
 /** The drawing of a switch, for a row that is one itself. */
@@ -13,8 +14,7 @@ export const SwitchTrack = ({ on }: { on: boolean }) => (
 
 const styles = StyleSheet.create({
   track: {
-    width: 36,
-    height: 20,
+    ...TRACK,
     paddingHorizontal: theme.space[2],
     borderRadius: appRadius.pill,
     backgroundColor: web.text4,

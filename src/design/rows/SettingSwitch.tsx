@@ -1,7 +1,8 @@
 import { use } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ariaState } from '../kit/control'
-import { SwitchTrack } from '../kit/SwitchTrack'
+import { SwitchTrack, TRACK } from '../kit/SwitchTrack'
+import { Bone } from '../skeleton/Bone'
 import { theme } from '../theme'
 import { settingRow, SwitchInset } from './settingRow'
 
@@ -10,7 +11,8 @@ export { SwitchTrack } from '../kit/SwitchTrack'
 interface SettingSwitchProps {
   testID?: string
   label: string
-  checked: boolean
+  /** Null while it is still to come; the row stands in its place already. */
+  checked: boolean | null
   onChange: (next: boolean) => void
   /** One help line or several. */
   description?: string | readonly string[]
@@ -26,6 +28,7 @@ export function SettingSwitch({
   description = [],
   disabled = false,
 }: SettingSwitchProps) {
+  const unknown = checked === null
   const help = [description].flat()
   const paddingHorizontal = use(SwitchInset)
   return (
@@ -35,8 +38,8 @@ export function SettingSwitch({
         accessibilityRole="switch"
         accessibilityLabel={label}
         accessibilityHint={help.join(' ') || undefined}
-        {...ariaState({ checked, disabled })}
-        disabled={disabled}
+        {...ariaState({ checked: checked ?? undefined, disabled: disabled || unknown, busy: unknown })}
+        disabled={disabled || unknown}
         onPress={() => onChange(!checked)}
         style={[
           settingRow.line,
@@ -55,7 +58,11 @@ export function SettingSwitch({
             </Text>
           ))}
         </View>
-        <SwitchTrack on={checked} />
+        {unknown ? (
+          <Bone w={TRACK.width} h={TRACK.height} r={TRACK.height / 2} />
+        ) : (
+          <SwitchTrack on={checked} />
+        )}
       </Pressable>
     </View>
   )

@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
 import { ClientError, useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
@@ -12,32 +11,21 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { SwitchInset } from '@/design/rows/settingRow'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
-import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
-import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
-import { useIsFirstContent } from '@/features/engagement/firstContent'
 import { PushSetupSettings, usePromoFocus } from '@/features/engagement/PushSetupSettings'
 import { usePush, type Push } from '@/features/engagement/usePush'
 import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { AccountNotificationPrefs } from './parts/AccountNotificationPrefs'
-import { useNotificationReads } from './useNotificationReads'
 
 /** What the person wants to be told: this phone's permission, and the choices of the account or of a guest. */
 export function NotificationPrefs() {
-  const { viewer, ready } = useVorda()
-  useIsFirstContent()
-  const answered = useAnswered(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
+  const { viewer } = useVorda()
   return (
     <View testID="notification-prefs" style={styles.block}>
-      <SwitchInset value={0}>
-        <SkeletonWhen when={!answered}>
-          <RowsSkeleton thumb={0} padded={false} />
-        </SkeletonWhen>
-        {answered && (viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />)}
-      </SwitchInset>
+      <SwitchInset value={0}>{viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}</SwitchInset>
     </View>
   )
 }

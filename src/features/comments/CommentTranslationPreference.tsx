@@ -11,13 +11,13 @@ import { saveTranslationChoice } from './parts/translation/saveTranslationChoice
 export function CommentTranslationPreference() {
   const { viewer, locale } = useVorda()
   const toast = useToast()
-  const { data } = useRead<'commentTranslationPreference'>(
+  const { data, loading } = useRead<'commentTranslationPreference'>(
     viewer && '/api/beta/comment-translation-preference',
   )
   const [chosen, setChosen] = useState<boolean | null>(null)
   const { run } = useAction()
-  if (!viewer || !data?.available) return null
-  const checked = chosen ?? data.enabled ?? true
+  if (!viewer || !(data ? data.available : loading)) return null
+  const checked = data && (chosen ?? data.enabled ?? true)
 
   const turn = (on: boolean, viewerId: string) =>
     run(async () => {

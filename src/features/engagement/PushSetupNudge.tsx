@@ -4,6 +4,9 @@ import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { usePushSetup } from './usePushSetup'
 
@@ -19,28 +22,44 @@ interface PushSetupNudgeProps {
 export function PushSetupNudge({ onOpen }: PushSetupNudgeProps) {
   const { viewer, locale } = useVorda()
   const setup = usePushSetup()
-  if (!setup || !viewer || !setup.preferences || setup.loading) return null
-  const { reward, completedAt } = setup.preferences
-  if (!reward.enabled || (completedAt && reward.claimed)) return null
+  if (!setup || !viewer) return null
+  const { preferences, loading, show } = setup
+  const reward = preferences?.reward
+  const invites = !loading && reward?.enabled && !(preferences?.completedAt && reward.claimed)
   return (
-    <View testID="push-setup-nudge" style={styles.row}>
-      <View style={styles.badge}>
-        <Icon name="bell" size={18} color={web.text1} />
-      </View>
-      <Text style={styles.words}>
-        {unparted(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
-      </Text>
-      <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? setup.show}>
-        {message(locale, 'pushSetup.rewardRowAction')}
-      </KButton>
-    </View>
+    <Part ready={preferences !== null || !loading} skeleton={<NudgeToCome />}>
+      {invites && (
+        <View testID="push-setup-nudge" style={styles.row}>
+          <View style={styles.badge}>
+            <Icon name="bell" size={18} color={web.text1} />
+          </View>
+          <Text style={styles.words}>
+            {unparted(message(locale, 'pushSetup.rewardRow', { coins: reward.coins }))}
+          </Text>
+          <KButton size="s" variant="primary" testID="push-setup-open" onPress={onOpen ?? show}>
+            {message(locale, 'pushSetup.rewardRowAction')}
+          </KButton>
+        </View>
+      )}
+    </Part>
   )
 }
+
+const NudgeToCome = () => (
+  <SkeletonWhen when>
+    <View style={styles.row}>
+      <Bone w={32} h={32} r={16} />
+      <Bone w="60%" h={14} />
+    </View>
+  </SkeletonWhen>
+)
 
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    /** Its words take two lines. */
+    minHeight: 2 * appText.label.lineHeight + theme.space[14],
     gap: theme.space[10],
     paddingTop: theme.space[14],
     borderTopWidth: appLine.width,

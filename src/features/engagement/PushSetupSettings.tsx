@@ -4,11 +4,13 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatDate } from '@/copy/format'
 import { message, type PlainMessageKey } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
 import { localDayKey } from '@/rules/engagement/localDayKey'
 import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
@@ -37,16 +39,47 @@ export function PushSetupSettings() {
   }, [wantsSheet, loaded])
 
   if (!setup) return null
-  if (setup.preferences) return <Preferences setup={setup} preferences={setup.preferences} />
+  const { preferences, loading, error, reload } = setup
   return (
-    <>
-      <Copy accessibilityRole={setup.error ? 'alert' : undefined}>
-        {setup.error ?? message(locale, 'pushSetup.loading')}
-      </Copy>
-      {!setup.loading && (
-        <Button onPress={() => void setup.reload()}>{message(locale, 'pushSetup.retry')}</Button>
+    <Part ready={preferences !== null || !loading} skeleton={<PreferencesToCome />} style={styles.section}>
+      {preferences ? (
+        <Preferences setup={setup} preferences={preferences} />
+      ) : (
+        <>
+          <Copy accessibilityRole="alert">{error}</Copy>
+          <Button onPress={() => void reload()}>{message(locale, 'pushSetup.retry')}</Button>
+        </>
       )}
-    </>
+    </Part>
+  )
+}
+
+/** As high as it is for those who have never chosen, who see most. */
+function PreferencesToCome() {
+  const { locale } = useVorda()
+  const text = (key: PlainMessageKey) => message(locale, key)
+  const row = { checked: null, onChange: () => {} }
+  return (
+    <View style={styles.section}>
+      <Bone h={4 * appText.label.lineHeight} />
+      <Bone h={appSize.button.m} r={appRadius.pill} />
+      <SettingSwitch
+        {...row}
+        label={text('pushSetup.interestConsent')}
+        description={text('pushSetup.interestHelp')}
+      />
+      <View style={styles.group}>
+        <Text style={styles.title}>{text('pushSetup.promoGroup')}</Text>
+        <SettingSwitch
+          {...row}
+          label={text('pushSetup.discoveryConsent')}
+          description={text('pushSetup.discoveryHelp')}
+        />
+        <SettingSwitch {...row} label={text('pushSetup.night')} description={text('pushSetup.nightHelp')} />
+      </View>
+      <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
+      <Bone h={appSize.button.m} r={appRadius.pill} />
+    </View>
   )
 }
 

@@ -12,6 +12,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KThumb } from '@/design/kit/KThumb'
 import { LoadState } from '@/design/pieces/LoadState'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { href } from '@/platform/links'
@@ -42,7 +43,14 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
   const videos = useWorkVideos(work.id)
   const specials = useWorkSpecials(work.id)
   const { posts } = useWorkPosts(work.id)
-  const entries = watchListEntries(detail, latestFirst, videos.data ?? undefined, specials.data ?? undefined)
+  const trailersLast = useComesLast(work.id, videos.loading)
+  const entries = watchListEntries(
+    detail,
+    latestFirst,
+    videos.data ?? undefined,
+    specials.data ?? undefined,
+    latestFirst || trailersLast,
+  )
   const all = entries.length
   const drawn = useDeferredValue(all, FIRST_ROWS)
   const firstOfSection = entries.findIndex(entry => entry.section)
@@ -66,8 +74,8 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
             {message(locale, 'watch.fromEpisodeOne')}
           </KChip>
         </KChips>
-        <LoadState state={videos} />
-        <LoadState state={specials} />
+        <LoadState state={videos} skeleton={null} />
+        <LoadState state={specials} skeleton={null} />
       </View>
       {entries.slice(0, drawn).map((entry, index) => (
         <View key={entry.item.id}>

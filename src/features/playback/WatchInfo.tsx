@@ -15,6 +15,7 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { kit, theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
@@ -51,8 +52,13 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const thread: CommentThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
   const workId = detail?.work.id
-  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), useWorkStories(workId)]
+  const told = useWorkStories(workId)
+  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), told]
   const listed = useAnswered(rows, workId)
+  const storiesLast = useComesLast(listed ? workId : undefined, told.loading)
+  const stories = detail && !video && (
+    <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
+  )
   const { kind, description, views, published } = watchInfoTexts(playback, detail, video, locale, now)
   const stats = [
     likes && message(locale, 'reactions.likeCount', { count: formatCompactCount(likes, locale) }),
@@ -177,9 +183,10 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
       <Reveal ready={listed} skeleton={<RowsSkeleton count={3} thumb={0} />}>
         {detail && (
           <View style={styles.lists}>
-            {!video && <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />}
+            {!storiesLast && stories}
             <WatchCommentsPreview awaited={awaitsComments} />
             <WatchEpisodeList detail={detail} currentId={episodeId} />
+            {storiesLast && stories}
           </View>
         )}
       </Reveal>

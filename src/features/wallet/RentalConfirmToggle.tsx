@@ -73,8 +73,8 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
   const settings = useRentalSettings(viewer !== null)
   const action = useAction()
   const [asking, setAsking] = useState(false)
-  if (!viewer || !settings.data) return null
-  const on = settings.data.skipRentalConfirm
+  if (!viewer || (!settings.data && !settings.loading)) return null
+  const on = settings.data?.skipRentalConfirm ?? false
 
   const change = (next: boolean) =>
     void action.run(async () => {
@@ -88,8 +88,9 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
       <ActionRow
         testID="rental-confirm-toggle"
         label={message(locale, 'rental.keepWatching')}
-        detail={message(locale, 'skipConfirm.offStatus')}
-        disabled={action.busy}
+        /** As long as nobody knows whether it is on, the row keeps its place. */
+        detail={settings.data ? message(locale, 'skipConfirm.offStatus') : '\u00a0'}
+        disabled={action.busy || !settings.data}
         onPress={() => setAsking(true)}
       />
     )

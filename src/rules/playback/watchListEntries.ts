@@ -39,6 +39,7 @@ export function watchListEntries(
   latestFirst: boolean,
   videos: readonly PublicWorkVideo[] = [],
   specials: readonly PublicWorkSpecial[] = [],
+  trailersLast = latestFirst,
 ): WatchListEntry[] {
   const rows = watchListRows(detail, latestFirst)
   const known = new Set(rows.map(({ item }) => item.id))
@@ -57,7 +58,7 @@ export function watchListEntries(
 
   const ordered = rows.filter(row => !row.section)
   const unplaced = rows.filter(row => row.section)
-  return latestFirst
+  return trailersLast
     ? [...ordered, ...trailers, ...unplaced, ...extras]
     : [...trailers, ...ordered, ...unplaced, ...extras]
 }

@@ -33,7 +33,7 @@ test.each([
       </ToastContext>
     </InVorda>,
   )
-  const moved = await screen.findByTestId('notification-replies')
+  const moved = await screen.findByRole('switch', { name: 'Comment replies', checked: true })
   fireEvent.press(moved)
   expect(moved).not.toBeChecked()
   await waitFor(() => expect(api).toHaveBeenCalledTimes(3))

@@ -58,6 +58,7 @@ function Choices({ viewer }: { viewer: Viewer }) {
   const newest = useRef(UNCHANGED_CHOICES)
   const [choices, setChoices] = useState(UNCHANGED_CHOICES)
   const shown = shownPreferences(choices, viewer.id, read.data)
+  const listed = shown !== null || read.loading
 
   function settle(next: NotificationChoices) {
     newest.current = next
@@ -80,24 +81,26 @@ function Choices({ viewer }: { viewer: Viewer }) {
 
   return (
     <>
-      <View style={(!!read.error || !shown) && styles.state}>
-        <LoadState state={read} />
-      </View>
-      {shown && (
+      {!!read.error && (
+        <View style={styles.state}>
+          <LoadState state={read} />
+        </View>
+      )}
+      {listed && (
         <SettingSwitch
           testID="notification-replies"
           label={phrase(ACCOUNT_TEXTS.replies, locale)}
           description={phrase(ACCOUNT_TEXTS.repliesHelp, locale)}
-          checked={shown.repliesEnabled}
+          checked={shown && shown.repliesEnabled}
           onChange={on => void change('repliesEnabled', on)}
         />
       )}
-      {shown && viewer.creatorId && (
+      {listed && viewer.creatorId && (
         <SettingSwitch
           testID="notification-work-comments"
           label={phrase(ACCOUNT_TEXTS.workComments, locale)}
           description={phrase(ACCOUNT_TEXTS.workCommentsHelp, locale)}
-          checked={shown.workCommentsEnabled}
+          checked={shown && shown.workCommentsEnabled}
           onChange={on => void change('workCommentsEnabled', on)}
         />
       )}

@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appSize, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
@@ -31,7 +31,9 @@ export function VerificationRow() {
           </KButton>
         </>
       ) : read.loading && !read.data ? (
-        <Text style={styles.text}>{message(locale, 'adultVerification.busy')}</Text>
+        <View style={styles.busy}>
+          <Text style={styles.text}>{message(locale, 'adultVerification.busy')}</Text>
+        </View>
       ) : (
         <Status status={read.data} />
       )}
@@ -84,4 +86,6 @@ function Status({ status }: { status: AdultVerificationStatus | null }) {
 const styles = StyleSheet.create({
   words: { flexGrow: 1, flexShrink: 1, gap: theme.space[6] },
   text: { ...appText.label, flexShrink: 1, color: web.text2 },
+  /** As high as the answer, which has a button beside it. */
+  busy: { minHeight: appSize.button.s, justifyContent: 'center' },
 })

@@ -46,7 +46,9 @@ function MyChannel({ viewerId }: { viewerId: string }) {
 
   if (list.error && !list.data) return <LoadState state={list} />
   const { channels, current } = myChannelOf(list, entry)
-  if (!list.data || (entry.loading && !entry.data && !entry.error)) {
+  /** Which of several it is. */
+  const undecided = channels.length > 1 && entry.loading && !entry.data && !entry.error
+  if (!list.data || undecided) {
     return (
       <SkeletonWhen when>
         <ChannelPageSkeleton padded={false} />

@@ -15,6 +15,7 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
+import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
@@ -123,6 +124,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
 function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const { viewer, locale } = useVorda()
   const { current, loading } = useMyChannel()
+  const late = useArrival(!loading)
   const channel = publicConfig.features.creatorTools ? current : null
   const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
   const name = channel?.name ?? viewer?.name ?? ''
@@ -142,7 +144,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
         imageUrl={picture}
         tone={loading ? 'neutral' : 'channel'}
       />
-      <View style={styles.names}>
+      <View style={[styles.names, (loading || late) && styles.roomForChannel]}>
         <View style={styles.nameLine}>
           <Text numberOfLines={1} style={styles.name}>
             {name}
@@ -208,6 +210,11 @@ const styles = StyleSheet.create({
   line: { height: StyleSheet.hairlineWidth, marginVertical: theme.space[8], backgroundColor: web.line },
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12], paddingBottom: theme.space[12] },
   names: { flex: 1 },
+  /** Its name would take a line more when it comes. */
+  roomForChannel: {
+    minHeight: appText.titleSm.lineHeight + 2 * appText.label.lineHeight,
+    justifyContent: 'center',
+  },
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   name: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
   quiet: { ...appText.label, color: web.text2 },

@@ -1,9 +1,13 @@
 import { useState } from 'react'
-import { useAnswered } from '@/client/load/useAnswered'
+import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import { appRadius } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
+import { Bone } from '@/design/skeleton/Bone'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { theme } from '@/design/theme'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { editableRole } from '@/rules/studio/editableRole'
 import { ChannelForm } from '../ChannelForm'
@@ -33,7 +37,6 @@ function ChannelList({ viewerId }: { viewerId: string }) {
   const say = useWords(OWN_CHANNELS_SCREEN_WORDS)
   const { locale } = useVorda()
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels', viewerId)
-  const answered = useAnswered([{ loading }], viewerId)
   const selection = useAction()
   const [creating, setCreating] = useState(false)
   const empty = data?.length === 0
@@ -46,31 +49,36 @@ function ChannelList({ viewerId }: { viewerId: string }) {
   return (
     <>
       <StudioCopy>{say('about')}</StudioCopy>
-      <Feedback error={selection.error ?? error} busy={loading || selection.busy} />
+      <Feedback error={selection.error ?? error} busy={selection.busy} />
       {!!error && <RetryButton onPress={() => void reload()} />}
-      {data
-        ?.filter(({ role }) => editableRole(role))
-        .map(({ id, name, handle, role }) => (
-          <StudioCard key={id}>
-            <StudioCopy>{`${name} · @${handle}`}</StudioCopy>
-            <StudioCopy muted>{channelRoleLabel(role, locale)}</StudioCopy>
-            <StudioButton
-              compact
-              testID={`channel-${id}`}
-              disabled={selection.busy}
-              onPress={() => void selection.run(() => manage(id))}
-            >
-              {say('manage')}
-            </StudioButton>
-          </StudioCard>
-        ))}
-      {empty && <StudioCopy>{say('first')}</StudioCopy>}
-      {answered && (
-        <StudioButton variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
-          {say('create')}
-        </StudioButton>
-      )}
+      {/* The list is what the page is for, and it would push away the button below it. */}
+      <Reveal ready={data !== null || !loading} skeleton={<Bone h={140} r={appRadius.card} />}>
+        <View style={styles.list}>
+          {data
+            ?.filter(({ role }) => editableRole(role))
+            .map(({ id, name, handle, role }) => (
+              <StudioCard key={id}>
+                <StudioCopy>{`${name} · @${handle}`}</StudioCopy>
+                <StudioCopy muted>{channelRoleLabel(role, locale)}</StudioCopy>
+                <StudioButton
+                  compact
+                  testID={`channel-${id}`}
+                  disabled={selection.busy}
+                  onPress={() => void selection.run(() => manage(id))}
+                >
+                  {say('manage')}
+                </StudioButton>
+              </StudioCard>
+            ))}
+          {empty && <StudioCopy>{say('first')}</StudioCopy>}
+          <StudioButton variant={empty ? 'primary' : 'secondary'} onPress={() => setCreating(!creating)}>
+            {say('create')}
+          </StudioButton>
+        </View>
+      </Reveal>
       {creating && <ChannelForm onSaved={({ id }) => manage(id)} />}
     </>
   )
 }
+
+const styles = StyleSheet.create({ list: { gap: theme.space[20] } })

@@ -5,9 +5,13 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Submission } from '@/contract/submissions'
+import { appRadius, appSize } from '@/design/appStyles'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { InSight } from '@/design/sheet/InSight'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme } from '@/design/theme'
 import {
   namesEvidenceByUrl,
@@ -127,16 +131,26 @@ function Workspace({ viewerId }: { viewerId: string }) {
       <StudioButton disabled={busy || list.loading} onPress={() => void reload()}>
         {say('refresh')}
       </StudioButton>
-      {data?.map(submission => (
-        <StudioButton
-          key={submission.id}
-          testID={`submission-${submission.id}`}
-          disabled={busy}
-          onPress={() => change(submission)}
-        >
-          {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
-        </StudioButton>
-      ))}
+      <Part
+        ready={data !== null || !list.loading}
+        skeleton={
+          <SkeletonWhen when>
+            <Bone h={appSize.button.m} r={appRadius.pill} />
+          </SkeletonWhen>
+        }
+        style={styles.state}
+      >
+        {data?.map(submission => (
+          <StudioButton
+            key={submission.id}
+            testID={`submission-${submission.id}`}
+            disabled={busy}
+            onPress={() => change(submission)}
+          >
+            {`${submission.title || say('untitled')} · ${submissionStatusLabel(submission.status, locale)}`}
+          </StudioButton>
+        ))}
+      </Part>
       <StudioButton disabled={busy} onPress={() => change(null)}>
         {say('newSubmission')}
       </StudioButton>

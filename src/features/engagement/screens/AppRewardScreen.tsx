@@ -19,6 +19,7 @@ import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
+import { useUnderFinger } from '@/platform/underFinger'
 import { useIsFirstContent } from '../firstContent'
 import { RewardReceipt } from '../parts/RewardReceipt'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
@@ -34,6 +35,8 @@ export function AppRewardScreen() {
   const checking = phase === 'checking' || phase === 'claiming'
   const answered = useAnswered([{ loading: checking }], ready ? (viewer?.id ?? '') : undefined)
   useIsFirstContent()
+  /** What the service says changes the page as a whole. */
+  useUnderFinger(!checking, 'uninvited')
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">

@@ -1,17 +1,26 @@
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
+import { Reveal } from '@/design/skeleton/Reveal'
+import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { NotificationPrefs } from '@/features/account/NotificationPrefs'
+import { useNotificationReads } from '@/features/account/useNotificationReads'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
+import { useIsFirstContent } from '../firstContent'
 
 /** What a viewer or a guest wants to be told. */
 export function NotificationSettingsScreen() {
-  const { locale } = useVorda()
+  const { viewer, ready, locale } = useVorda()
+  useIsFirstContent()
+  const answered = useAnswered(useNotificationReads(), ready ? (viewer?.id ?? '') : undefined)
   return (
     <Screen testID="notification-settings">
       <Title>{phrase(PUSH_TEXTS.channel, locale)}</Title>
-      <NotificationPrefs />
+      <Reveal ready={answered} skeleton={<RowsSkeleton thumb={0} padded={false} />}>
+        <NotificationPrefs />
+      </Reveal>
     </Screen>
   )
 }

@@ -16,6 +16,7 @@ import { Button } from '@/design/pieces/Button'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
+import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
@@ -180,6 +181,9 @@ function usePrefill() {
   return prefill
 }
 
+/** Tells of the viewer's orders. */
+export const LIBRARY = '/api/me/library'
+
 interface OrderSelectProps {
   viewerId: string
   value: string
@@ -188,9 +192,9 @@ interface OrderSelectProps {
 
 function OrderSelect({ viewerId, value, onChange }: OrderSelectProps) {
   const { locale } = useVorda()
-  const { data, loading, error } = useRead<'library'>('/api/me/library', viewerId)
-  if (loading && !data) return <P muted>{message(locale, 'support.loadingOrders')}</P>
-  if (data?.orders.length) {
+  const { data, loading, error } = useRead<'library'>(LIBRARY, viewerId)
+  function found() {
+    if (!data?.orders.length) return error && <P muted>{message(locale, 'support.ordersLoadFailed')}</P>
     const none = { value: '', label: message(locale, 'support.noOrder') }
     const orders = data.orders.map(({ id, workTitle, offerTitle, createdAt }) => ({
       value: id,
@@ -208,7 +212,14 @@ function OrderSelect({ viewerId, value, onChange }: OrderSelectProps) {
       />
     )
   }
-  return error ? <P muted>{message(locale, 'support.ordersLoadFailed')}</P> : null
+  return (
+    <Part
+      ready={!loading || data !== null}
+      skeleton={<P muted>{message(locale, 'support.loadingOrders')}</P>}
+    >
+      {found()}
+    </Part>
+  )
 }
 
 const styles = StyleSheet.create({

@@ -12,6 +12,7 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
+import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -20,7 +21,7 @@ import { phrase } from '@/rules/phrase'
 import { supportCategoryLabel, supportStatusLabel } from '@/rules/support/supportLabels'
 import { supportThreadPath } from '@/rules/support/supportReplies'
 import { supportTexts } from '@/rules/support/supportTexts'
-import { CaseForm } from './CaseForm'
+import { CaseForm, LIBRARY } from './CaseForm'
 import { AccountLinks, Head, P, Panel } from './SupportPieces'
 import { SupportReplyNotices } from './SupportReplyNotices'
 
@@ -29,7 +30,7 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support', viewerId)
   const replies = useRead<'notifications'>(readPath.notifications(locale), viewerId)
-  const answered = useAnswered([inbox, replies], viewerId)
+  const answered = useAnswered([inbox, replies, useRead<'library'>(LIBRARY, viewerId)], viewerId)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
     <>
@@ -57,22 +58,29 @@ function Help({ viewerId }: { viewerId: string }) {
         <CaseForm viewerId={viewerId} cases={data && data.cases} onSent={inbox.reload} />
       </Panel>
       <Panel kicker={text('guidance')} title={text('articles')}>
-        <LoadState
-          state={inbox}
-          skeleton={data ? undefined : <RowsSkeleton count={3} thumb={0} padded={false} />}
-        />
-        {data?.articles.map(({ id, category, title, body }) => (
-          <View key={id} style={styles.article}>
-            <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>
-            <Text style={styles.strong}>{title}</Text>
-            <P muted>{body}</P>
-          </View>
-        ))}
-        {data?.articles.length === 0 && (
-          <EmptyShowcase compact raised title={text('noArticles')}>
-            {text('noArticlesHint')}
-          </EmptyShowcase>
-        )}
+        <Part
+          ready={data !== null || !inbox.loading}
+          skeleton={
+            <SkeletonWhen when>
+              <RowsSkeleton count={3} thumb={0} padded={false} />
+            </SkeletonWhen>
+          }
+          style={styles.articles}
+        >
+          <LoadState state={inbox} />
+          {data?.articles.map(({ id, category, title, body }) => (
+            <View key={id} style={styles.article}>
+              <Text style={styles.small}>{supportCategoryLabel(category, locale)}</Text>
+              <Text style={styles.strong}>{title}</Text>
+              <P muted>{body}</P>
+            </View>
+          ))}
+          {data?.articles.length === 0 && (
+            <EmptyShowcase compact raised title={text('noArticles')}>
+              {text('noArticlesHint')}
+            </EmptyShowcase>
+          )}
+        </Part>
       </Panel>
       {/* A failure is told above, with the way to try again. */}
       {(data || inbox.loading) && (
@@ -123,6 +131,7 @@ function CaseRow({ shown }: { shown: SupportCase }) {
 const styles = StyleSheet.create({
   /** In small print, as what most people came for stands below. */
   rule: { ...appText.label, color: web.text1, fontWeight: '700' },
+  articles: { gap: theme.space[16] },
   article: { gap: theme.space[4] },
   small: { ...appText.label, color: web.text3 },
   strong: { ...appText.titleSm, color: web.text1 },

@@ -11,6 +11,9 @@ import { appLine, appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { supportThreadPath } from '@/rules/support/supportReplies'
@@ -43,32 +46,41 @@ export function SupportReplyNotices() {
   return (
     <View testID="support-reply-notices" style={styles.column}>
       <Heading>{message(locale, 'support.repliesHeading') + (unread ? ` (${unread})` : '')}</Heading>
-      <LoadState state={read} />
-      {replies && replies.length > 0 && (
-        <View style={styles.list}>
-          {replies.map(({ id, caseId, subject }, index) => (
-            <Pressable
-              key={id}
-              testID={`support-reply-${id}`}
-              accessibilityRole="link"
-              onPress={() => goTo(supportThreadPath(caseId))}
-              style={({ pressed }) => [styles.row, index > 0 && styles.next, pressed && styles.pressed]}
-            >
-              <View style={styles.words}>
-                {!seen.includes(id) && (
-                  <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
-                )}
-                <Text numberOfLines={lines} style={styles.subject}>
-                  {subject}
-                </Text>
-                <P muted>{message(locale, 'support.teamReplied')}</P>
-              </View>
-              <Icon name="chevron" size={16} color={web.text2} />
-            </Pressable>
-          ))}
-        </View>
-      )}
-      {replies?.length === 0 && <P muted>{message(locale, 'support.noRecentReplies')}</P>}
+      <Part
+        ready={replies !== null || !read.loading}
+        skeleton={
+          <SkeletonWhen when>
+            <Bone w="70%" h={appText.label.lineHeight} />
+          </SkeletonWhen>
+        }
+      >
+        <LoadState state={read} skeleton={null} />
+        {replies && replies.length > 0 && (
+          <View style={styles.list}>
+            {replies.map(({ id, caseId, subject }, index) => (
+              <Pressable
+                key={id}
+                testID={`support-reply-${id}`}
+                accessibilityRole="link"
+                onPress={() => goTo(supportThreadPath(caseId))}
+                style={({ pressed }) => [styles.row, index > 0 && styles.next, pressed && styles.pressed]}
+              >
+                <View style={styles.words}>
+                  {!seen.includes(id) && (
+                    <Text style={styles.unread}>{message(locale, 'support.unreadReply')}</Text>
+                  )}
+                  <Text numberOfLines={lines} style={styles.subject}>
+                    {subject}
+                  </Text>
+                  <P muted>{message(locale, 'support.teamReplied')}</P>
+                </View>
+                <Icon name="chevron" size={16} color={web.text2} />
+              </Pressable>
+            ))}
+          </View>
+        )}
+        {replies?.length === 0 && <P muted>{message(locale, 'support.noRecentReplies')}</P>}
+      </Part>
     </View>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPurchase, CoinWallet } from '@/contract/commerce'
@@ -12,6 +12,9 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { activeRentals, timeLeft } from '@/rules/wallet/activeRentals'
@@ -24,7 +27,10 @@ interface BalanceCardProps {
   wallet: CoinWallet | null
   /** New coins are there, and the balance is being read. */
   counting: boolean
-  purchases: readonly CoinPurchase[]
+  /** It is still to come. */
+  loading: boolean
+  /** Null until they have been read. */
+  purchases: readonly CoinPurchase[] | null
   timeZone: string
 }
 
@@ -44,9 +50,10 @@ const DAYS = {
   es: ['{n} día', '{n} días'],
 } as const
 
-export function BalanceCard({ wallet, counting, purchases, timeZone }: BalanceCardProps) {
+export function BalanceCard({ wallet, counting, loading, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
+  const [now] = useState(() => new Date())
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   return (
@@ -67,31 +74,51 @@ export function BalanceCard({ wallet, counting, purchases, timeZone }: BalanceCa
             <Bone w={88} h={28} />
           </View>
         )}
-        {free > 0 && (
-          <>
-            <SummaryDivider />
-            <Text testID="coin-reward-balance" style={styles.detail}>
-              {message(locale, 'commerce.freeCoins', { coins: free })}
-            </Text>
-            {lot && (
-              <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
-                {wholeParts(text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }))}
+        <Part ready={wallet !== null || !loading} skeleton={<LinesToCome count={2} />} style={styles.card}>
+          {free > 0 && (
+            <>
+              <SummaryDivider />
+              <Text testID="coin-reward-balance" style={styles.detail}>
+                {message(locale, 'commerce.freeCoins', { coins: free })}
               </Text>
-            )}
-          </>
-        )}
-        <Rentals purchases={purchases} />
+              {lot && (
+                <Text testID="coin-reward-soonest-expiry" style={styles.detail}>
+                  {wholeParts(
+                    text('nextExpiry', { date: rewardExpiryLabel(lot.expiresAt, locale, timeZone) }),
+                  )}
+                </Text>
+              )}
+            </>
+          )}
+        </Part>
+        <Part ready={purchases !== null} skeleton={<LinesToCome count={1} />} style={styles.card}>
+          {purchases && activeRentals(purchases, now).count > 0 && (
+            <Rentals purchases={purchases} now={now} />
+          )}
+        </Part>
       </View>
     </KCard>
   )
 }
 
-function Rentals({ purchases }: Pick<BalanceCardProps, 'purchases'>) {
+function LinesToCome({ count }: { count: number }) {
+  const line = appText.label.lineHeight * useWindowDimensions().fontScale
+  return (
+    <SkeletonWhen when>
+      <View style={styles.card}>
+        <SummaryDivider />
+        {times(count).map(place => (
+          <Bone key={place} w="60%" h={line - 6} style={styles.toCome} />
+        ))}
+      </View>
+    </SkeletonWhen>
+  )
+}
+
+function Rentals({ purchases, now }: { purchases: readonly CoinPurchase[]; now: Date }) {
   const { locale, count: counted } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const [now] = useState(() => new Date())
   const { count, soonest } = activeRentals(purchases, now)
-  if (!count) return null
 
   function timeTo(end: Date) {
     const { unit, value } = timeLeft(end, now)
@@ -117,6 +144,7 @@ const styles = StyleSheet.create({
   unread: { height: appText.display.lineHeight, justifyContent: 'center' },
   card: { gap: theme.space[10] },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: theme.space[12] },
+  toCome: { marginVertical: 3 },
   caption: { ...appText.label, color: web.text2 },
   detail: { ...appText.label, color: web.text2 },
   fill: { flex: 1 },

@@ -194,7 +194,8 @@ function Wallet({ target }: CoinsScreenProps) {
               <BalanceCard
                 wallet={wallet.data}
                 counting={counting}
-                purchases={purchases.data ?? []}
+                loading={wallet.loading}
+                purchases={purchases.data ?? (purchases.loading ? null : [])}
                 timeZone={timeZone}
               />
               {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}

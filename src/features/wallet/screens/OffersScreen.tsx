@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useCoinOffers, useRentalSettings, useThanksPolicy, useWallet, useWorkDetail } from '@/client/reads'
@@ -7,6 +8,7 @@ import type { AvailableCoinOffer } from '@/contract/commerce'
 import type { WorkDetail } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
+import { appRadius } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
@@ -19,8 +21,11 @@ import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { InSight } from '@/design/sheet/InSight'
 import { useInSight } from '@/design/sheet/useInSight'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { theme } from '@/design/theme'
 import { chargeOf } from '@/features/rentals/chargeOf'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { useRent } from '@/features/rentals/useRent'
@@ -57,6 +62,9 @@ export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
     </Screen>
   )
 }
+
+/** Of a card on a small phone, with the terms that it names. */
+const OFFER_HEIGHT = 360
 
 const keyOf = ({ id, version, coins }: AvailableCoinOffer) => `${id}:${version}:${coins}`
 
@@ -129,10 +137,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       <Title>{detail.work.title}</Title>
       <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
       <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
-      <LoadState
-        state={[offers, wallet]}
-        skeleton={!offers.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
-      />
+      <LoadState state={[offers, wallet]} skeleton={null} />
       {action.error && !bought && (
         <InSight>
           {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
@@ -144,24 +149,37 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           )}
         </InSight>
       )}
-      {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
-        <OfferCard
-          key={offer.id}
-          offer={offer}
-          title={titleOf(offer)}
-          subject={offerSubject(offer, numberOf, locale)}
-          wallet={wallet.data}
-          keepsWatching={keepsWatching}
-          confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}
-          main={isMain(offer)}
-          busy={action.busy}
-          onBuy={() => {
-            if (keepsWatching || confirming === keyOf(offer)) void action.run(() => buy(offer))
-            else setConfirming(keyOf(offer))
-          }}
-          onTurnOn={() => void action.run(() => turnOnAndRent(offer))}
-        />
-      ))}
+      <Part
+        ready={offers.data !== null || !offers.loading}
+        skeleton={
+          <SkeletonWhen when>
+            <View style={styles.offers}>
+              <Bone h={OFFER_HEIGHT} r={appRadius.card} />
+              <Bone h={OFFER_HEIGHT} r={appRadius.card} />
+            </View>
+          </SkeletonWhen>
+        }
+        style={styles.offers}
+      >
+        {offersForEpisode(offers.data ?? [], episodeId).map(offer => (
+          <OfferCard
+            key={offer.id}
+            offer={offer}
+            title={titleOf(offer)}
+            subject={offerSubject(offer, numberOf, locale)}
+            wallet={wallet.data}
+            keepsWatching={keepsWatching}
+            confirming={offer.available && confirming === keyOf(offer) && !keepsWatching}
+            main={isMain(offer)}
+            busy={action.busy}
+            onBuy={() => {
+              if (keepsWatching || confirming === keyOf(offer)) void action.run(() => buy(offer))
+              else setConfirming(keyOf(offer))
+            }}
+            onTurnOn={() => void action.run(() => turnOnAndRent(offer))}
+          />
+        ))}
+      </Part>
       <RentalConfirmToggle />
       {simulated && <Copy muted>{message(locale, 'ownership.simulatedPurchase')}</Copy>}
       <Copy muted>
@@ -170,3 +188,5 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     </>
   )
 }
+
+const styles = StyleSheet.create({ offers: { gap: theme.space[20] } })

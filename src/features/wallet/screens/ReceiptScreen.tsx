@@ -1,4 +1,4 @@
-import { Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
@@ -9,7 +9,7 @@ import type { CoinPurchase, Order } from '@/contract/commerce'
 import type { ThanksReceipt as Thanks } from '@/contract/thanks'
 import { formatDate, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appRadius, appSize, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
@@ -20,6 +20,9 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
+import { Bone } from '@/design/skeleton/Bone'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
@@ -61,31 +64,33 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
     <Screen testID="receipt-screen">
       <Session>
         <Title>{message(locale, 'ownership.yourReceipt13')}</Title>
-        {read.data?.isTest && (
-          <Copy muted>
-            {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
-          </Copy>
-        )}
-        <LoadState state={read} skeleton={read.data ? null : undefined} />
-        {read.data && <Paid receipt={read.data} />}
-        {thanks.data && (
-          <>
-            <Copy>
-              {[thanks.data.creatorName, thanks.data.workTitle, thanks.data.episodeTitle].join(' → ')}
+        <Part ready={read.data !== null || !read.loading} skeleton={<ReceiptToCome />} style={styles.receipt}>
+          {read.data?.isTest && (
+            <Copy muted>
+              {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
             </Copy>
-            <ThanksReceipt
-              receipt={thanks.data}
-              busy={retry.busy}
-              onRetry={() => void retry.run(retryMessage)}
-            />
-          </>
-        )}
-        {(purchase.data ?? order.data)?.episodeIds.map(episodeId => (
-          <Nav key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
-            {text('watchEpisode')}
-          </Nav>
-        ))}
-        {retry.error && <Failure>{retry.error}</Failure>}
+          )}
+          <LoadState state={read} skeleton={read.data ? null : undefined} />
+          {read.data && <Paid receipt={read.data} />}
+          {thanks.data && (
+            <>
+              <Copy>
+                {[thanks.data.creatorName, thanks.data.workTitle, thanks.data.episodeTitle].join(' → ')}
+              </Copy>
+              <ThanksReceipt
+                receipt={thanks.data}
+                busy={retry.busy}
+                onRetry={() => void retry.run(retryMessage)}
+              />
+            </>
+          )}
+          {(purchase.data ?? order.data)?.episodeIds.map(episodeId => (
+            <Nav key={episodeId} href={`/watch/${encodeURIComponent(episodeId)}`}>
+              {text('watchEpisode')}
+            </Nav>
+          ))}
+          {retry.error && <Failure>{retry.error}</Failure>}
+        </Part>
         {answered && (
           <>
             <Button variant="secondary" busy={refresh.busy} onPress={() => void refresh.run(read.reload)}>
@@ -96,6 +101,20 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
         )}
       </Session>
     </Screen>
+  )
+}
+
+/** As high as that of a rental, with the way to its episode. */
+function ReceiptToCome() {
+  const tests = useVorda().config?.mode === 'development'
+  return (
+    <SkeletonWhen when>
+      <View style={styles.receipt}>
+        {tests && <Bone w="80%" h={2 * appText.body.lineHeight} />}
+        <Bone h={212} r={appRadius.card} />
+        <Bone h={appSize.button.m} r={appRadius.pill} />
+      </View>
+    </SkeletonWhen>
   )
 }
 
@@ -134,3 +153,5 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
     </KCard>
   )
 }
+
+const styles = StyleSheet.create({ receipt: { gap: theme.space[20] } })

@@ -15,6 +15,7 @@ import { KIconButton } from '@/design/kit/KIconButton'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { DotRow } from '@/design/pieces/DotRow'
 import { Failure } from '@/design/pieces/Failure'
+import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { ChannelLinkRow } from '@/features/channels/ChannelLinkRow'
@@ -36,11 +37,13 @@ interface ChannelHeadProps extends ChannelChoice {
   channel: Channel
   /** The channel as viewers see it, once that is known. */
   detail: CreatorDetail | null
+  /** It is still to come. */
+  loading: boolean
   onEdit: () => void
 }
 
 /** Whose channel this is, and what can be done with it. */
-export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadProps) {
+export function ChannelHead({ channel, detail, loading, onEdit, ...choice }: ChannelHeadProps) {
   const { locale } = useVorda()
   const { name, handle, bio, imageUrl, bannerUrl, role } = channel
   const facts = [
@@ -49,7 +52,9 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
     detail && followerCountLabel(detail.followerCount, locale),
     detail && seriesCountLabel(detail.workCount, locale),
   ]
-  const links = detail?.links.length ? detail.links : null
+  const { links: listed } = detail ?? channel
+  const links = listed.length > 0 ? listed : null
+  const factRow = <DotRow look={styles.facts}>{facts}</DotRow>
   const share = detail?.canEdit && (
     <ShareButton testID="my-channel-share" target={{ kind: 'channel', channel: detail }} />
   )
@@ -79,7 +84,9 @@ export function ChannelHead({ channel, detail, onEdit, ...choice }: ChannelHeadP
             </KIconButton>
           )}
         </View>
-        <DotRow look={styles.facts}>{facts}</DotRow>
+        <Part ready={detail !== null || !loading} skeleton={<View style={styles.twoLines}>{factRow}</View>}>
+          {factRow}
+        </Part>
         {!!bio && <Text style={styles.bio}>{bio}</Text>}
       </View>
       {links && (
@@ -171,6 +178,8 @@ const styles = StyleSheet.create({
   nameLine: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   name: { ...appText.headline, flexShrink: 1, color: web.text1 },
   facts: { ...appText.label, color: web.text3 },
+  /** What viewers see of it mostly takes a second one. */
+  twoLines: { minHeight: 2 * appText.label.lineHeight },
   bio: { ...appText.body, color: web.text2 },
   links: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   linkRow: { flex: 1 },

@@ -75,7 +75,13 @@ export function ChannelPage({ channel, ...choice }: ChannelPageProps) {
   }
   return (
     <View>
-      <ChannelHead channel={channel} detail={detail.data} onEdit={() => setEditing(true)} {...choice} />
+      <ChannelHead
+        channel={channel}
+        detail={detail.data}
+        loading={detail.loading}
+        onEdit={() => setEditing(true)}
+        {...choice}
+      />
       {canManageChannel(role, 'SETTINGS') && (
         <ProfileSheet
           visible={editing}

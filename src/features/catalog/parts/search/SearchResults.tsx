@@ -30,10 +30,18 @@ interface SearchResultsProps {
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { locale, t } = useVorda()
   const { text, pending, waiting, browse, results, channels } = search
-  const { query, blank, works, matches, popular, popularHeading, nothing, more, awaits } =
+  const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } =
     useSearchView(search)
   const resultsShown = popular.length === 0
   const covered = Math.max(useKeyboardHeight(), useFootCover())
+  const found = matches.length > 0 && (
+    <View style={styles.channels}>
+      <SearchHeading>{message(locale, 'searchScreen.channels')}</SearchHeading>
+      {matches.map(({ id, slug, name }) => (
+        <ResultRow key={id} title={name} detail={`@${slug}`} path={`/creator/${encodeURIComponent(slug)}`} />
+      ))}
+    </View>
+  )
   const list = useRef<FlatList<CatalogWorkCard>>(null)
   /** The search that the list has been at the top of: another one begins there too. */
   const top = useRef(query)
@@ -66,23 +74,12 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
             </View>
           )}
-          {matches.length > 0 && (
-            <View style={styles.channels}>
-              <SearchHeading>{message(locale, 'searchScreen.channels')}</SearchHeading>
-              {matches.map(({ id, slug, name }) => (
-                <ResultRow
-                  key={id}
-                  title={name}
-                  detail={`@${slug}`}
-                  path={`/creator/${encodeURIComponent(slug)}`}
-                />
-              ))}
-            </View>
-          )}
+          {!channelsLast && found}
         </>
       }
       ListFooterComponent={
         <View style={styles.foot}>
+          {channelsLast && found}
           {resultsShown && (
             <LoadState state={waiting ? browse : [results, results.next, channels]} skeleton={null} />
           )}

@@ -1,5 +1,7 @@
+import { useAnswered } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { searchNothingTitle } from '@/rules/catalog/searchNothingTitle'
 import { searchPopularHeading } from '@/rules/catalog/searchPopularHeading'
 import { useLastShown } from '../useLastShown'
@@ -15,8 +17,12 @@ export function useSearchView(search: CatalogSearch) {
 
   const blank = query === '' && !waiting
   const reading = (waiting ? browse : results).loading || channels.loading || (blank && ranking.loading)
-  /** Found one after the other, channels would push the works away from the finger. */
-  const together = !channels.loading && !(results.loading && works.length === 0)
+  const firstWorks = { loading: results.loading && works.length === 0 }
+  const together = useAnswered([channels, firstWorks], query)
+  const channelsLast = useComesLast(together ? query : undefined, channels.loading)
+  /** Before that, the newest works would stand in for a moment. They stay where the most watched come too late. */
+  const ranked = useAnswered([ranking, browse], 'popular')
+  const unranked = useComesLast(ranked ? 'popular' : undefined, ranking.loading)
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0
@@ -27,9 +33,8 @@ export function useSearchView(search: CatalogSearch) {
       blank,
       works: together ? works : NONE,
       matches: together ? matches : NONE,
-      ranking: ranking.data,
-      /** Before that, the newest works would stand in for a moment. */
-      ranked: !ranking.loading && !browse.loading,
+      ranking: unranked ? null : ranking.data,
+      ranked,
       nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
       more: search.goesOn,
     },
@@ -42,6 +47,7 @@ export function useSearchView(search: CatalogSearch) {
   const listed = shown.blank ? popular.length : shown.works.length + shown.matches.length
   return {
     ...shown,
+    channelsLast,
     popular,
     popularHeading: t(...searchPopularHeading(shown.ranking?.period, mostWatched.length > 0)),
     /** Nothing stands there yet. A further page shows its wait on the button that asked for it. */

@@ -7,9 +7,12 @@ import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { LibrarySkeleton } from '@/design/skeleton/LibrarySkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { web } from '@/design/theme'
+import { useUnderFinger } from '@/platform/underFinger'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
+import { isAwaited } from './SectionState'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
 import { Welcome } from './Welcome'
 
@@ -35,21 +38,27 @@ export function LibraryContent() {
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
   const answered = useAnswered(read, locale)
+  const nothing = read.every(({ complete, rows }) => complete && rows.length === 0)
+  /** Late it takes the place of the sections by itself. */
+  useUnderFinger(answered && nothing, 'uninvited')
+  const postsLast = useComesLast(answered ? locale : undefined, isAwaited(posts))
+  const bought = workPosts && <PurchasedPosts feed={posts} />
   return (
     <View testID="library" style={styles.page}>
       <Text accessibilityRole="header" style={styles.title}>
         {message(locale, 'library.myCollection')}
       </Text>
       <Reveal ready={answered} skeleton={<LibrarySkeleton />}>
-        {read.every(({ complete, rows }) => complete && rows.length === 0) ? (
+        {nothing ? (
           <Welcome />
         ) : (
           <View style={styles.sections}>
             <FollowingRow feed={following} />
             <ContinueShelf feed={watching} />
             <SavedShelf feed={saved} />
-            {workPosts && <PurchasedPosts feed={posts} />}
+            {!postsLast && bought}
             {commerce && <Purchases feed={purchases} />}
+            {postsLast && bought}
           </View>
         )}
       </Reveal>

@@ -11,6 +11,12 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
 import { href as pageAt } from '@/platform/links'
 
+/** Nothing of it has been read yet. */
+export const isAwaited = ({
+  rows,
+  loading,
+}: Pick<Pages<unknown>, 'loading'> & { rows: readonly unknown[] }) => loading && rows.length === 0
+
 interface SectionStateProps {
   feed: Omit<Pages<unknown, unknown>, 'data'>
   /** Stands where the section has nothing to show. */

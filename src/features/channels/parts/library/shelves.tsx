@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View, Pressable } from 'react-native'
+import { ScrollView, StyleSheet, Text, Pressable } from 'react-native'
 import type { Pages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { LibraryItem, LibraryPage } from '@/contract/library'
@@ -6,6 +6,7 @@ import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { Part } from '@/design/skeleton/Part'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -18,7 +19,8 @@ import { CARD } from '@/features/catalog/useCardSizes'
 import { libraryWords } from '@/rules/channels/libraryWords'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import { LibraryEmpty, SectionState } from './SectionState'
+import { isAwaited, LibraryEmpty, SectionState } from './SectionState'
+import { ShelfToCome } from './ShelfToCome'
 
 type Feed = Pages<LibraryPage>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
@@ -38,9 +40,10 @@ export function FollowingRow({ feed }: { feed: Feed }) {
   const width = large ? NAME.large : NAME.usual
   const rows = rowsOf(feed, 'following')
   const total = useTotal(feed, rows)
+  const title = phrase(libraryWords.followedChannels, locale)
   return (
-    <View>
-      <ShelfHead title={phrase(libraryWords.followedChannels, locale)} sub={total} />
+    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="channels" />}>
+      <ShelfHead title={title} sub={total} />
       <Reveal ready={rows.length > 0}>
         <ScrollView
           horizontal
@@ -76,7 +79,7 @@ export function FollowingRow({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </View>
+    </Part>
   )
 }
 
@@ -85,7 +88,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
   const rows = rowsOf(feed, 'continue')
   const title = message(locale, 'library.continueTitle')
   return (
-    <View>
+    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="episodes" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} cardWidth={CARD.episode}>
@@ -108,7 +111,7 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </View>
+    </Part>
   )
 }
 
@@ -118,7 +121,7 @@ export function SavedShelf({ feed }: { feed: Feed }) {
   const total = useTotal(feed, rows)
   const title = message(locale, 'library.savedTitle')
   return (
-    <View>
+    <Part ready={!isAwaited(feed)} skeleton={<ShelfToCome title={title} cards="posters" />}>
       {rows.length === 0 && <ShelfHead title={title} />}
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>
@@ -141,7 +144,7 @@ export function SavedShelf({ feed }: { feed: Feed }) {
           </LibraryEmpty>
         }
       />
-    </View>
+    </Part>
   )
 }
 

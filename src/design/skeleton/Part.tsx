@@ -1,0 +1,39 @@
+import { useRef, useState, type ReactNode } from 'react'
+import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { underFinger } from '@/platform/underFinger'
+import { FadingIn } from './FadingIn'
+import { useArrival } from './useArrival'
+
+interface PartProps {
+  ready: boolean
+  /** Stands in for it, as high as what comes. What is known already, such as a heading, is there and does not pulse. */
+  skeleton: ReactNode
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/**
+ * A part of a page that the rest does not wait for. What comes late keeps at least the place of its skeleton, and while
+ * it pushes away what stands below, no tap counts that was on its way there.
+ */
+export function Part({ ready, skeleton, style, children }: PartProps) {
+  const late = useArrival(ready)
+  const [kept, setKept] = useState(0)
+  const placed = useRef(false)
+
+  function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    if (!ready) return setKept(layout.height)
+    if (late && !placed.current && layout.height > kept + 1) underFinger.changed('uninvited')
+    placed.current = true
+  }
+  if (ready && !late && !children) return null
+  return (
+    <View onLayout={onLayout} style={late && { minHeight: kept }}>
+      {ready && late ? (
+        <FadingIn style={style}>{children}</FadingIn>
+      ) : (
+        <View style={style}>{ready ? children : skeleton}</View>
+      )}
+    </View>
+  )
+}
