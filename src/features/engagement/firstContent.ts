@@ -1,5 +1,6 @@
 import { useEffect, useSyncExternalStore } from 'react'
 import { loadClient } from '@/client/load/loadClient'
+import { PATIENCE_MS } from '@/client/load/useAnswered'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -9,8 +10,8 @@ const QUIET_MS = 800
 const shown = createStore(false)
 
 /**
- * False until the page that the app was opened on shows its first content. What belongs to no page, such as rewards
- * and notices, reads, loads and shows nothing before.
+ * False until the page that the app was opened on shows its first content, or has been waited for long enough. What
+ * belongs to no page, such as rewards and notices, reads, loads and shows nothing before.
  */
 export const useFirstContentShown = () => useSyncExternalStore(shown.subscribe, shown.get, shown.get)
 
@@ -27,8 +28,11 @@ export function useFirstContentWatch() {
   useEffect(() => {
     if (!ready || shown.get()) return
     let timer: ReturnType<typeof setTimeout> | undefined
+    /** One slow read must not hold everything back. */
+    const latest = setTimeout(() => end(), PATIENCE_MS)
     const stop = () => {
       clearTimeout(timer)
+      clearTimeout(latest)
       unsubscribe()
     }
     const end = () => {

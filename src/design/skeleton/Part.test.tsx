@@ -1,0 +1,26 @@
+import { fireEvent, render, screen } from '@testing-library/react-native'
+import { Text } from 'react-native'
+import { underFinger } from '@/platform/underFinger'
+import { Part } from './Part'
+
+const part = (ready: boolean) => (
+  <Part ready={ready} skeleton={<Text>Soon</Text>}>
+    <Text>Episodes</Text>
+  </Part>
+)
+const layOut = (height: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { height } } })
+
+test.each([
+  ['less', 60, 0],
+  ['more', 160, 1],
+])('what comes late and needs %s room than its skeleton misleads no tap', (_, height, warnings) => {
+  const changed = jest.spyOn(underFinger, 'changed').mockClear()
+  render(part(false))
+  layOut(100)
+  screen.rerender(part(true))
+  expect(screen.root).toHaveStyle({ minHeight: 100 })
+  layOut(height)
+  /** Opened by the viewer, it may grow as it likes. */
+  layOut(height + 200)
+  expect(changed).toHaveBeenCalledTimes(warnings)
+})

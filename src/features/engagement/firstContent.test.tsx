@@ -1,0 +1,25 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { loadClient } from '@/client/load/loadClient'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { useFirstContentShown, useFirstContentWatch } from './firstContent'
+
+afterEach(() => {
+  jest.useRealTimers()
+  loadClient.clear()
+})
+
+test('a read that takes long does not hold back what belongs to no page', async () => {
+  jest.useFakeTimers()
+  void loadClient.prefetchQuery({ queryKey: ['slow'], queryFn: () => new Promise(() => {}) })
+  const { result } = renderHook(
+    () => {
+      useFirstContentWatch()
+      return useFirstContentShown()
+    },
+    { wrapper: InVorda },
+  )
+  await act(() => jest.advanceTimersByTimeAsync(1400))
+  expect(result.current).toBe(false)
+  await act(() => jest.advanceTimersByTimeAsync(200))
+  expect(result.current).toBe(true)
+})
