@@ -4,7 +4,7 @@ import { quiet, root } from './prepare.mjs'
 /** Most steps keep several cores busy. */
 const AT_ONCE = 3
 
-/** The slowest step on two busy cores takes half of this: whatever needs longer hangs. */
+/** Three times what the slowest step takes on a very busy machine: whatever needs longer hangs. */
 const LIMIT_MINUTES = 45
 
 const isWindows = process.platform === 'win32'
