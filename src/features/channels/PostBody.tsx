@@ -31,6 +31,10 @@ export function PostBody({ html, copy }: PostBodyProps) {
 interface BlocksProps {
   blocks: readonly PostBlock[]
   quoted?: boolean
+  /** How many quotes and lists are around it. */
+  depth?: number
+  /** The mark of a list stands beside it and leaves room below. */
+  beside?: boolean
   copy: PostCopy
   onOpen: OpenPictures
 }
@@ -43,7 +47,17 @@ const Blocks = ({ blocks, ...rest }: BlocksProps) => (
   </View>
 )
 
-function Block({ block, quoted = false, copy, onOpen }: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
+function Block({
+  block,
+  quoted = false,
+  depth = 0,
+  beside = false,
+  copy,
+  onOpen,
+}: Omit<BlocksProps, 'blocks'> & { block: PostBlock }) {
+  /** On a phone nothing would be left of the line. */
+  const deep = depth >= DEEPEST
+  const inner = { depth: depth + 1, copy, onOpen }
   const text = [styles.text, quoted && styles.quotedText]
   switch (block.kind) {
     case 'paragraph':
@@ -68,18 +82,18 @@ function Block({ block, quoted = false, copy, onOpen }: Omit<BlocksProps, 'block
       )
     case 'quote':
       return (
-        <View style={styles.quote}>
-          <Blocks blocks={block.blocks} quoted copy={copy} onOpen={onOpen} />
+        <View style={!deep && styles.quote}>
+          <Blocks blocks={block.blocks} quoted beside={deep && beside} {...inner} />
         </View>
       )
     case 'list':
       return (
-        <View style={styles.list}>
+        <View style={[styles.list, deep && beside && styles.back]}>
           {block.items.map(({ mark, blocks }, place) => (
             <View key={place} style={styles.item}>
               <Text style={[text, styles.mark]}>{mark}</Text>
               <View style={styles.words}>
-                <Blocks blocks={blocks} quoted={quoted} copy={copy} onOpen={onOpen} />
+                <Blocks blocks={blocks} quoted={quoted} beside {...inner} />
               </View>
             </View>
           ))}
@@ -121,6 +135,9 @@ const Inline = ({ nodes }: { nodes: readonly PostNode[] }) =>
 
 const GAP = theme.space[20]
 
+/** From here on quotes and lists stand no further in than what holds them. */
+const DEEPEST = 2
+
 const letters = (size: 18 | 20 | 24, line: number) => ({
   fontSize: theme.fontSize[size],
   lineHeight: line * theme.fontSize[size],
@@ -146,6 +163,8 @@ const styles = StyleSheet.create({
     borderLeftColor: web.brand,
   },
   list: { gap: theme.space[8] },
+  /** Under the mark of the list around it. */
+  back: { marginLeft: -(theme.space[20] + theme.space[10]) },
   item: { flexDirection: 'row', gap: theme.space[10] },
   /** Marks stand in one column, also beyond the ninth. */
   mark: { minWidth: theme.space[20] },

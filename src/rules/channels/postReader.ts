@@ -35,8 +35,17 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
   )
 }
 
-/** What the page of a post says around its body. */
-export function postReader(post: PublicChannelPost, detail: Work | null, copy: PostCopy, locale: UiLocale) {
+/**
+ * What the page of a post says around its body. While its work is awaited, a warning of spoilers stands: it must be
+ * there before the text is read.
+ */
+export function postReader(
+  post: PublicChannelPost,
+  detail: Work | null,
+  copy: PostCopy,
+  locale: UiLocale,
+  awaited = false,
+) {
   const { work, channel, episodeId, episodeNumber: number = null, ageLocked = false } = post
   const item = linkedItem(post, detail)
   const special = item && isWorkSpecial(item) ? item : null
@@ -87,7 +96,12 @@ export function postReader(post: PublicChannelPost, detail: Work | null, copy: P
     },
     /** The number of the episode that the viewer should see first. */
     spoils:
-      !ageLocked && post.spoiler === true && number !== null && number > 0 && unwatched && episodeId
+      !ageLocked &&
+      post.spoiler === true &&
+      number !== null &&
+      number > 0 &&
+      (unwatched || awaited) &&
+      episodeId
         ? number
         : null,
     linked: episodeId

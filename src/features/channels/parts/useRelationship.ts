@@ -1,6 +1,8 @@
 import { useNavigation, usePathname } from 'expo-router'
 import { requestScope } from '@/client/api'
 import { isUnanswered } from '@/client/http/ClientError'
+import { refreshMarkedOnFocus } from '@/client/load/focusReads'
+import { loadClient } from '@/client/load/loadClient'
 import { useVorda } from '@/client/useVorda'
 import { useWrite } from '@/client/useWrite'
 import { errorMessage } from '@/copy/errorMessage'
@@ -53,6 +55,8 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     })
     show(held)
     onChanged?.(held)
+    /** Whoever has gone on to their collection meanwhile expects it there. */
+    if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
     if (kind === 'follows') {
       publishChannelFollowChange({ viewerId: wish.viewerId, locale, channelId: id, followed: held })
     }

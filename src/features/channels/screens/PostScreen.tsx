@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useCreatorDetail, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
-import { usePageInFront } from '@/design/screen/PageInFront'
 import { Screen } from '@/design/screen/Screen'
+import { useOnReturn } from '@/design/screen/useOnReturn'
 import { Reader } from '../parts/post/Reader'
 import { usePostTranslation } from '../parts/post/usePostTranslation'
 import { usePostCopy } from '../usePostCopy'
@@ -18,14 +18,9 @@ export function PostScreen({ id }: { id: string }) {
   const channel = useCreatorDetail(post?.channel?.handle)
   const work = useWorkDetail(post?.work?.slug)
 
-  const inFront = usePageInFront()
-  const left = useRef(false)
-  const comeBack = useEffectEvent(() => void read.reload())
-  useEffect(() => {
-    if (!inFront) return
-    if (left.current) comeBack()
-    return () => void (left.current = true)
-  }, [inFront])
+  useOnReturn(() => void read.reload())
+  /** Its episode may have been watched meanwhile. */
+  useRefreshMarkedOnFocus()
 
   const followable =
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'
@@ -38,6 +33,7 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={followable ? channel.data : null}
           work={work.data}
+          workAwaited={work.loading && !work.data}
           read={read}
         />
       ) : read.status === 404 ? (

@@ -17,6 +17,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
 import { useAction } from '@/design/pieces/useAction'
+import { useOnReturn } from '@/design/screen/useOnReturn'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -48,6 +49,7 @@ export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) 
   const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`, viewerId)
   const { data: shown } = read
   useMarkSupportRepliesRead(shown, viewerId)
+  useOnReturn(() => void read.reload())
   return (
     <>
       {sent && <SentCard from={from} />}

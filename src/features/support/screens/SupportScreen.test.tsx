@@ -11,10 +11,12 @@ import { secureStore } from '@/platform/secureStore'
 import { setSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { SupportScreen } from './SupportScreen'
 
+let mockFocused = true
 jest.mock('expo-router', () => ({
   router: { push: jest.fn(), replace: jest.fn(), back: jest.fn(), canGoBack: () => false },
   /** Each page comes to the front once. */
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
+  useIsFocused: () => mockFocused,
 }))
 jest.mock(
   'react-native-safe-area-context',
@@ -167,6 +169,19 @@ test('the answers of support count as read once their conversation was open', as
   thread.unmount()
   await open()
   await screen.findByText('Support replies (1)')
+})
+
+test('an answer that came while another page was in front is there on the way back', async () => {
+  cases = [caseOf()]
+  const page = () => (
+    <InVorda viewer={viewer}>
+      <SupportScreen id="case 1" />
+    </InVorda>
+  )
+  const thread = await open(<SupportScreen id="case 1" />)
+  cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), said('s1', 'STAFF')] })]
+  for (mockFocused of [false, true]) await act(async () => thread.rerender(page()))
+  await screen.findByText('by STAFF')
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {

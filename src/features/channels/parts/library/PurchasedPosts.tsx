@@ -14,6 +14,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { postCopy } from '@/rules/channels/postCopy'
+import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { SectionState } from './SectionState'
 
 /** The posts that the viewer paid for. Without any the section is not there. */
@@ -52,7 +53,7 @@ function Row({ post }: { post: PurchasedPost }) {
       {!!coverImageUrl && <Artwork uri={coverImageUrl} style={styles.cover} />}
       <View style={styles.words}>
         <Text numberOfLines={2} style={styles.title}>
-          {title ?? body}
+          {postTextPlain(title ?? body)}
         </Text>
         <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
           {dotsHeld(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}

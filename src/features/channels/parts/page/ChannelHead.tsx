@@ -34,7 +34,8 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { on } = useShownRelationship('follows', channel.id, viewer?.id, followed)
   /** Whoever follows here counts at once. */
   const followerCount = Math.max(0, channel.followerCount + Number(on) - Number(followed))
-  const stats = [`@${slug}`, ...channelCounts({ ...channel, followerCount }, locale)].slice(0, 3)
+  const counted = { ...channel, followerCount }
+  const stats = [`@${slug}`, ...channelCounts(counted, locale)].slice(0, 3)
   return (
     <View style={styles.head}>
       {bannerUrl && <Artwork uri={bannerUrl} style={styles.banner} />}
@@ -48,7 +49,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
             <EditProfile channelId={channel.id} onSaved={onSaved} />
           </View>
           <DotRow look={styles.stats}>{stats}</DotRow>
-          <ChannelBio channel={channel} />
+          <ChannelBio channel={counted} />
         </View>
       </View>
       <ChannelHeadActions channel={channel} />

@@ -37,14 +37,22 @@ interface ReaderProps {
   /** Known, and whether the viewer follows it. */
   channel: CreatorDetail | null
   work: WorkDetail | null
+  /** It is still being read. */
+  workAwaited: boolean
   read: Load<PublicChannelPost>
 }
 
 /** A post as an article, with all that stands around it. */
-export function Reader({ post, translation, channel, work, read }: ReaderProps) {
+export function Reader({ post, translation, channel, work, workAwaited, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
-  const { title, lead, html, locked, chip, spoils, linked } = postReader(post, work, copy, locale)
+  const { title, lead, html, locked, chip, spoils, linked } = postReader(
+    post,
+    work,
+    copy,
+    locale,
+    workAwaited,
+  )
   const [warned, setWarned] = useState(false)
   const [buying, setBuying] = useState(false)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null

@@ -63,6 +63,14 @@ async function savePreference(enabled: boolean, expectedViewer: string | null): 
   return saved !== null
 }
 
+interface TranslationRead {
+  /** What was asked for. */
+  key: string
+  /** Null when it could not be read. */
+  post: PublicChannelPost | null
+  pending: boolean
+}
+
 /** Shows a post in the viewer's language, and lets them choose otherwise. */
 export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
   const { viewer, locale } = useVorda()
@@ -130,7 +138,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
     post.bodyHtml,
   ]
   const key = JSON.stringify(scope)
-  const [read, setRead] = useState<{ key: string; post: PublicChannelPost; pending: boolean } | null>(null)
+  const [read, setRead] = useState<TranslationRead | null>(null)
   const inFront = usePageInFront()
   const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
   const offered = Boolean(
@@ -154,7 +162,8 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
           expectedViewer: viewerId,
         }),
       onPost: (answer, pending) => setRead({ key: scopeKey, post: answer, pending }),
-      onFailed: () => setRead(last => last && { ...last, pending: false }),
+      onFailed: () =>
+        setRead(last => ({ key: scopeKey, post: last?.key === scopeKey ? last.post : null, pending: false })),
     })
   })
   const id = post?.id
@@ -162,13 +171,14 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   useEffect(() => (follows && id ? follow(id, key) : undefined), [follows, id, key])
 
   /** What was read before stays while it is read again, so that the page does not jump on the way back to it. */
-  const current = read?.key === key && read.post.id === id ? read : null
+  const current = read?.key === key ? read : null
+  const awaited = offered && translated && !current && !post?.autoTranslated
   return {
-    post: post && current ? inWordsOf(post, current.post) : post,
+    post: post && current?.post ? inWordsOf(post, current.post) : post,
     enabled: saving?.enabled ?? on,
     original,
     ready,
-    pending: (follows && current?.pending === true) || saving?.enabled === true,
+    pending: awaited || (follows && current?.pending === true) || saving?.enabled === true,
     saving: saving !== null,
     toggleEnabled,
     showOriginal: () => setOriginalOf(original ? null : (id ?? null)),
