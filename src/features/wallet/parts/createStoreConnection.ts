@@ -54,7 +54,8 @@ export function createStoreConnection({
   async function credit(order: CoinTopUp) {
     /** Whoever begins to listen meanwhile hears of the next one. */
     const told = Array.from(creditListeners)
-    for (const listener of told) await listener(order)
+    /** Side by side: a page must not show its old balance while another one reads. */
+    await Promise.all(told.map(listener => listener(order)))
   }
 
   const { settle, recover } = createSettlements(desk, { ...services, wait, client, queue, credit })
