@@ -181,7 +181,7 @@ test('an answer that came while another page was in front is there on the way ba
   const thread = await open(<SupportScreen id="case 1" />)
   cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), said('s1', 'STAFF')] })]
   for (mockFocused of [false, true]) await act(async () => thread.rerender(page()))
-  await screen.findByText('by STAFF')
+  expect(await screen.findByText('by STAFF')).toBeTruthy()
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
