@@ -1,7 +1,7 @@
 import { useRef, type RefObject } from 'react'
 import type { FocusEvent, HostInstance, ScrollView } from 'react-native'
 import { keyboard } from '@/platform/keyboard'
-import { offsetAboveKeyboard } from '@/rules/design/revealOffset'
+import { KEYBOARD_GAP, offsetAboveKeyboard } from '@/rules/design/revealOffset'
 
 /** The types of a scroll view leave out that it can be measured like any other view. */
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
@@ -14,19 +14,28 @@ const measurable = (view: object | null): view is HostInstance & ScrollView =>
 export function useWritingInSight(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
 
-  function reveal(view: HostInstance | null, stillWanted: () => boolean) {
+  function keep(
+    view: HostInstance | null,
+    stillWanted: () => boolean,
+    { around = false, moved = false } = {},
+  ) {
     const frame = list.current
     const wanted = () => keyboard.isUp() && stillWanted()
     if (!view || !measurable(frame) || !wanted()) return
     frame.measureInWindow((_left, top, _width, room) =>
       view.measureInWindow((_x, y, _w, height) => {
         if (!height || !wanted()) return
-        const target = offsetAboveKeyboard(offset(), y + height, top + room)
+        const foot = top + room
+        const head = Math.max(0, top)
+        if (around && height > foot - head - KEYBOARD_GAP) return
+        const lost = moved && y + height < head
+        const target = lost ? offset() + y - head : offsetAboveKeyboard(offset(), y + height, foot)
         if (target !== null) frame.scrollTo({ y: target, animated: false })
       }),
     )
   }
-  const revealFocused = () => reveal(focused.current, () => focused.current !== null)
+  /** `moved` tells that the list itself has another place, which may have taken the field out of sight above. */
+  const revealFocused = (moved = false) => keep(focused.current, () => focused.current !== null, { moved })
 
   /** What is taller than the list shows from its beginning. */
   function show(news: HostInstance) {
@@ -43,7 +52,9 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
   }
 
   return {
-    reveal,
+    /** For what stands around a field. Where it has no room above the keyboard, the field alone stays in sight. */
+    reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
+      keep(view, stillWanted, { around: true }),
     show,
     /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
     revealFocused,

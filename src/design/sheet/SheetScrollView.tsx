@@ -91,7 +91,7 @@ export function SheetScrollView({
       onScroll={follow}
       onLayout={event => {
         onLayout?.(event)
-        revealFocused()
+        revealFocused(true)
       }}
       onContentSizeChange={(width, height) => {
         onContentSizeChange?.(width, height)

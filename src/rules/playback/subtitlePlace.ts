@@ -7,8 +7,10 @@ interface Box {
 
 /** Between the picture's edge, or the controls there, and the words. */
 const GAP = 8
-/** What the buttons in the middle of the stage and one line of words take of its lower half. */
-const BUTTONS_AND_LINE = 42
+/** What the buttons in the middle of the stage take of its lower half. */
+const BUTTONS = 21
+/** One line of words, in the usual size of text. */
+const LINE = 21
 
 interface SubtitleStage {
   stage: Box
@@ -17,10 +19,11 @@ interface SubtitleStage {
   /** The height that controls take at the bottom; 0 while there are none. */
   controls: number
   fullscreen: boolean
+  fontScale: number
 }
 
 /** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles have room to stand. */
-export function subtitlePlace({ stage, aspect, controls, fullscreen }: SubtitleStage) {
+export function subtitlePlace({ stage, aspect, controls, fullscreen, fontScale }: SubtitleStage) {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
     height: Math.min(stage.height, stage.width / aspect),
@@ -30,6 +33,6 @@ export function subtitlePlace({ stage, aspect, controls, fullscreen }: SubtitleS
   /** In a page the clock is on top and has air above it; a low stage needs that to keep words off its buttons. */
   const aboveControls = controls + (!fullscreen && isLowStage(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
-  const crowded = controls > 0 && stage.height / 2 - bottom < BUTTONS_AND_LINE
+  const crowded = controls > 0 && stage.height / 2 - bottom < BUTTONS + LINE * fontScale
   return { frame, bottom, crowded }
 }

@@ -27,3 +27,8 @@ export function inlineStageHeight({ width, available, bottom, aspect, landscape 
 const LOW_STAGE = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE
+
+/** Below this height, with text of the usual size, there is room for one row of buttons. */
+const TIGHT_STAGE = 144
+
+export const isTightStage = (height: number, fontScale: number): boolean => height < TIGHT_STAGE * fontScale

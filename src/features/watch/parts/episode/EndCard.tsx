@@ -19,6 +19,8 @@ interface EndCardProps {
   bottom: number
   /** There is little height: what can be done without goes, and the rest moves together. */
   low: boolean
+  /** There is so little that the buttons alone stay, in one row. */
+  tight: boolean
   onNext: () => void
   onCancel: () => void
   onReplay: () => void
@@ -28,7 +30,7 @@ interface EndCardProps {
 
 /** Stands over the end of an episode and leads to the next one. */
 export function EndCard(props: EndCardProps) {
-  const { next, locked, seconds, bottom, low, onNext, onCancel, onReplay, onPhone } = props
+  const { next, locked, seconds, bottom, low, tight, onNext, onCancel, onReplay, onPhone } = props
   const { locale } = useVorda()
   const price = next?.priceCoins
 
@@ -40,9 +42,9 @@ export function EndCard(props: EndCardProps) {
   }
 
   return (
-    <View testID="episode-end" style={[coverLook.cover, { bottom }]}>
+    <View testID="episode-end" style={[coverLook.cover, tight && styles.row, { bottom }]}>
       {!low && <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>}
-      {next && (
+      {next && !tight && (
         <Text numberOfLines={2} style={coverLook.title}>
           {next.title}
         </Text>
@@ -77,9 +79,10 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 )
 
 const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
   others: { alignItems: 'center', gap: theme.space[8] },
-  together: { flexDirection: 'row', maxWidth: '100%' },
+  together: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },
   /** Side by side long words take two lines. */
   quiet: { flexShrink: 1, minHeight: 36, justifyContent: 'center', paddingHorizontal: theme.space[16] },
   quietText: { ...appText.label, color: web.text1, textAlign: 'center' },

@@ -1,6 +1,6 @@
 import { router } from 'expo-router'
 import { useState, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { goTo } from '@/design/navigation/goTo'
 import { CastStage } from '@/features/playback/CastStage'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
@@ -45,6 +45,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
   const { episode, player, state, casting, covered, settings, subtitles, markFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
+  const { fontScale } = useWindowDimensions()
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
@@ -56,7 +57,13 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const chipAmongControls = low && controls && !casting
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
-  const words = subtitlePlace({ stage: box, aspect: page.aspect, controls: shownInset, fullscreen })
+  const words = subtitlePlace({
+    stage: box,
+    aspect: page.aspect,
+    controls: shownInset,
+    fullscreen,
+    fontScale,
+  })
   const wayOn = (bottom: number | null) => (
     <UpNextChip
       price={nextLocked ? (nextEpisode?.priceCoins ?? null) : null}
@@ -154,6 +161,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           seconds={autoplay.running ? autoplay.seconds : null}
           bottom={shownInset}
           low={low}
+          tight={page.tight}
           onNext={onNext}
           onCancel={autoplay.cancel}
           onReplay={episode.moves.replay}

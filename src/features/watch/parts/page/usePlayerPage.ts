@@ -4,7 +4,7 @@ import { useSharedValue } from 'react-native-reanimated'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import type { VideoPlayer } from '@/platform/video'
-import { isLowStage } from '@/rules/watch/inlineStageHeight'
+import { isLowStage, isTightStage } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageHeight } from '../useStageHeight'
 import { useVideoAspect } from './useVideoAspect'
@@ -52,6 +52,7 @@ export function usePlayerPage({
   }, [player])
 
   const height = conversationOpen ? videoHeight : alone
+  const standing = fullscreen ? window.height : height
   const beside = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,
@@ -76,7 +77,9 @@ export function usePlayerPage({
       shown,
     },
     /** There is little height, so that nothing may lie over the buttons in the middle. */
-    low: isLowStage(fullscreen ? window.height : height),
+    low: isLowStage(standing),
+    /** Only one row of buttons fits. */
+    tight: isTightStage(standing, window.fontScale),
     /** The stage lies above the comments, but for somebody who writes. */
     place: { height, zIndex: conversationOpen && !writing ? 13 : 1 },
     room,

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
 import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
@@ -28,6 +28,7 @@ interface VideoStageProps {
 export function VideoStage({ player, playback, subtitles, authorized, page }: VideoStageProps) {
   const { locale } = useVorda()
   const settings = usePlayerSettings(player, locale, playback.isActive)
+  const { fontScale } = useWindowDimensions()
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
   const { aspect, controls, fullscreen, settingsOpen } = page
@@ -68,7 +69,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
       />
       <SubtitleOverlay
         subtitles={subtitles}
-        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen })}
+        {...subtitlePlace({ stage: box, aspect, controls: controls ? inset : 0, fullscreen, fontScale })}
       />
     </View>
   )
