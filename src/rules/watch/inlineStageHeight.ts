@@ -28,7 +28,5 @@ const LOW_STAGE = 400
 
 export const isLowStage = (height: number): boolean => height < LOW_STAGE
 
-/** Below this height, with text of the usual size, there is room for one row of buttons. */
-const TIGHT_STAGE = 144
-
-export const isTightStage = (height: number, fontScale: number): boolean => height < TIGHT_STAGE * fontScale
+/** Whether a title has no room above the buttons, of which only the words grow with the text. */
+export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale

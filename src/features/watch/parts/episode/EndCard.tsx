@@ -19,7 +19,7 @@ interface EndCardProps {
   bottom: number
   /** There is little height: what can be done without goes, and the rest moves together. */
   low: boolean
-  /** There is so little that the buttons alone stay, in one row. */
+  /** There is so little that the buttons alone stay. */
   tight: boolean
   onNext: () => void
   onCancel: () => void
@@ -79,7 +79,7 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: 0 },
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
   others: { alignItems: 'center', gap: theme.space[8] },
   together: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },

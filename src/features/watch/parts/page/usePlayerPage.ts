@@ -78,7 +78,7 @@ export function usePlayerPage({
     },
     /** There is little height, so that nothing may lie over the buttons in the middle. */
     low: isLowStage(standing),
-    /** Only one row of buttons fits. */
+    /** There is room for buttons alone. */
     tight: isTightStage(standing, window.fontScale),
     /** The stage lies above the comments, but for somebody who writes. */
     place: { height, zIndex: conversationOpen && !writing ? 13 : 1 },
