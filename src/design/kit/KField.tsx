@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appText } from '../appStyles'
 import { Icon } from '../icons/Icon'
+import { SpokenBox } from '../pieces/Spoken'
 import { kit, theme, web } from '../theme'
 import type { Placed } from './control'
 
@@ -23,17 +24,14 @@ export function KField({ label, labelHidden = false, help, error, layout, childr
         {children}
         {!!help && <Text style={styles.help}>{help}</Text>}
       </View>
-      {/* Only what appears within a region that is there already is spoken. */}
-      <View accessibilityLiveRegion="polite" collapsable={false}>
-        {!!error && (
-          <View accessibilityRole="alert" style={styles.error}>
-            <View style={styles.errorMark}>
-              <Icon name="info" size={16} color={web.brandText} />
-            </View>
-            <Text style={styles.errorText}>{error}</Text>
+      {!!error && (
+        <SpokenBox words={error} style={styles.error}>
+          <View style={styles.errorMark}>
+            <Icon name="info" size={16} color={web.brandText} />
           </View>
-        )}
-      </View>
+          <Text style={styles.errorText}>{error}</Text>
+        </SpokenBox>
+      )}
     </View>
   )
 }

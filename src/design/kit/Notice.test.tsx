@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
+import { screenReader } from '@/platform/screenReader'
 import { InVorda } from '../fixtures/InVorda'
 import { KButton } from './KButton'
 import { Notice } from './Notice'
@@ -25,7 +26,7 @@ test('a link flows within its sentence; a button among the words stands alone', 
   expect(screen.getByRole('button', { name: 'Show' })).toBeOnTheScreen()
 })
 
-test('an error speaks up and takes no second try while one runs', () => {
+test('an error is read aloud once and takes no second try while one runs', () => {
   const retry = jest.fn()
   const close = jest.fn()
   const notice = (retrying: boolean) => (
@@ -33,12 +34,13 @@ test('an error speaks up and takes no second try while one runs', () => {
       Couldn’t load the comments.
     </Notice>
   )
+  const say = jest.spyOn(screenReader, 'say')
   show(notice(false))
-  expect(screen.getByTestId('failure')).toHaveProp('accessibilityLiveRegion', 'assertive')
   fireEvent.press(screen.getByRole('button', { name: 'Try again' }))
   screen.rerender(notice(true))
   fireEvent.press(screen.getByRole('button', { name: 'Try again', disabled: true, busy: true }))
   expect(retry).toHaveBeenCalledTimes(1)
+  expect(say.mock.calls).toEqual([['Couldn’t load the comments.']])
   fireEvent.press(screen.getByRole('button', { name: 'Close this message' }))
   expect(close).toHaveBeenCalledTimes(1)
 })

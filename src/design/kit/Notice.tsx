@@ -4,11 +4,12 @@ import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius } from '../appStyles'
 import { Icon } from '../icons/Icon'
+import { SpokenBox } from '../pieces/Spoken'
 import { kit, theme, web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { KButton } from './KButton'
 import { KIconButton } from './KIconButton'
-import { isWord } from './labelled'
+import { isWord, wordsOf } from './labelled'
 
 /** For texts that a screen puts into a notice itself. */
 export const noticeText = StyleSheet.create({
@@ -19,8 +20,9 @@ export const noticeText = StyleSheet.create({
 })
 
 export interface NoticeProps {
-  /** Screen readers speak an error at once, and an information when they are idle. */
   kind?: 'info' | 'error'
+  /** It has been a part of the page from the start, and is no news to read aloud. */
+  standing?: boolean
   children?: ReactNode
   title?: ReactNode
   mark?: ReactNode
@@ -38,6 +40,7 @@ export interface NoticeProps {
 /** Explains something or reports a failure within the page. */
 export function Notice({
   kind = 'info',
+  standing = false,
   children,
   title,
   mark,
@@ -56,10 +59,10 @@ export function Notice({
   const error = kind === 'error'
   const sign = mark ?? (error && <Icon name="info" size={kit.ibtnSIcon} color={web.brandText} />)
   return (
-    <View
+    <SpokenBox
       testID={testID}
-      accessibilityRole={error ? 'alert' : undefined}
-      accessibilityLiveRegion={error ? 'assertive' : 'polite'}
+      kind={error ? 'alert' : standing ? 'state' : 'news'}
+      words={wordsOf([title, children])}
       style={[styles.box, error && styles.error]}
     >
       <View style={[styles.body, { flexBasis: onClose ? '100%' : WORDS_PT * Math.max(1, fontScale) }]}>
@@ -95,7 +98,7 @@ export function Notice({
           )}
         </View>
       )}
-    </View>
+    </SpokenBox>
   )
 }
 

@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react'
-import { AccessibilityInfo, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { screenReader } from '@/platform/screenReader'
 import { appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { BottomSheet } from '../sheet/BottomSheet'
@@ -41,10 +42,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
   useEffect(() => {
     if (!query.trim()) return
     const timer = setTimeout(
-      () =>
-        AccessibilityInfo.announceForAccessibility(
-          message(locale, 'kitSelect.results', { count: listed.length }),
-        ),
+      () => screenReader.say(message(locale, 'kitSelect.results', { count: listed.length })),
       ANNOUNCE_AFTER_MS,
     )
     return () => clearTimeout(timer)

@@ -1,4 +1,4 @@
-import { Children, type ReactNode } from 'react'
+import { Children, isValidElement, type PropsWithChildren, type ReactNode } from 'react'
 import { Text, type StyleProp, type TextStyle } from 'react-native'
 
 /** Words need a text around them. */
@@ -20,5 +20,9 @@ export const labelled = (children: ReactNode, style: StyleProp<TextStyle>, lines
     ),
   )
 
-/** The words among the children, for a control whose label is out of sight. */
-export const wordsOf = (children: ReactNode): string => Children.toArray(children).filter(isWord).join(' ')
+/** All words among the children, in their order, for those who hear them. */
+export const wordsOf = (children: ReactNode): string =>
+  Children.toArray(children)
+    .map(child => (isValidElement<PropsWithChildren>(child) ? wordsOf(child.props.children) : String(child)))
+    .filter(Boolean)
+    .join(' ')

@@ -3,7 +3,7 @@ import { appText } from '../appStyles'
 import { web } from '../theme'
 import { Spoken } from './Spoken'
 
-interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole' | 'accessibilityLiveRegion'> {
+interface CopyProps extends Pick<TextProps, 'children' | 'accessibilityRole'> {
   muted?: boolean
   /** Appears with news, such as a failure, which is read aloud at once. */
   spoken?: boolean

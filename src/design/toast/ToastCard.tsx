@@ -40,7 +40,7 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
   }, [leaving, id, remove, opacity, offset])
 
   return (
-    <Animated.View testID="toast" accessibilityLiveRegion="polite" style={[styles.toast, moving]}>
+    <Animated.View testID="toast" style={[styles.toast, moving]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={message(locale, 'common.dismissNotice', { message: toast.message })}

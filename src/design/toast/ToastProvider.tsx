@@ -1,14 +1,13 @@
 import { usePathname } from 'expo-router'
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { AccessibilityInfo } from 'react-native'
-import { screenReader } from '@/platform/screenReader'
+import { screenReader, useScreenReader } from '@/platform/screenReader'
 import { TOAST_SETTLED_MS, TOAST_UNDO_OPEN_MS, toastOpenMs } from '@/rules/design/toastTiming'
 import { pagePath } from '@/rules/shell/safeInternalPath'
 import { createToasts, type Toast, type Toasts } from './createToasts'
 import { PageToasts, ShownToasts } from './ToastRegion'
 import { ToastContext } from './useToast'
 
-const newToasts = () => createToasts(text => AccessibilityInfo.announceForAccessibility(text))
+const newToasts = () => createToasts(text => screenReader.say(text))
 
 /** Shows the toasts of every page below it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
@@ -38,8 +37,7 @@ function openMs({ message, undo, action, stage, leaving }: Toast, readAloud: boo
 /** Counts the time of every toast, also of one that waits for its page. */
 function ToastClock({ toasts }: { toasts: Toasts }) {
   const toast = useSyncExternalStore(toasts.subscribe, toasts.get, toasts.get)
-  const [readAloud, setReadAloud] = useState(false)
-  useEffect(() => void screenReader.isOn().then(setReadAloud), [])
+  const readAloud = useScreenReader()
 
   useEffect(() => {
     const ms = toast && openMs(toast, readAloud)

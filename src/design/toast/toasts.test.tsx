@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react-native'
 import { useEffect } from 'react'
-import { AccessibilityInfo, Modal } from 'react-native'
+import { Modal } from 'react-native'
 import { ClientError } from '@/client/http/ClientError'
 import { screenReader } from '@/platform/screenReader'
 import { InVorda } from '../fixtures/InVorda'
@@ -49,7 +49,7 @@ function undoable() {
 const pressUndo = () => fireEvent.press(screen.getByRole('button', { name: 'Undo' }))
 
 const FADE = 300
-const announced = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+const announced = jest.spyOn(screenReader, 'say')
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -154,11 +154,12 @@ test('a toast shows on its own page only, and not again on the way back', () => 
 })
 
 test('whoever has the screen read aloud has all the time for a control', async () => {
-  jest.spyOn(screenReader, 'isOn').mockResolvedValueOnce(true)
+  const follow = jest.spyOn(screenReader, 'onChange')
   const run = jest.fn()
   render(app())
-  await pass(0)
   toast({ message: 'Saved', action: { label: 'Open collection', run } })
+  await pass(3000)
+  act(() => follow.mock.calls.forEach(([listener]) => listener(true)))
   await pass(60_000)
   const link = screen.getByRole('link', { name: 'Open collection' })
   act(() => {

@@ -10,6 +10,7 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 
@@ -25,16 +26,13 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
 
   const balance = !loading && !error && data ? formatNumber(data.balance, locale) : null
   const state = message(locale, error ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
+  const told = message(locale, 'coins.walletAction', { balance: balance ?? state })
+  useSpoken(loading ? '' : told, 'state')
   return (
     <View>
-      <Pressable
-        testID="my-coins"
-        {...leadsTo('/coins')}
-        accessibilityLabel={message(locale, 'coins.walletAction', { balance: balance ?? state })}
-        style={styles.row}
-      >
+      <Pressable testID="my-coins" {...leadsTo('/coins')} accessibilityLabel={told} style={styles.row}>
         <CoinGlyph size={COIN} />
-        <View accessibilityLiveRegion="polite" aria-busy={loading} style={styles.balance}>
+        <View aria-busy={loading} style={styles.balance}>
           {balance === null && !error ? (
             <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
               <Spinner diameter={16} color={web.text2} />

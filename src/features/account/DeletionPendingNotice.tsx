@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
-import { Notice, noticeText } from '@/design/kit/Notice'
+import { Notice } from '@/design/kit/Notice'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { usePageInFront } from '@/design/screen/PageInFront'
@@ -37,11 +37,7 @@ export function DeletionPendingNotice() {
   }, [kept])
 
   if (kept) {
-    return (
-      <Notice testID="deletion-pending-kept">
-        <Spoken style={noticeText.body}>{phrase(DELETION_TEXTS.cancelled, locale)}</Spoken>
-      </Notice>
-    )
+    return <Notice testID="deletion-pending-kept">{phrase(DELETION_TEXTS.cancelled, locale)}</Notice>
   }
   if (!viewer || scheduledFor === null) return null
   const { id } = viewer
@@ -87,6 +83,7 @@ export function DeletionPendingNotice() {
         />
       )}
       <Notice
+        standing
         testID="deletion-pending-notice"
         action={
           <KButton size="s" testID="deletion-pending-keep" loading={busy} onPress={() => void keep()}>

@@ -1,5 +1,5 @@
-import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
-import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
+import { useLayoutEffect, useState, type ReactNode } from 'react'
+import { StyleSheet, Text, View } from 'react-native'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -7,6 +7,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { coverFoot } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
@@ -38,9 +39,7 @@ export function AppAnalyticsPrompt() {
   useUnderFinger(due, 'uninvited')
   const text = phrase((shown === 'notice' ? appAnalyticsNotice : appAnalyticsChoice).android, locale)
   /** Once, and not again whenever the keyboard closes. */
-  useEffect(() => {
-    if (due) AccessibilityInfo.announceForAccessibility(text)
-  }, [due, text])
+  useSpoken(due ? text : '')
   /** Pages keep their room while the bar makes way for the keyboard, or they would jump. */
   useLayoutEffect(() => {
     if (!due) return

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { appText } from '@/design/appStyles'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { useToastOn } from '@/design/toast/useToastOn'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
@@ -39,17 +40,12 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
     if (inSight && sentence && !busy) show()
   }, [inSight, sentence, busy])
   return (
-    <View
-      ref={line}
-      accessibilityLiveRegion="polite"
-      collapsable={false}
-      style={!busy && !failed && styles.empty}
-    >
+    <View ref={line} collapsable={false} style={!busy && !failed && styles.empty}>
       {busy && <LoadingSpinner />}
       {failed && (
-        <Text testID="studio-error" accessibilityRole="alert" style={[styles.error, busy && styles.below]}>
+        <Spoken testID="studio-error" style={[styles.error, busy && styles.below]}>
           {sentence}
-        </Text>
+        </Spoken>
       )}
     </View>
   )

@@ -1,5 +1,6 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit } from '@/design/theme'
 
 /** The colour of whatever is wrong in a form. */
@@ -15,13 +16,9 @@ interface IssueTextProps {
 /** What is wrong with one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
-    <Text
-      testID={issueKey && `issue-${issueKey}`}
-      accessibilityRole="alert"
-      style={[styles.error, field && styles.field]}
-    >
+    <Spoken testID={issueKey && `issue-${issueKey}`} style={[styles.error, field && styles.field]}>
       {message}
-    </Text>
+    </Spoken>
   ) : null
 
 const styles = StyleSheet.create({

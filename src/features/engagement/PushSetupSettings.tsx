@@ -46,7 +46,7 @@ export function PushSetupSettings() {
         <Preferences setup={setup} preferences={preferences} />
       ) : (
         <>
-          <Copy accessibilityRole="alert">{error}</Copy>
+          <Copy spoken>{error}</Copy>
           <Button onPress={() => void reload()}>{message(locale, 'pushSetup.retry')}</Button>
         </>
       )}

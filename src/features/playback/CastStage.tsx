@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorCodeOf } from '@/copy/errorKind'
 import { message } from '@/copy/message'
@@ -8,6 +8,7 @@ import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { overVideo } from '@/features/watch/overVideo'
 import { isCastRunning } from '@/rules/playback/castPhase'
@@ -38,9 +39,9 @@ export function CastStage({ cast, topTools, onReplay }: CastStageProps) {
 
   return (
     <View testID="cast-stage" style={styles.stage}>
-      <Text numberOfLines={2} accessibilityLiveRegion="polite" style={styles.title}>
+      <Spoken numberOfLines={2} kind="news" style={styles.title}>
         {words()}
-      </Text>
+      </Spoken>
       {waiting && <Spinner diameter={24} color={web.text1} />}
       {isCastRunning(phase) && (
         <View style={styles.transport}>

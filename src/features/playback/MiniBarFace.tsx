@@ -4,6 +4,7 @@ import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { KProgress } from '@/design/kit/KProgress'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { MINI_BAR } from './miniBarRect'
@@ -27,15 +28,15 @@ export const MiniBarWords = ({ target, failure, children }: MiniBarWordsProps) =
       <Text numberOfLines={1} style={styles.title}>
         {target.title}
       </Text>
-      <Text
+      <Spoken
         numberOfLines={1}
         adjustsFontSizeToFit={failure != null}
         minimumFontScale={0.7}
-        accessibilityLiveRegion="polite"
+        kind="state"
         style={styles.work}
       >
         {failure ?? target.workTitle}
-      </Text>
+      </Spoken>
     </View>
   </>
 )

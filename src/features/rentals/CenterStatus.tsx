@@ -11,6 +11,7 @@ import Animated, {
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
+import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 
 interface CenterStatusProps {
@@ -23,28 +24,30 @@ interface CenterStatusProps {
 }
 
 /** Covers its host while money moves, and says so. */
-export const CenterStatus = ({ kind, title, body, testID, corners }: CenterStatusProps) => (
-  <View testID={testID} style={[styles.cover, corners]}>
-    <View
-      accessible
-      accessibilityRole="alert"
-      accessibilityLiveRegion="polite"
-      accessibilityViewIsModal
-      accessibilityLabel={body ? `${title}. ${body}` : title}
-      style={styles.card}
-    >
-      {kind === 'wait' ? (
-        <Ring />
-      ) : (
-        <KStatusMark>
-          <Icon name="check" {...statusMarkIcon()} />
-        </KStatusMark>
-      )}
-      <Text style={styles.title}>{title}</Text>
-      {!!body && <Text style={styles.body}>{body}</Text>}
+export function CenterStatus({ kind, title, body, testID, corners }: CenterStatusProps) {
+  const words = body ? `${title}. ${body}` : title
+  return (
+    <View testID={testID} style={[styles.cover, corners]}>
+      <SpokenBox
+        words={words}
+        accessible
+        accessibilityViewIsModal
+        accessibilityLabel={words}
+        style={styles.card}
+      >
+        {kind === 'wait' ? (
+          <Ring />
+        ) : (
+          <KStatusMark>
+            <Icon name="check" {...statusMarkIcon()} />
+          </KStatusMark>
+        )}
+        <Text style={styles.title}>{title}</Text>
+        {!!body && <Text style={styles.body}>{body}</Text>}
+      </SpokenBox>
     </View>
-  </View>
-)
+  )
+}
 
 const TURN_MS = 1000
 

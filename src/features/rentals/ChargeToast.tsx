@@ -14,8 +14,9 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
-import { screenReader } from '@/platform/screenReader'
+import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import type { RentalCharge } from './chargeOf'
@@ -40,6 +41,7 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
   const told = useChargeWords()(charge)
+  useSpoken(told)
 
   function leave(then?: () => void) {
     if (leaving) return
@@ -59,25 +61,21 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
 
   useEffect(() => {
     shown.set(withTiming(1, { duration: enterMs, easing: Easing.out(Easing.cubic), reduceMotion }))
-    let timer: ReturnType<typeof setTimeout> | undefined
-    let gone = false
-    /** Whoever has the screen read aloud decides when the toast goes. */
-    const stayOrLeave = (reading: boolean) => {
-      if (!reading && !gone) timer = setTimeout(() => leaveNow(), enterMs + CHARGE_TOAST_MS)
-    }
-    screenReader.isOn().then(stayOrLeave, () => stayOrLeave(false))
-    return () => {
-      gone = true
-      clearTimeout(timer)
-    }
   }, [shown])
+  /** Whoever has the screen read aloud decides when the toast goes. */
+  const readAloud = useScreenReader()
+  useEffect(() => {
+    if (readAloud) return
+    const timer = setTimeout(() => leaveNow(), enterMs + CHARGE_TOAST_MS)
+    return () => clearTimeout(timer)
+  }, [readAloud])
 
   const motion = useAnimatedStyle(() => ({
     opacity: shown.get(),
     transform: [{ translateY: (1 - shown.get()) * offset }],
   }))
   return (
-    <Animated.View testID="auto-rent-charged" accessibilityLiveRegion="polite" style={[styles.toast, motion]}>
+    <Animated.View testID="auto-rent-charged" style={[styles.toast, motion]}>
       <Pressable
         accessibilityRole="button"
         accessibilityLabel={`${told}. ${message(locale, 'common.close')}`}

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewS
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { appText } from '@/design/appStyles'
+import { Spoken } from '@/design/pieces/Spoken'
 import { web } from '@/design/theme'
 import { build } from '@/platform/build'
 import { links } from '@/platform/links'
@@ -57,11 +58,7 @@ export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCent
         <Text style={text}>{phrase(HELP, locale)}</Text>
         {trailing}
       </Pressable>
-      {failed && (
-        <Text accessibilityRole="alert" style={text}>
-          {phrase(FAILED, locale)}
-        </Text>
-      )}
+      {failed && <Spoken style={text}>{phrase(FAILED, locale)}</Spoken>}
     </>
   )
 }

@@ -4,6 +4,7 @@ import type { ThanksReceipt as Receipt } from '@/contract/thanks'
 import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { canRetryThanksMessage } from '@/rules/thanks/thanksReceipt'
 import { thanksText, type ThanksTextKey } from '@/rules/thanks/thanksText'
@@ -38,10 +39,12 @@ export function ThanksReceipt({ receipt, busy, onRetry, onComment, onRefresh }: 
   const { locale } = useVorda()
   const { status, messageStatus, commentId } = receipt
   const published = status === 'PAID' && messageStatus === 'PUBLISHED' && commentId
+  const line = thanksText(locale, LINES[messageStatus])
+  useSpoken(line)
   const secondary = { variant: 'secondary', disabled: busy } as const
   return (
     <View style={{ gap: theme.space[12] }}>
-      <Copy accessibilityLiveRegion="polite">{thanksText(locale, LINES[messageStatus])}</Copy>
+      <Copy>{line}</Copy>
       {status === 'PAID' && messageStatus === 'PENDING' && onRefresh && (
         <Button {...secondary} onPress={onRefresh}>
           {thanksText(locale, 'refreshStatus')}

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
-import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -11,11 +11,13 @@ import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { theme, web } from '@/design/theme'
+import { useScreenReader } from '@/platform/screenReader'
 import { coinsAddedLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -38,7 +40,7 @@ interface CoinsCreditedSheetProps {
   storeName: string
 }
 
-/** Tells what became of a top-up. Good news without a next step closes by itself. */
+/** Tells what became of a top-up. Good news without a next step closes by itself, unless it is being read aloud. */
 export function CoinsCreditedSheet({
   order,
   balance,
@@ -49,15 +51,12 @@ export function CoinsCreditedSheet({
 }: CoinsCreditedSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
-  const brief = order?.status === 'PAID' && !action
+  const readAloud = useScreenReader()
+  const brief = order?.status === 'PAID' && !action && !readAloud
   const briefId = brief && !undecided ? order.id : null
-  const announce = useEffectEvent(() =>
-    AccessibilityInfo.announceForAccessibility(coinsAddedLabel(order?.coins ?? 0, locale)),
-  )
   const finish = useEffectEvent(onDone)
   useEffect(() => {
     if (briefId === null) return
-    announce()
     const timer = setTimeout(() => finish(), CREDITED_BRIEF_MS)
     return () => clearTimeout(timer)
   }, [briefId])
@@ -73,6 +72,7 @@ export function CoinsCreditedSheet({
     >
       {order && (
         <Told
+          key={order.id}
           order={order}
           balance={balance}
           storeName={storeName}
@@ -95,7 +95,10 @@ function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
   const text = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'
   const tone = paid ? 'brand' : 'neutral'
-  const reason = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
+  const title = paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')
+  const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
+  const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
+  useSpoken(paid ? title : `${title} ${reason}`)
 
   function openReceipt() {
     onDone()
@@ -109,11 +112,9 @@ function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
           <Icon name={paid ? 'check' : 'info'} {...statusMarkIcon(tone)} />
         </KStatusMark>
         <Text accessibilityRole="header" style={styles.title}>
-          {paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')}
+          {title}
         </Text>
-        <Text style={styles.body}>
-          {paid ? reason : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`}
-        </Text>
+        <Text style={styles.body}>{reason}</Text>
       </View>
       {paid && (
         <SummaryCard>

@@ -7,6 +7,7 @@ import { dotsHeld, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
@@ -24,8 +25,10 @@ export function StarterOfferStatus({ starter, testID = 'starter-status' }: Start
   const { loading, error, retry } = starter
   if (!loading && !error) return null
   return (
-    <View testID={testID} accessibilityLiveRegion="polite" style={styles.status}>
-      <Text style={styles.quiet}>{message(locale, loading ? 'starter.loading' : 'starter.loadError')}</Text>
+    <View testID={testID} style={styles.status}>
+      <Spoken kind="state" style={styles.quiet}>
+        {message(locale, loading ? 'starter.loading' : 'starter.loadError')}
+      </Spoken>
       {!loading && (
         <KButton variant="tonal" testID={`${testID}-retry`} onPress={() => void retry()}>
           {message(locale, 'starter.retry')}

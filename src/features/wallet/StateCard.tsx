@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { wordsOf } from '@/design/kit/labelled'
+import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 
 /** Buttons inside a card are smaller. */
@@ -21,10 +23,12 @@ interface StateCardProps {
 
 /** Tells in words what state something is in. */
 export function StateCard({ title, body, tone = 'neutral', announce, testID, children }: StateCardProps) {
+  const aloud = announce ?? tone === 'alert'
   return (
-    <View
+    <SpokenBox
       testID={testID}
-      accessibilityRole={(announce ?? tone === 'alert') ? 'alert' : undefined}
+      kind={aloud ? 'alert' : 'state'}
+      words={aloud ? wordsOf([title, body]) : ''}
       style={[styles.card, tone === 'alert' && styles.alert]}
     >
       <Text style={styles.title}>{title}</Text>
@@ -34,7 +38,7 @@ export function StateCard({ title, body, tone = 'neutral', announce, testID, chi
           <View style={styles.actions}>{children}</View>
         </InCard>
       )}
-    </View>
+    </SpokenBox>
   )
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
@@ -9,6 +9,7 @@ import { Notice } from '@/design/kit/Notice'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { useInSight } from '@/design/sheet/useInSight'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -93,12 +94,12 @@ export function useTestTopUp({
       />
       {error && (
         <InSight>
-          <Text testID="test-topup-error" accessibilityRole="alert" style={stickyActionText.alert}>
+          <Spoken testID="test-topup-error" style={stickyActionText.alert}>
             {error}
-          </Text>
+          </Spoken>
         </InSight>
       )}
-      <Notice>{message(locale, 'commerce.refundBeforeUse')}</Notice>
+      <Notice standing>{message(locale, 'commerce.refundBeforeUse')}</Notice>
       <RentalDisclosure offer={null} />
     </View>
   )

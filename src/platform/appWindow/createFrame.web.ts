@@ -1,13 +1,13 @@
 /** Level with the windows of the kind that fades in, so that the newest of both kinds is on top. */
 const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
-/** The newest last; nothing but that one can be reached. */
+/** The newest last; nothing but that one can be reached, and what is read aloud still is. */
 const shown: HTMLElement[] = []
 
 function keepToNewest() {
   const newest = shown.at(-1)
   for (const element of document.body.children) {
-    element.toggleAttribute('inert', newest !== undefined && element !== newest)
+    element.toggleAttribute('inert', newest !== undefined && element !== newest && !element.ariaLive)
   }
 }
 

@@ -7,6 +7,8 @@ export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
   focus: () => {},
+  say: () => {},
+  readsAlerts: false,
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

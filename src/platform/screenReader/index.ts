@@ -13,6 +13,9 @@ export const screenReader: ScreenReader = {
   focus(view) {
     if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
+  say: text => AccessibilityInfo.announceForAccessibility(text),
+  /** The role only names them, to whoever comes past. */
+  readsAlerts: false,
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

@@ -3,11 +3,27 @@ import { useReader } from './useReader'
 
 export type { ScreenReader } from './types'
 
-/** Browsers keep this to themselves. */
+/** Long enough to be read, and gone before anybody comes past it again. */
+const KEPT_MS = 7000
+
+/** Browsers read aloud what is added to a region that has been there before. It is out of sight. */
+const region = document.createElement('div')
+region.ariaLive = 'polite'
+region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
+document.body.append(region)
+
+/** Browsers keep to themselves whether there is one. */
 export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
   focus: view => view?.focus(),
+  say(text) {
+    const line = document.createElement('p')
+    line.textContent = text
+    region.append(line)
+    setTimeout(() => line.remove(), KEPT_MS)
+  },
+  readsAlerts: true,
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

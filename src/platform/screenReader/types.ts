@@ -7,6 +7,10 @@ export interface ScreenReader {
   onChange(listener: (on: boolean) => void): () => void
   /** Goes on reading here. */
   focus(view: View | null): void
+  /** Reads this aloud once, whatever is on the screen. */
+  say(text: string): void
+  /** Whether it reads by itself what comes up in the role of an alert. */
+  readsAlerts: boolean
 }
 
 /** Whether the screen is being read aloud now. Whatever would go away by itself then stays. */

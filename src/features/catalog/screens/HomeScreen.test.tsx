@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Tabs } from 'expo-router/js-tabs'
-import { AccessibilityInfo, RefreshControl, ScrollView } from 'react-native'
+import { RefreshControl, ScrollView } from 'react-native'
 import { api } from '@/client/api'
 import { publicConfig } from '@/client/config'
 import type { VordaState } from '@/client/context/vordaContext'
@@ -199,7 +199,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
 })
 
 test('a channel without series is not shown, and the list is complete all the same', async () => {
-  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+  const announce = jest.spyOn(screenReader, 'say')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
     { items: [channel('Empty', 0)], total: 2, nextOffset: null },

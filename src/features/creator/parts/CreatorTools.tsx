@@ -8,6 +8,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Screen } from '@/design/screen/Screen'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { SiteView } from '@/platform/siteView'
 import { creatorNonceScript } from '@/rules/creator/creatorBridgeScript'
@@ -60,9 +61,7 @@ export function CreatorTools({ destination, viewerId, onPlace }: CreatorToolsPro
       )}
       {failed ? (
         <View style={styles.failure}>
-          <Text accessibilityRole="alert" style={styles.text}>
-            {message(locale, 'creatorAdvanced.unavailable')}
-          </Text>
+          <Spoken style={styles.text}>{message(locale, 'creatorAdvanced.unavailable')}</Spoken>
           <KButton onPress={tools.retry}>{message(locale, 'creatorAdvanced.retry')}</KButton>
         </View>
       ) : (

@@ -14,6 +14,7 @@ import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
+import { SpokenBox } from '@/design/pieces/Spoken'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
@@ -119,7 +120,7 @@ interface HeadProps {
 }
 
 const Head = ({ icon, title, body }: HeadProps) => (
-  <View accessibilityLiveRegion="polite" style={styles.head}>
+  <SpokenBox kind="state" words={`${title} ${body}`} style={styles.head}>
     <KStatusMark tone="neutral">
       {icon ? (
         <Icon name={icon} {...statusMarkIcon('neutral')} />
@@ -131,7 +132,7 @@ const Head = ({ icon, title, body }: HeadProps) => (
       {title}
     </Text>
     <Text style={styles.words}>{body}</Text>
-  </View>
+  </SpokenBox>
 )
 
 function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null }) {

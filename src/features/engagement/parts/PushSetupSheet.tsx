@@ -14,6 +14,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
@@ -46,9 +47,9 @@ export function PushSetupSheet() {
       />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[20] }]}>
         {loading && (
-          <Text accessibilityLiveRegion="polite" style={styles.words}>
+          <Spoken kind="news" style={styles.words}>
             {message(locale, 'pushSetup.loading')}
-          </Text>
+          </Spoken>
         )}
         {choosing && preferences && <Question preferences={preferences} />}
         {error && <Failure testID="push-setup-error">{error}</Failure>}
@@ -134,9 +135,9 @@ function Outcome({ setup }: { setup: PushSetup }) {
           <Text accessibilityRole="header" style={styles.title}>
             {message(locale, 'pushSetup.saved')}
           </Text>
-          <Text accessibilityRole="alert" testID="push-setup-reward-error" style={styles.words}>
+          <Spoken testID="push-setup-reward-error" style={styles.words}>
             {message(locale, 'pushSetup.rewardRetry')}
-          </Text>
+          </Spoken>
           <Button testID="push-setup-claim" busy={busy} disabled={busy} onPress={() => void setup.claim()}>
             {message(locale, 'pushSetup.claim', { coins })}
           </Button>
@@ -150,15 +151,11 @@ function Outcome({ setup }: { setup: PushSetup }) {
               : message(locale, 'pushSetup.saved')}
           </Text>
           {reward?.expiresAt && (
-            <Text
-              accessibilityLiveRegion="polite"
-              testID="push-setup-receipt"
-              style={[styles.words, styles.centred]}
-            >
+            <Spoken kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>
               {message(locale, 'pushSetup.rewardUntil', {
                 date: formatDate(rewardLastDay(reward.expiresAt), locale, { month: 'long', day: 'numeric' }),
               })}
-            </Text>
+            </Spoken>
           )}
         </View>
       )}

@@ -13,6 +13,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
@@ -86,9 +87,9 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
         )}
         {refreshFailed && (
           <>
-            <Text accessibilityRole="alert" testID="app-reward-refresh-error" style={styles.note}>
+            <Spoken testID="app-reward-refresh-error" style={styles.note}>
               {text('updateFailed')}
-            </Text>
+            </Spoken>
             <KTextButton underline testID="app-reward-refresh-retry" onPress={onRetry}>
               {message(locale, 'rentalSheet.checkAgain')}
             </KTextButton>

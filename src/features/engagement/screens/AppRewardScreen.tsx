@@ -14,6 +14,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
+import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -104,11 +105,11 @@ function StatusCard() {
   return (
     <KCard outline testID="app-reward-card">
       <View style={styles.card}>
-        <View accessibilityLiveRegion="polite" style={styles.titleRow}>
+        <View style={styles.titleRow}>
           {busy && <Spinner diameter={20} color={web.text2} />}
-          <Text accessibilityRole="header" testID="app-reward-status" style={styles.title}>
+          <Spoken kind="state" accessibilityRole="header" testID="app-reward-status" style={styles.title}>
             {title()}
-          </Text>
+          </Spoken>
         </View>
         {enabled && <Copy muted>{text('sameAccount')}</Copy>}
         {enabled && ready && !viewer && (

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { starterBonusLine } from '@/rules/wallet/starterPacks'
@@ -10,20 +11,22 @@ import type { Credit } from './createRentalSheet'
 /** The coins that have just come, for a viewer who still has to press the button. */
 export function CreditedLine({ credit: { coins, bonusCoins = 0, offer = null } }: { credit: Credit }) {
   const { t, locale } = useVorda()
+  const added = coinsAddedLabel(coins, locale)
+  const bonus = bonusCoins > 0 ? starterBonusLine(t, locale, bonusCoins, offer) : ''
   return (
-    <View testID="sheet-credited" accessibilityRole="alert" style={styles.line}>
+    <SpokenBox testID="sheet-credited" words={`${added} ${bonus}`.trim()} style={styles.line}>
       <View style={styles.mark}>
         <Icon name="check" size={16} color={web.onBrand} />
       </View>
       <View style={styles.words}>
-        <Text style={styles.title}>{coinsAddedLabel(coins, locale)}</Text>
-        {bonusCoins > 0 && (
+        <Text style={styles.title}>{added}</Text>
+        {!!bonus && (
           <Text testID="sheet-credited-bonus" style={styles.bonus}>
-            {starterBonusLine(t, locale, bonusCoins, offer)}
+            {bonus}
           </Text>
         )}
       </View>
-    </View>
+    </SpokenBox>
   )
 }
 

@@ -72,6 +72,7 @@ export function SheetCard({
   if (view === 'error') {
     return (
       <StateCard
+        announce
         testID="sheet-load-error"
         title={text('notLoaded')}
         body={`${walletText('checkConnection')} ${notCharged}`.trim()}

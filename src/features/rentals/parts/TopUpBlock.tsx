@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { Spoken, SpokenBox } from '@/design/pieces/Spoken'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
@@ -143,30 +144,32 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
   if (error) {
     return (
       <InSight>
-        <View testID="sheet-topup-failed" accessibilityRole="alert">
-          <Text style={stickyActionText.alert}>{`${text('incomplete')} ${error}`}</Text>
+        <View testID="sheet-topup-failed">
+          <Spoken style={stickyActionText.alert}>{`${text('incomplete')} ${error}`}</Spoken>
           {help(errorCode)}
         </View>
       </InSight>
     )
   }
   if (order && order.status !== 'PAID') {
+    const title = walletText('notAdded')
+    const reason = `${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`
     return (
       <InSight>
-        <View testID="sheet-topup-closed" accessibilityRole="alert">
-          <Text style={stickyActionText.alert}>{walletText('notAdded')}</Text>
-          <Text style={stickyActionText.note}>
-            {`${topUpStatusLabel(order.status, locale)} · ${walletText('contactIfCharged')}`}
-          </Text>
+        <SpokenBox testID="sheet-topup-closed" words={`${title} ${reason}`}>
+          <Text style={stickyActionText.alert}>{title}</Text>
+          <Text style={stickyActionText.note}>{reason}</Text>
           {help(order.status)}
-        </View>
+        </SpokenBox>
       </InSight>
     )
   }
   if (noticeKind === 'cancelled') {
     return (
       <InSight>
-        <Text style={stickyActionText.alert}>{message(locale, 'rentalSheet.youClosedThePaymentWindow')}</Text>
+        <Spoken kind="news" style={stickyActionText.alert}>
+          {message(locale, 'rentalSheet.youClosedThePaymentWindow')}
+        </Spoken>
       </InSight>
     )
   }
@@ -174,15 +177,19 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
     const quiet = noticeKind === 'pending' || noticeKind === 'owned'
     return (
       <InSight key={noticeKind}>
-        <Text style={quiet ? stickyActionText.note : stickyActionText.alert}>{notice}</Text>
+        <Spoken kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
+          {notice}
+        </Spoken>
       </InSight>
     )
   }
   if (noticeKind !== 'nothing_to_restore') return null
   return (
     <InSight key={noticeKind}>
-      <View testID="sheet-nothing-to-restore" accessibilityLiveRegion="polite">
-        <Text style={stickyActionText.note}>{message(locale, 'storeTopUp.nothingToRestore')}</Text>
+      <View testID="sheet-nothing-to-restore">
+        <Spoken kind="news" style={stickyActionText.note}>
+          {message(locale, 'storeTopUp.nothingToRestore')}
+        </Spoken>
         {help(null)}
       </View>
     </InSight>

@@ -18,6 +18,7 @@ import { KInput } from '@/design/kit/KInput'
 import { Spinner } from '@/design/kit/Spinner'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { FittedText } from '@/platform/fittedText'
@@ -196,7 +197,7 @@ export function ClipPage({
       )}
       {failed && (
         <View style={[styles.failure, { top: 0.35 * height }]}>
-          <Text style={styles.label}>{words('failed')}</Text>
+          <Spoken style={styles.label}>{words('failed')}</Spoken>
           <KButton size="s" onPress={onRetry}>
             {message(locale, 'common.retry')}
           </KButton>
@@ -204,14 +205,9 @@ export function ClipPage({
       )}
       <View style={[styles.caption, { bottom: bottom + 32 }]}>
         {engagement.error && (
-          <Text
-            accessibilityRole="alert"
-            accessibilityLiveRegion="polite"
-            numberOfLines={3}
-            style={styles.refusal}
-          >
+          <Spoken numberOfLines={3} style={styles.refusal}>
             {engagement.error}
-          </Text>
+          </Spoken>
         )}
         <View style={[styles.creator, !viewer && styles.wrapping]}>
           <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>

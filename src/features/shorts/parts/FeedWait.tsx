@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { Spinner } from '@/design/kit/Spinner'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { clipWords } from '@/rules/shorts/clipWords'
 
@@ -16,9 +17,7 @@ export function FeedWait({ error, retry }: { error: string | null; retry: () => 
     <View style={styles.centred}>
       {error ? (
         <>
-          <Text accessibilityRole="alert" style={styles.text}>
-            {error}
-          </Text>
+          <Spoken style={styles.text}>{error}</Spoken>
           <KButton onPress={retry}>{message(locale, 'common.retry')}</KButton>
         </>
       ) : (

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
@@ -161,9 +162,9 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         })}
       </Row>
       {refusal && (
-        <Text testID="keyword-refusal" accessibilityLiveRegion="polite" style={styles.refusal}>
+        <Spoken testID="keyword-refusal" kind="news" style={styles.refusal}>
           {keywordRefusalText(refusal, locale)}
-        </Text>
+        </Spoken>
       )}
     </View>
   )

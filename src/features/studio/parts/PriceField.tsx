@@ -4,6 +4,7 @@ import { useWords } from '@/client/useWords'
 import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -105,11 +106,11 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
             </StudioButton>
           )}
           {!problem && difference !== 0 && (
-            <Text accessibilityLiveRegion="polite" style={styles.difference}>
+            <Spoken kind="news" style={styles.difference}>
               {say(difference > 0 ? 'above' : 'below', {
                 coins: Math.abs(difference),
               })}
-            </Text>
+            </Spoken>
           )}
         </>
       )}

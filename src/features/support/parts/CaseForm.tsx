@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { AccessibilityInfo, Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
+import { Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
 import { router } from 'expo-router'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -76,8 +76,9 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
   }
 
   function pointTo(field: keyof typeof REQUIRED) {
+    /** The first time the field itself says it. */
+    if (missing === field) screenReader.say(message(locale, REQUIRED[field]))
     setMissing(field)
-    AccessibilityInfo.announceForAccessibility(message(locale, REQUIRED[field]))
     if (field === 'subject') return subjectField.current?.focus()
     if (field === 'message') return messageField.current?.focus()
     Keyboard.dismiss()

@@ -51,7 +51,10 @@ function Help({ viewerId }: { viewerId: string }) {
   return (
     <>
       <SupportReplyNotices />
-      <Notice title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}>
+      <Notice
+        standing
+        title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}
+      >
         <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { appText } from '@/design/appStyles'
+import { Spoken } from '@/design/pieces/Spoken'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { Modal } from '@/platform/appWindow'
@@ -35,9 +36,9 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
             <Text accessibilityRole="header" style={dialogLook.title}>
               {title}
             </Text>
-            <Text accessibilityLiveRegion="polite" style={styles.body}>
+            <Spoken kind="news" style={styles.body}>
               {body}
-            </Text>
+            </Spoken>
             {children}
           </ScrollView>
         </View>

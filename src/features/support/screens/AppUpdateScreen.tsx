@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { Copy } from '@/design/pieces/Copy'
+import { Spoken } from '@/design/pieces/Spoken'
 import { Title } from '@/design/pieces/Title'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
@@ -29,9 +30,9 @@ export function AppUpdateScreen() {
       <Fact label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </Fact>
-      <Text testID="update-status" accessibilityLiveRegion="polite" style={styles.status}>
+      <Spoken testID="update-status" kind="state" style={styles.status}>
         {text[shown]}
-      </Text>
+      </Spoken>
       {state.pending !== null && (
         <>
           <Copy>{safe ? text.detail : text.deferred}</Copy>

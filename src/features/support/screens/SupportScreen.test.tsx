@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { AccessibilityInfo } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { screenReader } from '@/platform/screenReader'
 import { secureStore } from '@/platform/secureStore'
 import { setSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { SupportScreen } from './SupportScreen'
@@ -81,7 +81,7 @@ const press = (name: string) => act(async () => fireEvent.press(screen.getByText
 const write = (field: string, text: string) => fireEvent.changeText(screen.getByTestId(field), text)
 
 test('a case names one missing part at a time, and goes out as it was typed', async () => {
-  const announced = jest.spyOn(AccessibilityInfo, 'announceForAccessibility').mockReturnValue()
+  const announced = jest.spyOn(screenReader, 'say')
   await open()
   await press('Create case')
   expect(announced).toHaveBeenLastCalledWith('Choose a category for your case.')

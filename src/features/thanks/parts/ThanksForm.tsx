@@ -14,6 +14,7 @@ import { Spinner } from '@/design/kit/Spinner'
 import { Button } from '@/design/pieces/Button'
 import { LoadState } from '@/design/pieces/LoadState'
 import { InSight } from '@/design/sheet/InSight'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { keyboard } from '@/platform/keyboard'
 import { coinsHref } from '@/rules/rentals/coinTarget'
@@ -152,9 +153,7 @@ export function ThanksForm({
         </View>
       )}
       {confirmed === draft.coins && !receipt && (
-        <Text accessibilityRole="alert" style={styles.words}>
-          {text('confirm', { amount })}
-        </Text>
+        <Spoken style={styles.words}>{text('confirm', { amount })}</Spoken>
       )}
       <View style={styles.line}>
         <Text style={styles.quiet}>{message(locale, 'thanks.publicPreview')}</Text>
@@ -177,9 +176,9 @@ export function ThanksForm({
       )}
       {receipt ? (
         <View testID="thanks-receipt" style={styles.receipt}>
-          <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={styles.title}>
+          <Spoken accessibilityRole="header" kind="news" style={styles.title}>
             {receipt.status === 'PAID' ? text('complete') : receiptStatusLabel(receipt.status, locale)}
-          </Text>
+          </Spoken>
           <ThanksReceipt
             receipt={receipt}
             busy={busy}

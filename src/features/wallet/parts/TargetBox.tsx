@@ -4,6 +4,7 @@ import { useWords } from '@/client/useWords'
 import { wholeParts } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
@@ -44,9 +45,9 @@ export function TargetBox({ target, usable, loading, onReload, onBack }: TargetB
       )}
       {missing === null ? (
         <>
-          <Text testID="coin-target-unknown" accessibilityRole="alert" style={styles.detail}>
+          <Spoken testID="coin-target-unknown" style={styles.detail}>
             {thanksText(locale, 'balanceUnavailable')}
-          </Text>
+          </Spoken>
           <CardButton testID="coin-target-refresh" busy={loading} onPress={onReload}>
             {thanksText(locale, 'retryBalance')}
           </CardButton>

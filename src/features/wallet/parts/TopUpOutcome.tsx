@@ -1,8 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { Spoken } from '@/design/pieces/Spoken'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
 import { billingActionLabel } from '@/rules/wallet/billingGuidance'
@@ -23,7 +24,7 @@ interface Line {
   text: string
   testID: string
   tone: keyof typeof stickyActionText
-  live: 'polite' | 'assertive'
+  kind: 'alert' | 'news'
 }
 
 const QUIET: readonly unknown[] = ['pending', 'owned']
@@ -36,18 +37,18 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
   const { error = null, errorCode = null, notice = null, noticeKind = null } = store ?? {}
 
   function lineOf(): Line | null {
-    if (changed) return { text: changed, testID: 'store-starter-changed', tone: 'alert', live: 'assertive' }
-    if (error) return { text: error, testID: 'store-topup-error', tone: 'alert', live: 'assertive' }
+    if (changed) return { text: changed, testID: 'store-starter-changed', tone: 'alert', kind: 'alert' }
+    if (error) return { text: error, testID: 'store-topup-error', tone: 'alert', kind: 'alert' }
     if (noticeKind === 'cancelled') {
       const closed = message(locale, 'storeTopUp.youClosedThePaymentWindow')
-      return { text: closed, testID: 'store-topup-notice', tone: 'alert', live: 'polite' }
+      return { text: closed, testID: 'store-topup-notice', tone: 'alert', kind: 'news' }
     }
     if (noticeKind === 'nothing_to_restore') {
       const nothing = message(locale, 'storeTopUp.nothingToRestore')
-      return { text: nothing, testID: 'store-topup-nothing-to-restore', tone: 'note', live: 'polite' }
+      return { text: nothing, testID: 'store-topup-nothing-to-restore', tone: 'note', kind: 'news' }
     }
     const tone = QUIET.includes(noticeKind) ? 'note' : 'alert'
-    return notice ? { text: notice, testID: 'store-topup-notice', tone, live: 'polite' } : null
+    return notice ? { text: notice, testID: 'store-topup-notice', tone, kind: 'news' } : null
   }
 
   const line = lineOf()
@@ -58,14 +59,9 @@ export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutc
     <InSight key={line?.testID}>
       <View testID="store-topup-outcome" style={styles.outcome}>
         {line && (
-          <Text
-            testID={line.testID}
-            accessibilityRole={line.live === 'assertive' ? 'alert' : undefined}
-            accessibilityLiveRegion={line.live}
-            style={stickyActionText[line.tone]}
-          >
+          <Spoken kind={line.kind} testID={line.testID} style={stickyActionText[line.tone]}>
             {line.text}
-          </Text>
+          </Spoken>
         )}
         {refreshes && (
           <KTextButton underline testID="store-topup-refresh" onPress={onRefresh} layout={styles.link}>

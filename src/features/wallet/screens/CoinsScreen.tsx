@@ -226,6 +226,7 @@ function Wallet({ target }: CoinsScreenProps) {
             </SkeletonWhen>
             {view === 'error' && (
               <StateCard
+                announce
                 testID="coins-load-error"
                 title={
                   wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')

@@ -1,4 +1,4 @@
-import { Text, View } from 'react-native'
+import { View } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { useRead } from '@/client/useRead'
@@ -17,6 +17,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { Screen } from '@/design/screen/Screen'
 import { Bone } from '@/design/skeleton/Bone'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { links } from '@/platform/links'
 import { topUpStatusLabel } from '@/rules/wallet/coinLabels'
@@ -61,10 +62,17 @@ function Receipt({ id }: { id: string }) {
     )
   }
   if (read.status === 404) {
-    return <StateCard testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={read.error} />
+    return (
+      <StateCard announce testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={read.error} />
+    )
   }
   return (
-    <StateCard testID="top-up-receipt-error" title={text('receiptNotLoaded')} body={text('checkConnection')}>
+    <StateCard
+      announce
+      testID="top-up-receipt-error"
+      title={text('receiptNotLoaded')}
+      body={text('checkConnection')}
+    >
       <CardButton testID="top-up-receipt-retry" busy={read.loading} onPress={() => void read.reload()}>
         {message(locale, 'common.retry')}
       </CardButton>
@@ -146,11 +154,7 @@ function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void>
           {text('refundTest')}
         </CardButton>
       )}
-      {refund.error && (
-        <Text accessibilityRole="alert" style={stickyActionText.alert}>
-          {refund.error}
-        </Text>
-      )}
+      {refund.error && <Spoken style={stickyActionText.alert}>{refund.error}</Spoken>}
       <CardButton testID="top-up-support" onPress={askSupport}>
         {text('askAboutPayment')}
       </CardButton>

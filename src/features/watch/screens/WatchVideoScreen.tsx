@@ -1,6 +1,6 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { answerStatus } from '@/client/load/loadView'
 import { mediaUrl } from '@/client/media'
@@ -14,6 +14,7 @@ import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 import { href } from '@/platform/links'
@@ -128,9 +129,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
     const next = `/watch/video/${encodeURIComponent(id)}?work=${encodeURIComponent(slug)}`
     return (
       <EmptyStage>
-        <Text accessibilityRole="alert" style={styles.text}>
-          {message(locale, failureText(code))}
-        </Text>
+        <Spoken style={styles.text}>{message(locale, failureText(code))}</Spoken>
         <View style={styles.buttons}>
           {code === 'ADULT_VERIFICATION_REQUIRED' && (
             <KButton

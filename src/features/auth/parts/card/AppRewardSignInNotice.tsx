@@ -10,6 +10,7 @@ export function AppRewardSignInNotice({ busy = false }: { busy?: boolean }) {
   if (config?.appLoginReward !== true) return null
   return (
     <Notice
+      standing
       title={message(locale, 'appReward.signInTitle')}
       action={
         <KButton size="s" variant="tonal" {...leadsTo('/app-reward')} disabled={busy}>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
+import { Spoken } from '@/design/pieces/Spoken'
 import { BusyMark } from './BusyMark'
 import type { AgeVerification } from './useAgeVerification'
 import { StatusNotes } from './StatusNotes'
@@ -37,9 +38,9 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
 export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={viewLook.centred}>
     <BusyMark label={words.checking} />
-    <Text accessibilityRole="header" accessibilityLiveRegion="polite" style={viewLook.title}>
+    <Spoken accessibilityRole="header" kind="news" style={viewLook.title}>
       {words.checking}
-    </Text>
+    </Spoken>
     <Text style={viewLook.description}>{words.checkingNote}</Text>
   </View>
 )

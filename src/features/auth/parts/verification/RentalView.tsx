@@ -21,7 +21,7 @@ export function RentalView({ verification }: { verification: AgeVerification }) 
         copy={words}
         locale={locale}
       />
-      <Notice>{words.rentNote}</Notice>
+      <Notice standing>{words.rentNote}</Notice>
       <View style={viewLook.actions}>
         <VerificationAction onPress={verification.begin}>{words.verifyAction}</VerificationAction>
         <VerificationAction quiet onPress={verification.leave}>

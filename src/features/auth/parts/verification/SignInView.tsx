@@ -11,7 +11,9 @@ export function SignInView({ verification }: { verification: AgeVerification }) 
   const { words, signIn, returnTo } = verification
   return (
     <View style={styles.column}>
-      <Notice mark={<AgeRing />}>{words.loginNote}</Notice>
+      <Notice standing mark={<AgeRing />}>
+        {words.loginNote}
+      </Notice>
       <AuthScreen
         mode="sign-in"
         embedded

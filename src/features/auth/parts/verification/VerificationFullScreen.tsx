@@ -8,6 +8,7 @@ import { KIconButton } from '@/design/kit/KIconButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Notice } from '@/design/kit/Notice'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
@@ -76,13 +77,9 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={[styles.main, guide && styles.guide]}>
           <StageMark stage={stage} label={copy[TITLES[stage]]} />
-          <Text
-            accessibilityRole="header"
-            accessibilityLiveRegion="polite"
-            style={[styles.title, guide && styles.atStart]}
-          >
+          <Spoken accessibilityRole="header" kind="state" style={[styles.title, guide && styles.atStart]}>
             {copy[TITLES[stage]]}
-          </Text>
+          </Spoken>
           <StageBody {...props} />
         </View>
         {!waiting && <StageActions {...props} />}
@@ -153,7 +150,9 @@ function StageBody({
           <Description>{failureText ?? copy.failedDescription}</Description>
           {ownPhoneNotice && (
             <View style={styles.stretched}>
-              <Notice mark={<Icon name="phone" size={20} color={web.text1} />}>{copy.ownPhone}</Notice>
+              <Notice standing mark={<Icon name="phone" size={20} color={web.text1} />}>
+                {copy.ownPhone}
+              </Notice>
             </View>
           )}
         </>

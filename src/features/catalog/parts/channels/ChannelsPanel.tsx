@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { AccessibilityInfo, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatNumber, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -9,6 +9,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ChannelRowsSkeleton } from '@/design/skeleton/ChannelRowsSkeleton'
 import { theme, web } from '@/design/theme'
+import { screenReader } from '@/platform/screenReader'
 import { channelStep } from '@/rules/channels/channelPages'
 import { channelSearchHref, type ChannelSort } from '@/rules/channels/channelSort'
 import { ChannelListEnd } from '../../ChannelListEnd'
@@ -41,7 +42,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
     const step = channelStep(result, rows.length)
     const outcome = { refresh: 'channels.changed', more: null, retry: null, end: 'channels.end' } as const
     const last = outcome[step ?? 'end']
-    AccessibilityInfo.announceForAccessibility(
+    screenReader.say(
       result.error
         ? message(locale, 'channels.loadFailed')
         : metaLine([

@@ -6,6 +6,7 @@ import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { LoadState } from '@/design/pieces/LoadState'
+import { SpokenBox } from '@/design/pieces/Spoken'
 import { useFootCover } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
@@ -84,7 +85,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
             <LoadState state={waiting ? browse : [results, results.next, channels]} skeleton={null} />
           )}
           {resultsShown && nothing !== null && (
-            <View accessibilityRole="alert" accessibilityLiveRegion="polite">
+            <SpokenBox words={nothing}>
               <EmptyShowcase art="search" title={nothing}>
                 {t(
                   'Try another title or filter.',
@@ -98,7 +99,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
                   },
                 )}
               </EmptyShowcase>
-            </View>
+            </SpokenBox>
           )}
           {resultsShown && more && !awaits && (
             <KButton loading={results.next.loading} disabled={pending} onPress={() => results.more?.()}>

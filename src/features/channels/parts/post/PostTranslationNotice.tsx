@@ -4,6 +4,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { appLine, appText } from '@/design/appStyles'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextButton } from '@/design/kit/KTextButton'
+import { useSpoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import type { PostTranslationState } from './usePostTranslation'
@@ -17,11 +18,13 @@ function statusOf({ pending, post }: PostTranslationState): PlainMessageKey {
 export function PostTranslationNotice({ state }: { state: PostTranslationState }) {
   const { locale } = useVorda()
   const { post, enabled, original, ready } = state
+  const status = message(locale, statusOf(state))
+  useSpoken(status, 'state')
   if (!post?.translationAvailable || post.editable || post.ageLocked) return null
   const asWritten = original || !enabled
   return (
     <View style={styles.box}>
-      <View accessibilityLiveRegion="polite" style={styles.words}>
+      <View style={styles.words}>
         {post.autoTranslated && post.sourceLanguage && (
           <Text style={styles.source}>
             {message(locale, 'translation.translatedFrom', {
@@ -29,7 +32,7 @@ export function PostTranslationNotice({ state }: { state: PostTranslationState }
             })}
           </Text>
         )}
-        <Text style={styles.status}>{message(locale, statusOf(state))}</Text>
+        <Text style={styles.status}>{status}</Text>
       </View>
       <View style={styles.controls}>
         <KTextButton

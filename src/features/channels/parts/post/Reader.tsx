@@ -70,7 +70,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
         {lead !== null && <Text style={styles.lead}>{lead}</Text>}
         {post.channel && <Byline post={post} author={post.channel} channel={channel} imageUrl={imageUrl} />}
       </View>
-      {post.hidden && <Notice>{copy.hiddenNotice}</Notice>}
+      {post.hidden && <Notice standing>{copy.hiddenNotice}</Notice>}
       {spoils !== null && !warned && (
         <Notice onClose={() => setWarned(true)} closeLabel={copy.close}>
           {copy.noticeEpisode(spoils)}{' '}

@@ -78,7 +78,7 @@ export function ReportSheet({ open, busy, error, onClose, onHidden, onSubmit }: 
             onChangeText={setDetails}
           />
         </KField>
-        <Notice mark={<Icon name="lock" size={kit.ibtnSIcon} color={web.text2} />}>
+        <Notice standing mark={<Icon name="lock" size={kit.ibtnSIcon} color={web.text2} />}>
           {message(locale, 'report.privateNote')}
         </Notice>
       </SheetScrollView>

@@ -2,6 +2,7 @@ import { Pressable, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { dimmed } from '@/design/kit/control'
+import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
@@ -25,9 +26,9 @@ export function FailureCover({ failure, renewing, onRetry, onLeave }: FailureCov
   const title = renewing || !failure ? PLAYER_TEXTS.refreshing : FAILURE_TEXTS[failure]
   return (
     <View testID="playback-failure" style={coverLook.cover}>
-      <Text accessibilityLiveRegion="polite" style={[coverLook.title, besideLeave]}>
+      <Spoken kind="news" style={[coverLook.title, besideLeave]}>
         {phrase(title, locale)}
-      </Text>
+      </Spoken>
       {!renewing && !gone && (
         <Text style={coverLook.text}>{phrase(PLAYER_TEXTS.checkConnection, locale)}</Text>
       )}
