@@ -7,6 +7,7 @@ import { api } from '@/client/api'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { appActivity } from '@/platform/appActivity/fake'
 import { PictureView } from '@/platform/picture'
+import { screenReader } from '@/platform/screenReader'
 import { catalogWork } from './fixtures/catalogWork'
 import { HomeHero, type HomeHeroProps } from './HomeHero'
 
@@ -92,6 +93,27 @@ test('the hero turns by itself every six seconds while somebody can see it', asy
   screen.rerender(hero({ held: true }))
   await pass(20_000)
   expect(middle()).toBe('Lighthouse')
+})
+
+test('no story changes under the finger of a screen reader or under the focus', async () => {
+  let readAloud = (_on: boolean) => {}
+  jest.spyOn(screenReader, 'onChange').mockImplementationOnce(listener => {
+    readAloud = listener
+    return () => {}
+  })
+  await show()
+  for (const [begin, end] of [
+    [() => readAloud(true), () => readAloud(false)],
+    [() => fireEvent(ring(), 'focus', {}), () => fireEvent(ring(), 'blur', {})],
+  ] as const) {
+    const story = middle()
+    act(begin)
+    await pass(20_000)
+    expect(middle()).toBe(story)
+    act(end)
+    await pass(6600)
+    expect(middle()).not.toBe(story)
+  }
 })
 
 test('a screen reader turns the hero and opens its work', async () => {

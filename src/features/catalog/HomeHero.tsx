@@ -8,6 +8,8 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
 import { kit, theme } from '@/design/theme'
+import { useKeyFocus } from '@/platform/keyFocus'
+import { useScreenReader } from '@/platform/screenReader'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
 import { slideOffset } from '@/rules/catalog/slidePlace'
 import { workArtwork } from '@/rules/catalog/workArtwork'
@@ -62,6 +64,8 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   const centre = useRef<View>(null)
   const still = useReducedMotionNow()
   const active = useHeroActive(visible)
+  const readAloud = useScreenReader()
+  const { inside, focusProps } = useKeyFocus()
   const [restarts, setRestarts] = useState(0)
   const restart = () => setRestarts(count => count + 1)
 
@@ -116,8 +120,10 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   const { title } = work
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
+  /** What is read aloud or about to be pressed by a key must not turn into another story. */
+  const turns = active && count > 1 && !held && !loading && !readAloud && !inside
   return (
-    <View style={styles.stage}>
+    <View {...focusProps} style={styles.stage}>
       <GestureDetector gesture={gesture} touchAction="pan-y">
         <View
           accessible
@@ -173,9 +179,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
         {failed && <Failure style={styles.error}>{message(locale, 'homeHero.playError')}</Failure>}
       </View>
       {count > 1 && <HeroDots works={works} selected={middle} />}
-      {active && count > 1 && !held && !loading && (
-        <Autoplay key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />
-      )}
+      {turns && <Autoplay key={`${count} ${selected} ${restarts}`} onTurn={() => step(1)} />}
     </View>
   )
 }

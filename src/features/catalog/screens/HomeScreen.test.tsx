@@ -28,6 +28,12 @@ jest.mock('@/client/api')
 const named = (title: string, tags: string[] = []) =>
   catalogWork({ id: title, slug: title.toLowerCase(), title, tags })
 
+const withEpisode = (title: string) => {
+  const at = '2026-01-02T00:00:00Z'
+  const latestEpisode = { id: 'e', number: 1, title: '', thumbnailUrl: '', durationSeconds: 9, at }
+  return { ...named(title), latestEpisode }
+}
+
 const catalogOf = (works: CatalogWorkCard[], changes: Partial<Catalog> = {}): Catalog => ({
   featured: null,
   rails: [],
@@ -94,6 +100,29 @@ test('the last visit shows until the viewer is known, also without a connection,
   expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/)
 })
 
+test('"Try again" brings back the whole page, with what has failed in silence', async () => {
+  const catalog = catalogOf([withEpisode('Ferry'), named('Tide')], { editorPick: 'tide' })
+  const place = { origin: publicConfig.apiOrigin ?? '', locale: 'en' }
+  await saveHomeSnapshot(homeSnapshotFile, place, null, catalog)
+  const away = new ClientError('NETWORK_ERROR', '', 0)
+  answer({ '/api/': away })
+  openHome()
+  const retry = await screen.findByText('Try again')
+  await waitFor(() => expect(asked('/api/works/ferry')).toHaveLength(1))
+
+  const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
+  answer({
+    '/api/catalog': catalog,
+    '/api/beta/clips': { items: [clip] },
+    '/api/works/tide': workDetail(2),
+    '/api/works/ferry': away,
+  })
+  fireEvent.press(retry)
+  await screen.findByText('Play episode 1')
+  await screen.findByText('Shorts')
+  await homeSnapshotFile.remove()
+})
+
 test.each([
   ['somebody else', { viewer: mina }, {}, /Yesterday/],
   ['a viewer whom the service refuses', {}, { '/api/catalog': new ClientError('NO', '', 403) }, /^$/],
@@ -123,11 +152,8 @@ test('a shelf leads to its keyword and Back to all shelves, also a second time',
 })
 
 test('a pick that cannot be read gives way to the newest work, once', async () => {
-  const at = '2026-01-02T00:00:00Z'
-  const newest = { id: 'e', number: 1, title: '', thumbnailUrl: '', durationSeconds: 9, at }
-  const works = [{ ...named('Ferry'), latestEpisode: newest }]
   answer({
-    '/api/catalog': catalogOf(works, { editorPick: 'gone' }),
+    '/api/catalog': catalogOf([withEpisode('Ferry')], { editorPick: 'gone' }),
     '/api/works/': new ClientError('WORK_NOT_FOUND', '', 404),
   })
   openHome()

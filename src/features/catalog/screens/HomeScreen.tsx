@@ -72,11 +72,14 @@ export function HomeScreen() {
 
   const { reload } = catalog
   const { reload: reloadStarted } = started
-  function refresh() {
-    void reload()
+  async function readAgain() {
     setRefreshes(count => count + 1)
+    await Promise.all([reload(), reloadStarted()])
+  }
+
+  function refresh() {
+    void readAgain()
     setSeed(newShuffleSeed())
-    void reloadStarted()
   }
 
   return (
@@ -110,6 +113,7 @@ export function HomeScreen() {
         {views.view === 'all' && (
           <HomeAll
             catalog={catalog}
+            onRetry={readAgain}
             content={content}
             started={started}
             visible={visible}

@@ -13,6 +13,7 @@ import type { useContinueWatching } from './useContinueWatching'
 
 interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'held' | 'onArt' | 'onDrawn'> {
   catalog: HomeCatalog
+  onRetry: () => Promise<void>
   content: HomeContent
   started: ReturnType<typeof useContinueWatching>
   onBannerLayout: (place: LayoutRectangle) => void
@@ -26,6 +27,7 @@ interface HomeAllProps extends Pick<HomeHeroProps, 'visible' | 'held' | 'onArt' 
 /** The view of everything: the hero and the feed. Each part is drawn anew only for its own sake. */
 export function HomeAll({
   catalog,
+  onRetry,
   content,
   started,
   visible,
@@ -44,7 +46,7 @@ export function HomeAll({
   const empty = data && !loading && !error && !featured && content.works.length === 0
   return (
     <>
-      <HomeState catalog={catalog} />
+      <HomeState catalog={catalog} onRetry={onRetry} />
       <View
         testID={featured ? 'first-content' : undefined}
         onLayout={({ nativeEvent }) => onBannerLayout(nativeEvent.layout)}

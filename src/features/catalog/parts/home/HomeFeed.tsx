@@ -79,7 +79,7 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
       )}
       {pick && (
         <DeferredSection key={pick} estimatedHeight={SPOTLIGHT_HEIGHT}>
-          <Spotlight slug={pick} fallback={automaticPick} />
+          <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
         </DeferredSection>
       )}
       {keywordShelves.slice(FIRST_KEYWORDS)}

@@ -7,14 +7,20 @@ import { HomeSkeleton } from '@/design/skeleton/HomeSkeleton'
 import { theme, web } from '@/design/theme'
 import type { HomeCatalog } from '../../useHomeCatalog'
 
+interface HomeStateProps {
+  catalog: HomeCatalog
+  /** Reads the whole page again: what failed with the catalog says nothing of its own. */
+  onRetry: () => Promise<void>
+}
+
 /** How the reading of the catalog stands. Content of the last visit needs no sign that more is on its way. */
-export function HomeState({ catalog }: { catalog: HomeCatalog }) {
+export function HomeState({ catalog, onRetry }: HomeStateProps) {
   const { locale } = useVorda()
   const { data, stale, error, status } = catalog
   const skeleton = data ? stale ? null : undefined : <HomeSkeleton />
   return (
     <View style={error ? styles.notice : data && styles.above}>
-      <LoadState state={catalog} skeleton={skeleton} />
+      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} />
       {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
     </View>
   )

@@ -6,6 +6,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { web } from '@/design/theme'
 import { ShelfHead } from '../../ShelfHead'
+import { useRefreshCount } from '../useRefreshCount'
 import { SpotlightCard } from './SpotlightCard'
 
 export const SPOTLIGHT_HEIGHT = 560
@@ -18,13 +19,21 @@ interface SpotlightProps {
   slug: string
   /** Takes its place when it cannot be read. */
   fallback: string | null
+  /** Another number reads again what has not come. */
+  refresh: number
 }
 
-export function Spotlight({ slug, fallback }: SpotlightProps) {
-  const [failed, setFailed] = useState(false)
-  const load = useWorkDetail(failed && fallback ? fallback : slug)
+export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
+  const pick = useWorkDetail(slug)
+  /** What has come in its place stays there, also when the pick can be read later. */
+  const [replaced, setReplaced] = useState(false)
+  const other = useWorkDetail((replaced || pick.error) && fallback !== slug ? fallback : null)
+  if (other.data && !replaced) setReplaced(true)
+  const load = replaced || other.loading ? other : pick
   const { width } = useWindowDimensions()
-  if (load.error && !failed && fallback && fallback !== slug) setFailed(true)
+  useRefreshCount(refresh, () => {
+    if (!load.data) void load.reload()
+  })
 
   const waiting = load.loading && !load.data
   if (!waiting && !load.data) return null

@@ -1,0 +1,1 @@
+export { useKeyFocus } from './index'
