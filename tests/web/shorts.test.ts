@@ -11,8 +11,18 @@ after(() => app.close())
 
 test('an episode that was folded over a short leaves it in sight, and only one of the two plays', async () => {
   const page = await app.visit('/clips')
+  /** From here on it has to load anew when it comes back. */
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('video')].some(video => video.currentTime > 2),
+  )
   await page.getByTestId('clip-watch').first().click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  /** The short goes on by itself, and never asks for it while it loads. */
+  await page.evaluate(() =>
+    new MutationObserver(() => {
+      if (document.querySelector('[aria-label="Play short"]')) document.title = 'asked'
+    }).observe(document, { subtree: true, attributeFilter: ['aria-label'] }),
+  )
   await pressOnPlayer(page, 'Minimize')
   await page.waitForURL('**/clips')
   const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
@@ -29,6 +39,7 @@ test('an episode that was folded over a short leaves it in sight, and only one o
       return playing.join() === wanted
     }, only)
   await plays('short')
+  assert.notEqual(await page.title(), 'asked')
   await page.getByRole('button', { name: 'Play', exact: true }).click()
   await plays('episode')
   await page

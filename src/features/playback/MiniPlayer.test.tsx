@@ -143,7 +143,7 @@ test('an episode that has ended stays at its end when the language changes', asy
   await load()
   /** A player that still runs plays each new source at once. */
   expect(player.running).toBe(false)
-  expect(screen.getByLabelText('재생')).toBeTruthy()
+  await screen.findByLabelText('재생')
 })
 
 test('an episode that only its page can play says so', async () => {

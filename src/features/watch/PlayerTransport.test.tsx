@@ -213,6 +213,32 @@ test('fullscreen without controls does not ask the player for its time', async (
   expect(read).not.toHaveBeenCalled()
 })
 
+test('a start shows one wait and then that the video plays; a play button is for one that stands', async () => {
+  const player = new FakeVideoPlayer()
+  render(<Stage player={player} />)
+  const button = () => screen.queryByTestId('player-play')?.props.accessibilityLabel
+  const waits = async () => {
+    await pass(250)
+    expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
+    expect(button()).toBeUndefined()
+  }
+  await waits()
+  for (const status of ['loading', 'readyToPlay', 'loading', 'readyToPlay'] as const) {
+    act(() => player.become(status))
+    await waits()
+  }
+  act(() => player.play())
+  expect(button()).toBe('Pause')
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
+  expect(button()).toBe('Play')
+
+  act(() => player.become('loading'))
+  act(() => player.become('readyToPlay'))
+  await waits()
+  await pass(50)
+  expect(button()).toBe('Play')
+})
+
 test('a video that waits for data shows that it does, and keeps its seek bar', async () => {
   const { player } = watch()
   act(() => player.become('loading'))

@@ -37,8 +37,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
     element.playsInline = true
     on('loadedmetadata', () => {
       this.emit('sourceLoad', { duration: this.duration })
-      /** Some browsers load no more than this before they are told to play. */
-      this.#become('readyToPlay')
+      /** Some browsers load no more than this before they are told to play; one that was told to loads on. */
+      if (element.paused) this.#become('readyToPlay')
     })
     on('canplay', () => this.#become('readyToPlay'))
     on('waiting', () => {

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react'
+import { followPlayState } from '@/features/watch/followPlayState'
 import type { VideoPlayer } from '@/platform/video'
-
-/** Every clip stands still for a moment before it plays. */
-const PATIENCE_MS = 500
 
 type Held = 'before the start' | 'later'
 
@@ -11,21 +9,14 @@ export function useHeldBack(player: VideoPlayer | null): Held | null {
   const [seen, setSeen] = useState<{ player: VideoPlayer; held: Held | null } | null>(null)
   useEffect(() => {
     if (!player) return
-    let timer: ReturnType<typeof setTimeout>
-    function look(at: VideoPlayer) {
-      const waits = !at.playing && at.status === 'readyToPlay'
-      setSeen({ player: at, held: waits ? (at.currentTime > 0 ? 'later' : 'before the start') : null })
-    }
-    const wait = () => {
-      clearTimeout(timer)
-      timer = setTimeout(() => look(player), player.playing ? 0 : PATIENCE_MS)
-    }
-    wait()
-    const listeners = [player.addListener('playingChange', wait), player.addListener('statusChange', wait)]
-    return () => {
-      clearTimeout(timer)
-      listeners.forEach(listener => listener.remove())
-    }
+    return followPlayState(
+      player,
+      state => {
+        const held = player.currentTime > 0 ? 'later' : 'before the start'
+        setSeen({ player, held: state === 'stands' ? held : null })
+      },
+      'comes',
+    )
   }, [player])
   return seen?.player === player ? seen.held : null
 }

@@ -1,9 +1,9 @@
 import { makeMutable } from 'react-native-reanimated'
 import type { VideoPlayer } from '@/platform/video'
+import { followPlayState, playStateOf } from '../followPlayState'
 
 const knownOf = (player: VideoPlayer) => ({
-  playing: player.playing,
-  loading: player.status === 'loading',
+  state: playStateOf(player),
   /** In seconds; 0 while unknown. */
   total: player.duration > 0 ? player.duration : 0,
   /** The whole second that plays. */
@@ -20,9 +20,8 @@ export function createPlayback(player: VideoPlayer) {
   const played = makeMutable(0)
 
   function learn(news: Playback) {
-    const { playing, loading, total, second } = known
-    const old = news.playing === playing && news.loading === loading && news.total === total
-    if (old && news.second === second) return
+    const { state, total, second } = known
+    if (news.state === state && news.total === total && news.second === second) return
     known = news
     listeners.forEach(listener => listener())
   }
@@ -45,12 +44,11 @@ export function createPlayback(player: VideoPlayer) {
     now: () => known,
     subscribe(listener: () => void) {
       listeners.add(listener)
-      learn(knownOf(player))
+      learn({ ...knownOf(player), state: known.state })
+      const unfollow = followPlayState(player, state => learn({ ...known, state }), known.state)
       let settled: ReturnType<typeof setTimeout> | undefined
       const subscriptions = [
-        player.addListener('playingChange', ({ isPlaying }) => learn({ ...known, playing: isPlaying })),
-        player.addListener('statusChange', ({ status }) => {
-          learn({ ...known, loading: status === 'loading' })
+        player.addListener('statusChange', () => {
           readTime()
           /** A source that has become ready is moved to its place by others who hear of it. */
           clearTimeout(settled)
@@ -62,6 +60,7 @@ export function createPlayback(player: VideoPlayer) {
       ]
       return () => {
         listeners.delete(listener)
+        unfollow()
         clearTimeout(settled)
         subscriptions.forEach(subscription => subscription.remove())
       }

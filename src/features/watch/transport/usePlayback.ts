@@ -8,12 +8,12 @@ const HIDDEN_MS = 1000
 /** Fullscreen without controls shows no time, so none is read. */
 export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
   const [playback] = useState(() => createPlayback(player))
-  const known = useSyncExternalStore(playback.subscribe, playback.now)
-  const { playing } = known
+  const { state, total, second } = useSyncExternalStore(playback.subscribe, playback.now)
+  const playing = state === 'plays'
   const unseen = fullscreen && !visible
   useEffect(() => {
     if (unseen) return
     return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
   }, [playback, playing, unseen, visible])
-  return { ...known, played: playback.played, show: playback.show }
+  return { playing, loading: state === 'comes', total, second, played: playback.played, show: playback.show }
 }

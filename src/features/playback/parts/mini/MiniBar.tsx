@@ -140,7 +140,8 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
       transform: [{ translateY: offset.get() }],
     }
   })
-  const { failure, ready, playing, ended, fraction } = state
+  const { failure, ready, play, ended, fraction } = state
+  const playing = play === 'plays'
   /** The last frame of a film says little, and is often black. */
   const pictureShown = useAnimatedStyle(() => ({ opacity: ended ? 0 : picture.get() }))
 
@@ -156,7 +157,7 @@ export function MiniBar({ target, overTabs, arrival, live, arriving }: MiniBarPr
         </KIconButton>
       )
     }
-    if (!ready) {
+    if (!ready || play === 'comes') {
       return (
         <View
           accessible

@@ -1,6 +1,7 @@
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
+import { followPlayState, playStateOf, type PlayState } from '@/features/watch/followPlayState'
 import type { VideoPlayer } from '@/platform/video'
 import { createStore } from '@/rules/createStore'
 import { episodeStart } from '@/rules/playback/episodeProgress'
@@ -18,7 +19,8 @@ export interface MiniPlaybackState {
   failure: 'error' | 'unavailable' | null
   /** The player stands at its place. */
   ready: boolean
-  playing: boolean
+  /** What the viewer sees it do. */
+  play: PlayState
   /** It stands at its end; playing goes on from the start. */
   ended: boolean
   /** What has been played, from 0 to 1. */
@@ -55,7 +57,7 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
     playback: passedOn?.playback ?? null,
     failure: null,
     ready: running !== null,
-    playing: player.playing,
+    play: playStateOf(player),
     ended: running !== null && isEnd(target.seconds, running.playback),
     fraction: 0,
     tries: 0,
@@ -134,8 +136,8 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       if (grantedFor === locale) return () => {}
       grantedFor = locale
       if (store.get().ready) reached = place()
-      /** A player at its end still runs, and would play what it is given next. */
-      if (store.get().ended) player.pause()
+      /** A player that still runs, at its end or after an error, would play what it is given next from the start. */
+      player.pause()
       change({ playback: null, failure: null, ready: false })
       const controller = new AbortController()
       const { signal } = controller
@@ -201,7 +203,6 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       }
       const subscriptions = [
         player.addListener('playingChange', ({ isPlaying }) => {
-          change({ playing: isPlaying })
           if (!isPlaying) {
             save()
             return
@@ -224,9 +225,10 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
       /** It may have begun before anyone listened. */
       played ||= player.playing
       if (player.playing) sound()
-      change({ playing: player.playing })
+      const unfollow = followPlayState(player, play => change({ play }), store.get().play)
       onTime(player.currentTime, now())
       return () => {
+        unfollow()
         subscriptions.forEach(subscription => subscription.remove())
         fallSilent()
       }
