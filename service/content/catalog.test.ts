@@ -83,6 +83,11 @@ test.each(series.map(one => [one.slug, one] as const))('%s keeps to the limits o
   }
 })
 
+test('what is released comes out on a full hour', () => {
+  const hours = [...episodes, ...specials].map(({ releasedOn }) => (releasedOn ?? 0) * 24)
+  expect(hours.filter(hour => Math.abs(hour - Math.round(hour)) > 1e-6)).toEqual([])
+})
+
 test('a comment speaks of a scene that its video has', () => {
   const late = comments.filter(
     ({ on, at }) => at !== null && at >= (plays.find(({ id }) => id === on)?.durationSeconds ?? 0),

@@ -40,6 +40,9 @@ export const sceneFile = (slug: string, scene: number) => `series/${slug}/scene-
 
 const text = (en: string, ko: string): SampleText => ({ en, ko })
 
+/** Episodes come out on a full hour, as makers announce them. */
+const onTheHour = (day: number) => Math.round(day * 24) / 24
+
 export function defineSeries(plan: SeriesPlan): SampleSeries {
   const {
     channel,
@@ -55,6 +58,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
   } = plan
   const { slug } = rest
   const adult = rest.rating === '19' ? ({ adult: true } as const) : {}
+  const first = onTheHour(releases.first)
 
   function item([title, titleKo, about, aboutKo]: Lines, scene: number) {
     return {
@@ -68,7 +72,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
 
   const numbered = episodes.map((lines, index): SampleEpisode => {
     const number = index + 1
-    const release = releases.first + Math.floor(index / (releases.together ?? 1)) * releases.every
+    const release = first + Math.floor(index / (releases.together ?? 1)) * releases.every
     return {
       id: sampleId('episode', slug, number),
       number,
@@ -84,7 +88,7 @@ export function defineSeries(plan: SeriesPlan): SampleSeries {
           id: sampleId('episode', slug, 0),
           number: 0,
           ...item(trailer, SCENES - 1),
-          releasedOn: releases.first - 12,
+          releasedOn: first - 12,
           price: 0,
         },
       ]

@@ -1,6 +1,7 @@
 import { cloneElement, type ReactElement, type ReactNode } from 'react'
 import { Pressable, Text } from 'react-native'
 import { appChip, appSize } from '../appStyles'
+import { useComesIntoSight } from '../rows/useTabInSight'
 import { theme } from '../theme'
 import { ariaState, blocked, dimmed, lowReach, type CanDisable, type ControlProps } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
@@ -32,6 +33,7 @@ export function KChip({
   count,
   disabled,
   accessibilityState,
+  onLayout,
   layout,
   children,
   ...rest
@@ -43,6 +45,7 @@ export function KChip({
   const toggle = !isTab && !action && { 'aria-pressed': on }
   const { color } = on ? appChip.textOn : appChip.text
   const label = [appChip.text, on && appChip.textOn]
+  const comesIntoSight = useComesIntoSight(on)
   return (
     <Pressable
       accessibilityRole={isTab ? 'tab' : 'button'}
@@ -51,6 +54,10 @@ export function KChip({
       {...toggle}
       {...rest}
       disabled={blocked(disabled)}
+      onLayout={event => {
+        comesIntoSight(event)
+        onLayout?.(event)
+      }}
       style={[box, on && appChip.boxOn, disabled && dimmed, layout]}
     >
       {icon && cloneElement(icon, { color })}

@@ -1,28 +1,33 @@
 import type { ComponentProps } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { appSize } from '../appStyles'
+import { TabScroller, useTabScroller } from '../rows/useTabInSight'
 import { kit } from '../theme'
 import { reachOf, type Placed } from './control'
 import { KIT_DEFAULTS } from './kitDefaults'
 
 export interface KChipsProps extends Omit<ComponentProps<typeof View>, 'style'>, Placed {
-  /** One line that scrolls sideways in place of several. */
+  /** One line that scrolls sideways, to the chosen chip by itself, in place of several. */
   scroll?: boolean
   /** Gutters and alignment of the line that scrolls. */
   lineLayout?: StyleProp<ViewStyle>
 }
 
 export function KChips({ scroll = KIT_DEFAULTS.KChips.scroll, layout, lineLayout, ...rest }: KChipsProps) {
+  const { scroller, scrollToTab } = useTabScroller()
   if (!scroll) return <View {...rest} style={[styles.row, styles.wrap, layout]} />
   return (
     <View style={layout}>
       <ScrollView
+        ref={scroller}
         horizontal
         showsHorizontalScrollIndicator={false}
         style={styles.scroller}
         contentContainerStyle={[styles.content, lineLayout]}
       >
-        <View {...rest} style={styles.row} />
+        <TabScroller value={scrollToTab}>
+          <View {...rest} style={styles.row} />
+        </TabScroller>
       </ScrollView>
     </View>
   )

@@ -1,7 +1,7 @@
-import { use, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { use, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { SmallTabRow, smallTab } from '../rows/SlidingTabRow'
-import { TabScroller } from '../rows/useTabInSight'
+import { useComesIntoSight } from '../rows/useTabInSight'
 import { theme, web, weightOf } from '../theme'
 import { vordaTheme } from '../vordaTheme'
 import { ariaState, blocked, lowReach, type CanDisable, type ControlProps } from './control'
@@ -38,11 +38,7 @@ export function KTab({
     if (selected && place) row?.choose(place)
   }, [row, selected, place])
 
-  const scrollToTab = use(TabScroller)
-  const comeIntoSight = useEffectEvent((x: number) => scrollToTab?.(x))
-  useEffect(() => {
-    if (selected && place) comeIntoSight(place.x)
-  }, [selected, place])
+  const comesIntoSight = useComesIntoSight(selected)
 
   const color = selected || bright ? web.text1 : web.text3
   return (
@@ -55,6 +51,7 @@ export function KTab({
       onLayout={event => {
         const { x, width } = event.nativeEvent.layout
         if (place?.x !== x || place.width !== width) setPlace({ x, width })
+        comesIntoSight(event)
         onLayout?.(event)
       }}
       style={[styles.tab, row && smallTab.box, selected && !row?.placed && styles.underlined, layout]}

@@ -1,4 +1,4 @@
-import { createContext, useEffect, useEffectEvent, useRef } from 'react'
+import { createContext, use, useEffect, useEffectEvent, useRef } from 'react'
 import type { LayoutChangeEvent, ScrollView } from 'react-native'
 
 /** How much of the tab before it stays visible. */
@@ -14,6 +14,22 @@ export const TabScroller = createContext<((x: number) => void) | null>(null)
 export function useTabScroller() {
   const scroller = useRef<ScrollView>(null)
   return { scroller, scrollToTab: (x: number) => void toTab(scroller.current, x) }
+}
+
+/** For one tab or chip: once it is selected, a row that scrolls shows it. The result hears where it lies. */
+export function useComesIntoSight(selected: boolean) {
+  const scrollToTab = use(TabScroller)
+  const place = useRef<number>(undefined)
+  const come = useEffectEvent(() => {
+    if (place.current !== undefined) scrollToTab?.(place.current)
+  })
+  useEffect(() => {
+    if (selected) come()
+  }, [selected])
+  return ({ nativeEvent }: LayoutChangeEvent) => {
+    place.current = nativeEvent.layout.x
+    if (selected) scrollToTab?.(place.current)
+  }
 }
 
 /** Scrolls a row of tabs so that the selected one is in sight. */

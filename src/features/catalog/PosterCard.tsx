@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { WorkCard } from '@/contract/workCards'
@@ -27,6 +27,8 @@ export interface PosterCardProps {
   work: PosterWork
   /** The line under the title; empty, it names the channel and counts the episodes. */
   meta?: string
+  /** That line always takes two, so that the cards of a grid stand level. */
+  level?: boolean
   /** What a screen reader says, when that is not the title. */
   label?: string
   badge?: string
@@ -39,6 +41,7 @@ export interface PosterCardProps {
 export function PosterCard({
   work,
   meta,
+  level = false,
   label,
   badge,
   plain = false,
@@ -79,7 +82,7 @@ export function PosterCard({
         </Text>
       )}
       {!plain && meta !== undefined && (
-        <Meta>
+        <Meta level={level}>
           {meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])}
         </Meta>
       )}
@@ -88,29 +91,29 @@ export function PosterCard({
 }
 
 /** A name and the news after the first dot. Each has a line of its own where they don't fit side by side. */
-function Meta({ children }: { children: string }) {
+function Meta({ level, children }: { level: boolean; children: string }) {
   const large = useLargeText()
+  const { fontScale } = useWindowDimensions()
   const [name = '', ...news] = children.split(' · ')
-  if (news.length === 0) {
-    return (
-      <Text numberOfLines={1} style={styles.meta}>
-        {name}
+  const facts = [
+    <Text key="name" numberOfLines={level && news.length === 0 ? 2 : 1} style={[styles.meta, styles.fact]}>
+      {name}
+    </Text>,
+    news.length > 0 && (
+      <Text key="news" numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
+        {news.join(' · ')}
       </Text>
-    )
-  }
+    ),
+  ]
   return (
-    <View accessible accessibilityLabel={children}>
-      <DotRow look={styles.meta}>
-        <Text numberOfLines={1} style={[styles.meta, styles.fact]}>
-          {name}
-        </Text>
-        <Text numberOfLines={large ? 2 : 1} style={[styles.meta, styles.fact]}>
-          {news.join(' · ')}
-        </Text>
-      </DotRow>
+    <View accessible accessibilityLabel={children} style={level && { minHeight: 2 * LINE * fontScale }}>
+      {level ? facts : <DotRow look={styles.meta}>{facts}</DotRow>}
     </View>
   )
 }
+
+/** A line of it and the gap above. */
+const LINE = appText.caption.lineHeight + theme.space[2]
 
 const styles = StyleSheet.create({
   art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },

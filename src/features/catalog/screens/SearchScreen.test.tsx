@@ -52,11 +52,13 @@ test('results follow the typing and stay until the next ones are there', async (
   type('moon')
   await screen.findByText('The Third Bell')
   expect(screen.queryByText('New on VORDA')).toBeNull()
+  expect(screen.getByRole('link', { name: /See all results/ })).toBeOnTheScreen()
 
   type('moonx')
   expect(screen.getByText('The Third Bell')).toBeOnTheScreen()
   await screen.findByText('No stories or channels found')
   expect(screen.queryByText('The Third Bell')).toBeNull()
+  expect(screen.queryByRole('link', { name: /See all results/ })).toBeNull()
 })
 
 test('a keyword waits for the catalog, which knows what it means', async () => {

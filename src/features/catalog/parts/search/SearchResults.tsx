@@ -31,8 +31,8 @@ interface SearchResultsProps {
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
   const { locale, t } = useVorda()
   const { text, pending, waiting, browse, results, channels } = search
-  const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } =
-    useSearchView(search)
+  const view = useSearchView(search)
+  const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } = view
   const resultsShown = popular.length === 0
   const covered = Math.max(useKeyboardHeight(), useFootCover())
   const found = matches.length > 0 && (
@@ -106,7 +106,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
               {message(locale, 'discovery.moreStories')}
             </KButton>
           )}
-          {!awaits && <BrowseLink text={text} onPress={onBrowse} />}
+          {!awaits && !view.fruitless && <BrowseLink text={text} onPress={onBrowse} />}
         </View>
       }
     />

@@ -26,6 +26,8 @@ export function useSearchView(search: CatalogSearch) {
   const long = useAfterDelay(reading)
   const answered = results.data !== null && !reading && !results.error && !channels.error
   const nothing = answered && !waiting && works.length + matches.length === 0
+  /** The series view would have nothing to show, either. */
+  const fruitless = query !== '' && results.data !== null && !reading && !results.error && works.length === 0
 
   const shown = useLastShown(
     {
@@ -37,6 +39,7 @@ export function useSearchView(search: CatalogSearch) {
       ranked,
       nothing: nothing ? t(...searchNothingTitle(keywords)) : null,
       more: search.goesOn,
+      fruitless,
     },
     reading && !long,
   )

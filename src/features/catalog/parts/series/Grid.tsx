@@ -37,7 +37,7 @@ export function Grid({ works, meta, empty }: GridProps) {
         blocksOf(works).map(block => (
           <GridBlock key={block[0]?.id} style={styles.block}>
             {block.map(work => (
-              <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} />
+              <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} level />
             ))}
           </GridBlock>
         ))}

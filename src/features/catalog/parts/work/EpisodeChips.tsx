@@ -4,7 +4,7 @@ import { message, type PlainMessageKey } from '@/copy/message'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { KSegmented } from '@/design/kit/KSegmented'
-import { theme } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import {
   offeredChoices,
   type ChoiceCounts,
@@ -38,7 +38,7 @@ export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChip
       : [message(locale, 'postCopy.newestFirst'), message(locale, 'postCopy.publishOrder')]
   return (
     <View style={styles.row}>
-      <KChips layout={styles.chips}>
+      <KChips scroll layout={styles.chips} lineLayout={styles.line}>
         {offeredChoices(counts).map(each => (
           <KChip key={each} pressed={each === chip} count={counts[each]} onPress={() => onChip(each)}>
             {message(locale, LABELS[each])}
@@ -63,8 +63,18 @@ export function EpisodeChips({ chip, sort, counts, onChip, onSort }: EpisodeChip
 }
 
 const styles = StyleSheet.create({
-  /** On a phone the order stands below the chips, at the end of its own line. */
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },
-  chips: { flexShrink: 1 },
-  sort: { marginLeft: 'auto' },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: theme.space[8],
+    marginHorizontal: -web.gutter,
+  },
+  /**
+   * They scroll in one line, so that a chip that comes late moves nothing. On a phone the order stands below them, at
+   * the end of its own line, however many there are.
+   */
+  chips: { flexGrow: 1, flexShrink: 1, flexBasis: 320 },
+  line: { paddingHorizontal: web.gutter },
+  sort: { marginLeft: 'auto', marginRight: web.gutter },
 })
