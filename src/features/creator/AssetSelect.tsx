@@ -8,7 +8,7 @@ import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { videoShapeNote } from '@/rules/studio/mediaNotes'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
-import { Choose } from './Choose'
+import { Choose, NOT_LINKED } from './Choose'
 import { StudioCopy } from './StudioCopy'
 
 interface AssetSelectProps {
@@ -77,15 +77,7 @@ export function AssetSelect({
 }
 
 const WORDS = {
-  notLinked: {
-    en: 'Not linked',
-    ko: '선택 안 함',
-    ja: '選択なし',
-    'zh-Hant': '未選擇',
-    'zh-Hans': '未选择',
-    pt: 'Nada selecionado',
-    es: 'Sin seleccionar',
-  },
+  notLinked: NOT_LINKED,
   noVideo: {
     en: 'No ready video yet. Upload it in Media first, then choose it here.',
     ko: '아직 준비된 영상이 없습니다. 먼저 미디어를 올린 뒤 여기서 고르세요.',

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useWords } from '@/client/useWords'
+import { useVorda } from '@/client/useVorda'
 import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/controlId'
-import type { Phrase } from '@/rules/phrase'
+import { phrase, type Phrase } from '@/rules/phrase'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { aboveField } from './StudioField'
 
@@ -40,12 +40,12 @@ export function Choose({
   issueKey,
   error,
 }: ChooseProps) {
-  const say = useWords(WORDS)
+  const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
   const lines = useLargeText() ? 2 : 1
   const [opened, setOpened] = useState(false)
   const open = opened && !disabled
-  const shown = options.find(option => option.value === value)?.label ?? say('notLinked')
+  const shown = options.find(option => option.value === value)?.label ?? phrase(NOT_LINKED, locale)
 
   function choose(next: string) {
     setOpened(false)
@@ -107,17 +107,16 @@ export function Choose({
 
 const reach = lowReach(appInput.box.minHeight)
 
-const WORDS = {
-  notLinked: {
-    en: 'Not linked',
-    ko: '선택 안 함',
-    ja: '選択なし',
-    'zh-Hant': '未選擇',
-    'zh-Hans': '未选择',
-    pt: 'Nada selecionado',
-    es: 'Sin seleccionar',
-  },
-} satisfies Record<string, Phrase>
+/** What it says while nothing is chosen. */
+export const NOT_LINKED: Phrase = {
+  en: 'Not linked',
+  ko: '선택 안 함',
+  ja: '選択なし',
+  'zh-Hant': '未選擇',
+  'zh-Hans': '未选择',
+  pt: 'Nada selecionado',
+  es: 'Sin seleccionar',
+}
 
 const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },

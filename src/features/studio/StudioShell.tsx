@@ -5,7 +5,8 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
-import { signIn } from '@/features/creator/signIn'
+import { RetryButton } from '@/features/creator/RetryButton'
+import { SignInButton } from '@/features/creator/SignInButton'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { href } from '@/platform/links'
@@ -29,21 +30,11 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
   )
   const { data, error, loading, reload } = channel
 
-  /** Nobody knows yet whether somebody is signed in. */
-  if (!ready) {
-    return (
-      <Page title={say('creatorCenter')}>
-        <Feedback busy />
-      </Page>
-    )
-  }
   if (!viewer) {
     return (
       <Page title={say('creatorCenter')}>
-        <StudioCopy>{say('signInToManage')}</StudioCopy>
-        <StudioButton variant="primary" onPress={signIn}>
-          {say('signIn')}
-        </StudioButton>
+        {ready && <StudioCopy>{say('signInToManage')}</StudioCopy>}
+        <SignInButton />
       </Page>
     )
   }
@@ -58,7 +49,7 @@ export function StudioShell({ channelId, children }: StudioShellProps) {
     <Page title={say('creatorCenter')}>
       <Feedback error={error} busy={loading} />
       {data && <StudioCopy>{say('noAccess')}</StudioCopy>}
-      <StudioButton onPress={() => void reload()}>{say('retry')}</StudioButton>
+      <RetryButton onPress={() => void reload()} />
       <StudioButton onPress={() => router.replace(href('/account/channels'))}>
         {say('yourChannels')}
       </StudioButton>

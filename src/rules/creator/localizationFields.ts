@@ -1,6 +1,7 @@
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { TextLanguage } from '@/contract/languages'
 import type { Phrase } from '../phrase'
+import { FIELD_LABELS } from '../studio/fieldLabels'
 
 /** The texts of a channel, a work, an episode or a video that have translations. */
 export type MetadataField = 'name' | 'bio' | 'title' | 'synopsis' | 'description'
@@ -42,28 +43,12 @@ export const METADATA_FIELDS: Readonly<Record<MetadataField, FieldShape>> = {
     multiline: true,
   },
   title: {
-    label: {
-      en: 'Title',
-      ko: '제목',
-      ja: 'タイトル',
-      'zh-Hant': '標題',
-      'zh-Hans': '标题',
-      pt: 'Título',
-      es: 'Título',
-    },
+    label: FIELD_LABELS.title,
     maxLength: 200,
     multiline: false,
   },
   synopsis: {
-    label: {
-      en: 'Synopsis',
-      ko: '줄거리',
-      ja: 'あらすじ',
-      'zh-Hant': '劇情簡介',
-      'zh-Hans': '剧情简介',
-      pt: 'Sinopse',
-      es: 'Sinopsis',
-    },
+    label: FIELD_LABELS.synopsis,
     maxLength: 20_000,
     multiline: true,
   },
@@ -101,15 +86,7 @@ export const METADATA_PLACEMENTS: Readonly<Record<MetadataPlacement, Phrase>> = 
     pt: 'Capa horizontal · 16:9',
     es: 'Portada horizontal · 16:9',
   },
-  thumbnailAssetId: {
-    en: 'Thumbnail',
-    ko: '썸네일',
-    ja: 'サムネイル',
-    'zh-Hant': '縮圖',
-    'zh-Hans': '缩略图',
-    pt: 'Miniatura',
-    es: 'Miniatura',
-  },
+  thumbnailAssetId: FIELD_LABELS.thumbnailAssetId,
 }
 
 type Texts = Readonly<Record<string, string>>

@@ -14,7 +14,7 @@ export function previewVisibility({ version, status, publishedVersion }: Draft):
   return publishedVersion === version ? 'live' : 'ahead'
 }
 
-const PREVIEW: Phrase = {
+export const PREVIEW: Phrase = {
   en: 'Preview',
   ko: '미리보기',
   ja: 'プレビュー',

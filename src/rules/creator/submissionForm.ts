@@ -1,6 +1,7 @@
 import type { Submission } from '@/contract/submissions'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
+import { STAGE_LABELS } from '../studio/workStageTexts'
 import { isSubmissionReferenceUrl } from './isSubmissionReferenceUrl'
 
 type Episode = Submission['episodeManifest'][number]
@@ -86,15 +87,7 @@ export const submissionEditable = (submission: Pick<Submission, 'status'> | null
   submission === null || submission.status === 'DRAFT' || submission.status === 'CHANGES_REQUESTED'
 
 const STATUSES: Readonly<Record<Submission['status'], Phrase>> = {
-  DRAFT: {
-    en: 'Draft',
-    ko: '초안',
-    ja: '下書き',
-    'zh-Hant': '草稿',
-    'zh-Hans': '草稿',
-    pt: 'Rascunho',
-    es: 'Borrador',
-  },
+  DRAFT: STAGE_LABELS.draft,
   SUBMITTED: {
     en: 'Submitted',
     ko: '제출됨',

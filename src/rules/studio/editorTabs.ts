@@ -2,7 +2,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import type { DraftEpisode, WorkMetadata } from '@/contract/workDrafts'
 import { phrase, type Phrase } from '../phrase'
-import { FIELD_LABELS } from './fieldIssueTexts'
+import { FIELD_LABELS } from './fieldLabels'
 
 export type EditorTab = 'details' | 'episodes' | 'videos' | 'media' | 'products'
 

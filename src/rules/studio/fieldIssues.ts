@@ -7,7 +7,6 @@ import { episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import {
   CODE_MESSAGES,
-  FIELD_LABELS,
   FILL_IN,
   ITEM_LABELS,
   NO_INSTANT,
@@ -15,6 +14,7 @@ import {
   RULE_MESSAGES,
   WHOLE_WORK,
 } from './fieldIssueTexts'
+import { FIELD_LABELS } from './fieldLabels'
 
 type IssuePath = readonly (string | number)[]
 

@@ -14,7 +14,7 @@ import {
 } from './checklistItem'
 import { isRated, ratingLabel } from './contentRatings'
 import { episodeTitleChecks, episodeVideoCheck } from './episodeChecks'
-import { FIELD_LABELS } from './fieldIssueTexts'
+import { FIELD_LABELS } from './fieldLabels'
 import { schedulableGap, submitMediaGaps, type MediaAsset, type MediaGap } from './mediaGaps'
 import { CHECK_DETAILS, CHECK_LABELS } from './reviewChecklistTexts'
 

@@ -1,4 +1,6 @@
+import { METADATA_FIELDS } from '@/rules/creator/localizationFields'
 import type { Phrase } from '@/rules/phrase'
+import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 
 export const CHANNEL_FORM_WORDS = {
   incomplete: {
@@ -46,24 +48,8 @@ export const CHANNEL_FORM_WORDS = {
     pt: 'O público vê isto na página do seu canal.',
     es: 'Tu audiencia ve esto en la página de tu canal.',
   },
-  channelName: {
-    en: 'Channel name',
-    ko: '채널 이름',
-    ja: 'チャンネル名',
-    'zh-Hant': '頻道名稱',
-    'zh-Hans': '频道名称',
-    pt: 'Nome do canal',
-    es: 'Nombre del canal',
-  },
-  handle: {
-    en: 'Handle',
-    ko: '핸들',
-    ja: 'ハンドル',
-    'zh-Hant': '帳號代碼',
-    'zh-Hans': '标识名',
-    pt: 'Identificador',
-    es: 'Identificador',
-  },
+  channelName: METADATA_FIELDS.name.label,
+  handle: FIELD_LABELS.handle,
   bio: {
     en: 'About your channel',
     ko: '채널 소개',
@@ -73,15 +59,7 @@ export const CHANNEL_FORM_WORDS = {
     pt: 'Sobre o seu canal',
     es: 'Acerca de tu canal',
   },
-  linkLabel: {
-    en: 'Link label',
-    ko: '링크 이름',
-    ja: 'リンクの名前',
-    'zh-Hant': '連結名稱',
-    'zh-Hans': '链接名称',
-    pt: 'Nome do link',
-    es: 'Nombre del enlace',
-  },
+  linkLabel: FIELD_LABELS.label,
   url: {
     en: 'HTTPS URL',
     ko: '링크 주소 (https://)',

@@ -1,15 +1,8 @@
 import type { Phrase } from '@/rules/phrase'
+import { PAGE_NAMES } from '../pageNames'
 
 export const OWN_CHANNELS_SCREEN_WORDS = {
-  title: {
-    en: 'Your channels',
-    ko: '내 채널',
-    ja: 'マイチャンネル',
-    'zh-Hant': '你的頻道',
-    'zh-Hans': '你的频道',
-    pt: 'Seus canais',
-    es: 'Tus canales',
-  },
+  title: PAGE_NAMES.yourChannels,
   about: {
     en: 'Choose a channel for your stories. Your personal coins stay with your account.',
     ko: '작품을 올릴 채널을 고르세요. 개인 코인은 계정에 그대로 남습니다.',

@@ -1,4 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
+import { DRAFT_WORDS } from '../draftWords'
 
 export const SUBMISSION_SCREEN_WORDS = {
   title: {
@@ -55,15 +56,7 @@ export const SUBMISSION_SCREEN_WORDS = {
     pt: 'Novo rascunho',
     es: 'Borrador nuevo',
   },
-  unsavedChanges: {
-    en: 'Unsaved changes',
-    ko: '저장되지 않은 변경',
-    ja: '未保存の変更あり',
-    'zh-Hant': '有未儲存的變更',
-    'zh-Hans': '有未保存的更改',
-    pt: 'Alterações não salvas',
-    es: 'Cambios sin guardar',
-  },
+  unsavedChanges: DRAFT_WORDS.unsaved,
   saved: {
     en: 'Saved',
     ko: '저장됨',
@@ -138,24 +131,8 @@ export const SUBMISSION_SCREEN_WORDS = {
     pt: 'As referências de comprovação não garantem direitos, autorização de lançamento nem acordo de pagamento. Dá para enviar um cadastro incompleto para análise. Para ser aceito, ele precisa de toda a comprovação e de arquivos prontos.',
     es: 'Las referencias de los comprobantes no acreditan derechos, autorización de estreno ni acuerdo de pago. Puedes enviar a revisión un registro incompleto. Para aceptarlo hacen falta todos los comprobantes y los archivos listos.',
   },
-  saveDraft: {
-    en: 'Save draft',
-    ko: '초안 저장',
-    ja: '下書きを保存',
-    'zh-Hant': '儲存草稿',
-    'zh-Hans': '保存草稿',
-    pt: 'Salvar rascunho',
-    es: 'Guardar borrador',
-  },
-  submitReview: {
-    en: 'Submit for review',
-    ko: '검토 요청',
-    ja: '審査に提出',
-    'zh-Hant': '送審',
-    'zh-Hans': '送审',
-    pt: 'Enviar para análise',
-    es: 'Enviar a revisión',
-  },
+  saveDraft: DRAFT_WORDS.saveDraft,
+  submitReview: DRAFT_WORDS.submitForReview,
   fileFirst: {
     en: 'You can submit once the file has arrived.',
     ko: '파일이 다 올라가면 검토를 요청할 수 있어요.',

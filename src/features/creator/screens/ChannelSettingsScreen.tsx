@@ -6,6 +6,7 @@ import { ChannelForm } from '../ChannelForm'
 import { ChannelImages } from '../ChannelImages'
 import { ChannelTeam } from '../ChannelTeam'
 import { Page } from '../Page'
+import { PAGE_NAMES } from '../pageNames'
 import { StudioSection } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
 
@@ -31,15 +32,7 @@ export function ChannelSettingsScreen() {
 }
 
 const WORDS = {
-  title: {
-    en: 'Settings & team',
-    ko: '설정·팀',
-    ja: '設定とチーム',
-    'zh-Hant': '設定與團隊',
-    'zh-Hans': '设置与团队',
-    pt: 'Configurações e equipe',
-    es: 'Configuración y equipo',
-  },
+  title: PAGE_NAMES.settings,
   ownerOnly: {
     en: 'Owner access needed',
     ko: '소유자 권한 필요',

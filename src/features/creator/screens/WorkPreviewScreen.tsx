@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { WorkPreview } from '@/contract/studioWorks'
 import { dotsHeld } from '@/copy/format'
+import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Copy } from '@/design/pieces/Copy'
@@ -58,11 +59,12 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
 }
 
 function Guest({ returnTo }: { returnTo: string }) {
+  const { locale } = useVorda()
   const say = useWords(WORDS)
   return (
     <>
       <Copy>{say('signInFirst')}</Copy>
-      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>{say('signIn')}</Nav>
+      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>{message(locale, 'common.signIn')}</Nav>
     </>
   )
 }
@@ -128,15 +130,6 @@ const WORDS = {
     'zh-Hans': '登录后即可预览你的草稿。',
     pt: 'Entre para ver a prévia dos seus rascunhos.',
     es: 'Inicia sesión para ver la vista previa de tus borradores.',
-  },
-  signIn: {
-    en: 'Sign in',
-    ko: '로그인',
-    ja: 'ログイン',
-    'zh-Hant': '登入',
-    'zh-Hans': '登录',
-    pt: 'Entrar',
-    es: 'Iniciar sesión',
   },
   refused: {
     en: "You can't preview this work",

@@ -1,3 +1,4 @@
+import { commentWords } from '@/rules/comments/commentWords'
 import type { Phrase } from '@/rules/phrase'
 
 export const COMMUNITY_WORDS = {
@@ -127,15 +128,7 @@ export const COMMUNITY_WORDS = {
     pt: 'Este comentário está oculto do público.',
     es: 'Este comentario está oculto al público.',
   },
-  showSpoiler: {
-    en: 'Show spoiler',
-    ko: '스포일러 보기',
-    ja: 'ネタバレを表示',
-    'zh-Hant': '顯示劇透',
-    'zh-Hans': '显示剧透',
-    pt: 'Mostrar spoiler',
-    es: 'Mostrar spoiler',
-  },
+  showSpoiler: commentWords.showSpoiler,
   viewEpisode: {
     en: 'View episode',
     ko: '에피소드 보기',
@@ -226,15 +219,7 @@ export const COMMUNITY_WORDS = {
     pt: 'Restaurar comentário',
     es: 'Restaurar comentario',
   },
-  spoiler: {
-    en: 'Contains spoilers',
-    ko: '스포일러 포함',
-    ja: 'ネタバレを含む',
-    'zh-Hant': '含有劇透',
-    'zh-Hans': '含有剧透',
-    pt: 'Contém spoilers',
-    es: 'Contiene spoilers',
-  },
+  spoiler: commentWords.containsSpoilers,
   send: {
     en: 'Post creator reply',
     ko: '크리에이터 답글 등록',

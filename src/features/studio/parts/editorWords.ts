@@ -1,3 +1,5 @@
+import { DRAFT_WORDS } from '@/features/creator/draftWords'
+import { PREVIEW } from '@/rules/creator/previewNotice'
 import type { Phrase } from '@/rules/phrase'
 
 export const EDITOR_WORDS = {
@@ -46,15 +48,7 @@ export const EDITOR_WORDS = {
     pt: 'Voltar às obras',
     es: 'Volver a las obras',
   },
-  preview: {
-    en: 'Preview',
-    ko: '미리보기',
-    ja: 'プレビュー',
-    'zh-Hant': '預覽',
-    'zh-Hans': '预览',
-    pt: 'Prévia',
-    es: 'Vista previa',
-  },
+  preview: PREVIEW,
   previewNote: {
     en: 'Unsaved changes are not in the preview.',
     ko: '저장하지 않은 변경은 미리보기에 나오지 않아요.',
@@ -91,15 +85,7 @@ export const EDITOR_WORDS = {
     pt: 'Abrir',
     es: 'Abrir',
   },
-  unsaved: {
-    en: 'Unsaved changes',
-    ko: '저장하지 않은 변경이 있어요',
-    ja: '保存していない変更があります',
-    'zh-Hant': '有未儲存的變更',
-    'zh-Hans': '有未保存的更改',
-    pt: 'Alterações não salvas',
-    es: 'Cambios sin guardar',
-  },
+  unsaved: DRAFT_WORDS.unsaved,
   allSaved: {
     en: 'All changes saved',
     ko: '모두 저장했어요',
@@ -118,24 +104,8 @@ export const EDITOR_WORDS = {
     pt: 'Publicação',
     es: 'Publicación',
   },
-  save: {
-    en: 'Save draft',
-    ko: '초안 저장',
-    ja: '下書きを保存',
-    'zh-Hant': '儲存草稿',
-    'zh-Hans': '保存草稿',
-    pt: 'Salvar rascunho',
-    es: 'Guardar borrador',
-  },
-  submit: {
-    en: 'Submit for review',
-    ko: '검토 요청',
-    ja: '審査に提出',
-    'zh-Hant': '送審',
-    'zh-Hans': '送审',
-    pt: 'Enviar para análise',
-    es: 'Enviar a revisión',
-  },
+  save: DRAFT_WORDS.saveDraft,
+  submit: DRAFT_WORDS.submitForReview,
   publish: {
     en: 'Publish this version',
     ko: '이 버전 공개',

@@ -1,24 +1,10 @@
+import { DRAFT_WORDS } from '@/features/creator/draftWords'
 import type { Phrase } from '@/rules/phrase'
+import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 
 export const ITEM_WORDS = {
-  episodes: {
-    en: 'Episodes',
-    ko: '에피소드',
-    ja: 'エピソード',
-    'zh-Hant': '集數',
-    'zh-Hans': '集数',
-    pt: 'Episódios',
-    es: 'Episodios',
-  },
-  addEpisode: {
-    en: 'Add episode',
-    ko: '에피소드 추가',
-    ja: 'エピソードを追加',
-    'zh-Hant': '新增一集',
-    'zh-Hans': '添加一集',
-    pt: 'Adicionar episódio',
-    es: 'Agregar episodio',
-  },
+  episodes: FIELD_LABELS.episodes,
+  addEpisode: DRAFT_WORDS.addEpisode,
   finishFirst: {
     en: 'Finish the empty episode below before adding another.',
     ko: '아래 빈 에피소드를 먼저 채워 주세요.',
@@ -37,24 +23,8 @@ export const ITEM_WORDS = {
     pt: 'Episódio {number}',
     es: 'Episodio {number}',
   },
-  number: {
-    en: 'Episode number',
-    ko: '에피소드 번호',
-    ja: 'エピソード番号',
-    'zh-Hant': '集數編號',
-    'zh-Hans': '集数编号',
-    pt: 'Número do episódio',
-    es: 'Número de episodio',
-  },
-  episodeTitle: {
-    en: 'Episode title',
-    ko: '에피소드 제목',
-    ja: 'エピソードのタイトル',
-    'zh-Hant': '集數標題',
-    'zh-Hans': '本集标题',
-    pt: 'Título do episódio',
-    es: 'Título del episodio',
-  },
+  number: FIELD_LABELS.number,
+  episodeTitle: DRAFT_WORDS.episodeTitle,
   episodeDescription: {
     en: 'Episode description',
     ko: '에피소드 설명',
@@ -82,24 +52,8 @@ export const ITEM_WORDS = {
     pt: 'Miniatura do episódio',
     es: 'Miniatura del episodio',
   },
-  paidEpisode: {
-    en: 'Paid episode',
-    ko: '유료 에피소드',
-    ja: '有料エピソード',
-    'zh-Hant': '付費集數',
-    'zh-Hans': '付费集数',
-    pt: 'Episódio pago',
-    es: 'Episodio de pago',
-  },
-  removeEpisode: {
-    en: 'Remove episode',
-    ko: '에피소드 삭제',
-    ja: 'エピソードを削除',
-    'zh-Hant': '移除這一集',
-    'zh-Hans': '移除这一集',
-    pt: 'Remover episódio',
-    es: 'Quitar episodio',
-  },
+  paidEpisode: FIELD_LABELS.free,
+  removeEpisode: DRAFT_WORDS.removeEpisode,
   videos: {
     en: 'Main trailer, specials & shorts',
     ko: '메인 예고편·스페셜·Shorts',
@@ -145,15 +99,7 @@ export const ITEM_WORDS = {
     pt: 'Trailer principal',
     es: 'Tráiler principal',
   },
-  specialKind: {
-    en: 'Kind of special',
-    ko: '스페셜 종류',
-    ja: 'スペシャルの種類',
-    'zh-Hant': '特輯種類',
-    'zh-Hans': '特辑种类',
-    pt: 'Tipo de especial',
-    es: 'Tipo de especial',
-  },
+  specialKind: FIELD_LABELS.specialKind,
   videoTitle: {
     en: 'Video title',
     ko: '영상 제목',
@@ -199,15 +145,7 @@ export const ITEM_WORDS = {
     pt: 'Especial pago',
     es: 'Especial de pago',
   },
-  price: {
-    en: 'Price (coins)',
-    ko: '가격 (코인)',
-    ja: '価格（コイン）',
-    'zh-Hant': '價格（金幣）',
-    'zh-Hans': '价格（金币）',
-    pt: 'Preço (moedas)',
-    es: 'Precio (monedas)',
-  },
+  price: FIELD_LABELS.priceCoins,
   priceRange: {
     en: '10-coin steps · {min}–{max} coins. The web Creator Center shows the recommended price for its length.',
     ko: '10코인 단위 · {min}~{max}코인. 길이에 맞는 추천 가격은 웹 크리에이터 센터에서 볼 수 있어요.',
@@ -235,15 +173,7 @@ export const ITEM_WORDS = {
     pt: 'Sem posição',
     es: 'Sin colocar',
   },
-  related: {
-    en: 'Related episode',
-    ko: '관련 에피소드',
-    ja: '関連エピソード',
-    'zh-Hant': '相關集數',
-    'zh-Hans': '相关集数',
-    pt: 'Episódio relacionado',
-    es: 'Episodio relacionado',
-  },
+  related: FIELD_LABELS.episodeId,
   wholeWork: {
     en: 'Whole work',
     ko: '작품 전체',

@@ -1,15 +1,8 @@
+import { PAGE_NAMES } from '@/features/creator/pageNames'
 import type { Phrase } from '@/rules/phrase'
 
 export const SHELL_WORDS = {
-  creatorCenter: {
-    en: 'Creator Center',
-    ko: '크리에이터 센터',
-    ja: 'クリエイターセンター',
-    'zh-Hant': '創作者中心',
-    'zh-Hans': '创作者中心',
-    pt: 'Central do criador',
-    es: 'Centro de creadores',
-  },
+  creatorCenter: PAGE_NAMES.creatorCenter,
   signInToManage: {
     en: 'Sign in to manage your channel.',
     ko: '로그인하면 채널을 관리할 수 있어요.',
@@ -18,15 +11,6 @@ export const SHELL_WORDS = {
     'zh-Hans': '登录后即可管理你的频道。',
     pt: 'Entre para gerenciar seu canal.',
     es: 'Inicia sesión para administrar tu canal.',
-  },
-  signIn: {
-    en: 'Sign in',
-    ko: '로그인',
-    ja: 'ログイン',
-    'zh-Hant': '登入',
-    'zh-Hans': '登录',
-    pt: 'Entrar',
-    es: 'Iniciar sesión',
   },
   noAccess: {
     en: 'You no longer have access to this channel.',
@@ -37,24 +21,7 @@ export const SHELL_WORDS = {
     pt: 'Você não tem mais acesso a este canal.',
     es: 'Ya no tienes acceso a este canal.',
   },
-  retry: {
-    en: 'Retry',
-    ko: '다시 시도',
-    ja: 'もう一度試す',
-    'zh-Hant': '再試一次',
-    'zh-Hans': '重试',
-    pt: 'Tentar novamente',
-    es: 'Intentar de nuevo',
-  },
-  yourChannels: {
-    en: 'Your channels',
-    ko: '내 채널',
-    ja: 'マイチャンネル',
-    'zh-Hant': '你的頻道',
-    'zh-Hans': '你的频道',
-    pt: 'Seus canais',
-    es: 'Tus canales',
-  },
+  yourChannels: PAGE_NAMES.yourChannels,
   switchChannel: {
     en: 'Switch channel',
     ko: '채널 바꾸기',
@@ -73,15 +40,7 @@ export const SHELL_WORDS = {
     pt: 'Obras',
     es: 'Obras',
   },
-  settings: {
-    en: 'Settings & team',
-    ko: '설정·팀',
-    ja: '設定とチーム',
-    'zh-Hant': '設定與團隊',
-    'zh-Hans': '设置与团队',
-    pt: 'Configurações e equipe',
-    es: 'Configuración y equipo',
-  },
+  settings: PAGE_NAMES.settings,
   audience: {
     en: 'Audience & revenue',
     ko: '시청자·수익',

@@ -5,13 +5,12 @@ import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
-import { StudioButton } from '@/features/creator/StudioButton'
+import { RetryButton } from '@/features/creator/RetryButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { ownsChannel } from '@/rules/studio/editableRole'
 import { CreatorVerificationProvider } from '../parts/creatorVerification'
 import { Editor } from '../parts/Editor'
 import { EDITOR_WORDS } from '../parts/editorWords'
-import { SHELL_WORDS } from '../parts/shellWords'
 import { useStudio } from '../useStudio'
 
 /** Opens a work of the channel for editing. */
@@ -24,7 +23,6 @@ function OpenWork({ workId }: { workId: string }) {
   const { channel } = useStudio()
   const { viewer } = useVorda()
   const say = useWords(EDITOR_WORDS)
-  const sayShell = useWords(SHELL_WORDS)
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
     viewer?.id,
@@ -52,7 +50,7 @@ function OpenWork({ workId }: { workId: string }) {
   return (
     <Page title={say('title')}>
       <Feedback error={error} busy={loading} />
-      <StudioButton onPress={() => void reload()}>{sayShell('retry')}</StudioButton>
+      <RetryButton onPress={() => void reload()} />
     </Page>
   )
 }

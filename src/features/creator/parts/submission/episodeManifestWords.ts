@@ -1,4 +1,7 @@
 import type { Phrase } from '@/rules/phrase'
+import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
+import { NOT_LINKED } from '../../Choose'
+import { DRAFT_WORDS } from '../../draftWords'
 
 export const EPISODE_MANIFEST_WORDS = {
   title: {
@@ -10,42 +13,10 @@ export const EPISODE_MANIFEST_WORDS = {
     pt: 'Lista de episódios',
     es: 'Lista de episodios',
   },
-  addEpisode: {
-    en: 'Add episode',
-    ko: '에피소드 추가',
-    ja: 'エピソードを追加',
-    'zh-Hant': '新增集數',
-    'zh-Hans': '添加集数',
-    pt: 'Adicionar episódio',
-    es: 'Agregar episodio',
-  },
-  notLinked: {
-    en: 'Not linked',
-    ko: '연결 안 됨',
-    ja: '未選択',
-    'zh-Hant': '未連結',
-    'zh-Hans': '未关联',
-    pt: 'Não vinculado',
-    es: 'Sin vincular',
-  },
-  episodeNumber: {
-    en: 'Episode number',
-    ko: '에피소드 번호',
-    ja: 'エピソード番号',
-    'zh-Hant': '集數編號',
-    'zh-Hans': '集数编号',
-    pt: 'Número do episódio',
-    es: 'Número de episodio',
-  },
-  episodeTitle: {
-    en: 'Episode title',
-    ko: '에피소드 제목',
-    ja: 'エピソードのタイトル',
-    'zh-Hant': '集數標題',
-    'zh-Hans': '集数标题',
-    pt: 'Título do episódio',
-    es: 'Título del episodio',
-  },
+  addEpisode: DRAFT_WORDS.addEpisode,
+  notLinked: NOT_LINKED,
+  episodeNumber: FIELD_LABELS.number,
+  episodeTitle: DRAFT_WORDS.episodeTitle,
   video: {
     en: 'Owned video asset',
     ko: '내 영상 파일',
@@ -64,13 +35,5 @@ export const EPISODE_MANIFEST_WORDS = {
     pt: 'ID do registro de direitos do episódio',
     es: 'ID del registro de derechos del episodio',
   },
-  removeEpisode: {
-    en: 'Remove episode',
-    ko: '에피소드 삭제',
-    ja: 'エピソードを削除',
-    'zh-Hant': '移除集數',
-    'zh-Hans': '移除集数',
-    pt: 'Remover episódio',
-    es: 'Quitar episodio',
-  },
+  removeEpisode: DRAFT_WORDS.removeEpisode,
 } satisfies Record<string, Phrase>

@@ -1,4 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
+import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
 
 export const WORK_FACTS_WORDS = {
   unknown: {
@@ -91,15 +92,7 @@ export const WORK_FACTS_WORDS = {
     pt: 'Envio em nome de outra pessoa',
     es: 'Envío en nombre de otra persona',
   },
-  synopsis: {
-    en: 'Synopsis',
-    ko: '줄거리',
-    ja: 'あらすじ',
-    'zh-Hant': '劇情簡介',
-    'zh-Hans': '剧情简介',
-    pt: 'Sinopse',
-    es: 'Sinopsis',
-  },
+  synopsis: FIELD_LABELS.synopsis,
   sourceRecord: {
     en: 'Source evidence record ID',
     ko: '원본 근거 기록 ID',

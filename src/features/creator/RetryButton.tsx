@@ -1,6 +1,6 @@
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
-import { StudioButton } from '../StudioButton'
+import { StudioButton } from './StudioButton'
 
 export function RetryButton({ onPress }: { onPress: () => void }) {
   const say = useWords(WORDS)

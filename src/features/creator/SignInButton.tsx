@@ -1,0 +1,21 @@
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Feedback } from './Feedback'
+import { RetryButton } from './RetryButton'
+import { signIn } from './signIn'
+import { StudioButton } from './StudioButton'
+
+/** Stands in place of a creator's page for guests, and for those of whom nobody knows yet whether they are. */
+export function SignInButton() {
+  const { locale, ready, error, refresh } = useVorda()
+  if (!ready) return <Feedback busy />
+  return (
+    <>
+      <Feedback error={error} />
+      {!!error && <RetryButton onPress={() => void refresh()} />}
+      <StudioButton variant="primary" onPress={signIn}>
+        {message(locale, 'common.signIn')}
+      </StudioButton>
+    </>
+  )
+}
