@@ -17,6 +17,17 @@ interface ApiServices {
 export const sessionChanged = () =>
   new ClientError('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
 
+const late = new WeakSet()
+
+/** The service has done what it was asked, but whoever asked was signed in no more when it answered. */
+export const isForFormerViewer = (failure: unknown) => failure instanceof ClientError && late.has(failure)
+
+function toFormerViewer() {
+  const failure = sessionChanged()
+  late.add(failure)
+  return failure
+}
+
 function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId: string | null) {
   const { body } = options
   const purchase = path === '/api/beta/store-purchases' && typeof body === 'object' && !Array.isArray(body)
@@ -38,7 +49,7 @@ export function createApi(services: ApiServices): ApiCall {
       throw error
     }
     reportServiceAnswer()
-    if (options.expectedViewer && !scope.accepts(generation)) throw sessionChanged()
+    if (options.expectedViewer && !scope.accepts(generation)) throw toFormerViewer()
     markOutdated()
     return data
   }

@@ -116,18 +116,44 @@ test('an account on its way out can be kept, and is asked about once', async () 
   await page.getByText('Deletion cancelled. Your account stays active.').waitFor()
 })
 
-test('a request to delete the account counts although its answer is lost', async () => {
-  const page = await visitAs(MINA, '/account/delete')
+/** Asks for the deletion from the account's page. The service does it, and its answer waits for `release`. */
+async function requestDeletion(page: Page, answered: boolean) {
   app.excuse('net::ERR_FAILED')
-  await page.route('**/api/me', async route => {
-    if (route.request().method() !== 'DELETE') return route.fallback()
-    await route.fetch()
-    await route.abort()
+  const done = new Promise<() => void>(tell => {
+    void page.route('**/api/me', async route => {
+      if (route.request().method() !== 'DELETE') return route.fallback()
+      const response = await route.fetch()
+      await new Promise<void>(tell)
+      await (answered ? route.fulfill({ response }) : route.abort())
+    })
   })
+  await page.getByRole('link', { name: 'Delete account' }).click()
   await page.getByTestId('account-deletion-ack').click()
   await page.getByTestId('account-deletion-confirm').fill('DELETE')
   await page.getByTestId('account-deletion-grace').click()
+  return done
+}
+
+test('a deletion is told on its page although its viewer looked at another app meanwhile', async () => {
+  const page = await visitAs(MINA, '/account')
+  const release = await requestDeletion(page, true)
+  const session = page.waitForResponse(/\/api\/me$/)
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await session
+  release()
   await page.getByText('Deletion requested').waitFor()
   await page.getByTestId('account-deletion-done').click()
-  await page.getByTestId('session-sign-in').waitFor()
+  await page.getByTestId('session-sign-in').last().waitFor()
 })
+
+for (const answered of [true, false]) {
+  const answer = answered ? 'late' : 'lost'
+  test(`a deletion whose answer is ${answer} is told with its date to whoever has left the page`, async () => {
+    const page = await visitAs(MINA, '/account')
+    const release = await requestDeletion(page, answered)
+    await page.getByTestId('header-back').last().click()
+    release()
+    await page.getByText(/^You are signed out on every device. On \w+\s\d+,\s\d+ the account/).waitFor()
+    await page.getByTestId('session-sign-in').waitFor()
+  })
+}

@@ -3,6 +3,7 @@ import { StatusBar, StyleSheet } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { VordaProvider } from '@/client/VordaProvider'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { DeletionNews } from '@/features/account/DeletionNews'
 import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
@@ -42,6 +43,7 @@ export function Layout() {
             <MyChannelProvider>
               <ToastProvider>
                 <CoinNews />
+                <DeletionNews />
                 <AppFirstLoginRewardProvider>
                   <AttendanceProvider>
                     <PushProvider>

@@ -1,11 +1,10 @@
+import { useNavigation } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
-import { isUnanswered } from '@/client/http/ClientError'
-import { measurement } from '@/client/measurement'
-import { reportSessionChange } from '@/client/sessionChange'
-import { ClientError, useVorda } from '@/client/useVorda'
+import { requestScope } from '@/client/api'
+import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
@@ -20,37 +19,27 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
+import { useToast } from '@/design/toast/useToast'
 import {
-  DELETION_CONFIRMATION,
   DELETION_GRACE_MS,
   deletionConfirmed,
   deletionDay,
   deletionDaysLeft,
-  deletionResult,
-  type DeletionResult,
 } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { callOff, requestKeep, useScheduledDeletion } from '../deletion'
-
-interface AccountDeletionSectionProps {
-  viewer: Viewer
-  /** Told what became of the request once the service has taken it. */
-  onRequested: (result: DeletionResult) => void
-  /** Told what a request has come to if the service took it, when no answer arrives. */
-  onUnheard: (result: DeletionResult) => void
-}
+import { requestDeletion, useDeletionRequest } from '../deletionRequest'
 
 /** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
-export function AccountDeletionSection(props: AccountDeletionSectionProps) {
-  const { viewer } = props
+export function AccountDeletionSection({ viewer }: { viewer: Viewer }) {
   const { scheduledFor } = useScheduledDeletion()
   const [kept, setKept] = useState(false)
   if (kept) return <KeptCard />
   if (scheduledFor !== null) {
     return <PendingCard viewer={viewer} scheduledFor={scheduledFor} onKept={() => setKept(true)} />
   }
-  return <RequestCard {...props} />
+  return <RequestCard viewer={viewer} />
 }
 
 export const CardTitle = ({ children }: { children: string }) => (
@@ -76,39 +65,31 @@ function KeptCard() {
   )
 }
 
-type OnUnheard = AccountDeletionSectionProps['onUnheard']
-
-async function requestDeletion(viewerId: string, onUnheard: OnUnheard): Promise<DeletionResult> {
-  const at = new Date(Date.now() + DELETION_GRACE_MS).toISOString()
-  /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
-  measurement.invalidateMmpSession()
-  const answer = await ask<'deleteAccount'>('/api/me', {
-    method: 'DELETE',
-    body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
-    expectedViewer: viewerId,
-  }).catch((failure: unknown) => {
-    /** The service may have signed the person out all the same. */
-    if (isUnanswered(failure)) onUnheard({ kind: 'scheduled', at })
-    reportSessionChange()
-    throw failure
-  })
-  const result = deletionResult(answer)
-  if (!result) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
-  return result
-}
-
-function RequestCard({ viewer, onRequested, onUnheard }: AccountDeletionSectionProps) {
+function RequestCard({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
-  const { busy, error, run } = useAction()
+  const page = useNavigation()
+  const toast = useToast()
+  const { busy: sending, error, run } = useAction()
+  /** The page may have been left and opened again since. */
+  const busy = useDeletionRequest()?.stage === 'asked' || sending
   const [acknowledged, setAcknowledged] = useState(false)
   const [typed, setTyped] = useState('')
   const [openedAt] = useState(() => Date.now())
   const keep = message(locale, 'accountDeletion.keepAccount')
   const confirmation = phrase(DELETION_TEXTS.typeToConfirm, locale)
-  const remove = () => run(async () => onRequested(await requestDeletion(viewer.id, onUnheard)))
+  const title = message(locale, 'accountDeletion.deleteAccount')
+  const remove = () =>
+    run(async () => {
+      const session = requestScope.capture()
+      await requestDeletion(viewer.id).catch((failure: unknown) => {
+        if (!page.isFocused() && requestScope.accepts(session))
+          toast(`${title} · ${errorMessage(failure, locale)}`)
+        throw failure
+      })
+    })
   return (
     <Card>
-      <CardTitle>{message(locale, 'accountDeletion.deleteAccount')}</CardTitle>
+      <CardTitle>{title}</CardTitle>
       <Copy muted>{viewer.email}</Copy>
       <View style={styles.steps}>
         <Step number={1} head={phrase(DELETION_TEXTS.now, locale)}>
@@ -148,7 +129,7 @@ function RequestCard({ viewer, onRequested, onUnheard }: AccountDeletionSectionP
         disabled={!deletionConfirmed(acknowledged, typed)}
         onPress={() => void remove()}
       >
-        {message(locale, 'accountDeletion.deleteAccount')}
+        {title}
       </KButton>
       <SeenFailure>{error}</SeenFailure>
     </Card>

@@ -1,48 +1,43 @@
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { Card } from '@/design/pieces/Card'
 import { Copy } from '@/design/pieces/Copy'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { Screen } from '@/design/screen/Screen'
 import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
+import { forgetDeletion, useDeletionOutcome, useDeletionRequest } from '../deletionRequest'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
 
-/**
- * The page that ends an account. What became of the request stays until it was read, although the service has
- * signed the person out by then.
- */
+/** The page that ends an account. What became of the request stays until it was read. */
 export function AccountDeletionScreen() {
-  const { viewer, ready, resetSession } = useVorda()
+  const { viewer, resetSession } = useVorda()
+  const inFront = usePageInFront()
+  const outcome = useDeletionOutcome()
+  const asking = useDeletionRequest()?.stage === 'asked'
   const [result, setResult] = useState<DeletionResult | null>(null)
-  /** What became of a request whose answer was lost, if the service has taken it. */
-  const [unheard, setUnheard] = useState<DeletionResult | null>(null)
-  /** Nobody signs out on this page: a session that is gone was ended by the request. */
-  if (unheard && ready && !viewer) {
-    setUnheard(null)
-    setResult(unheard)
-  }
-  useFocusEffect(useCallback(() => () => setUnheard(null), []))
+  if (inFront && outcome && !result) setResult(outcome)
   /** The session ends with the card, also when somebody goes back in place of agreeing. */
   useEffect(() => {
-    if (result) return resetSession
+    if (!result) return
+    forgetDeletion()
+    return resetSession
   }, [result, resetSession])
   return (
     /** What became of it begins at the top, however far down the request was made. */
     <Screen key={result?.kind} testID="account-delete-screen">
       {result ? (
         <ResultCard result={result} onDone={() => setResult(null)} />
+      ) : asking && !viewer ? (
+        <LoadingSpinner />
       ) : (
-        <Session>
-          {viewer && (
-            <AccountDeletionSection viewer={viewer} onRequested={setResult} onUnheard={setUnheard} />
-          )}
-        </Session>
+        <Session>{viewer && <AccountDeletionSection viewer={viewer} />}</Session>
       )}
     </Screen>
   )

@@ -1,0 +1,41 @@
+import { usePathname } from 'expo-router'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
+import { useVorda } from '@/client/useVorda'
+import { useToast } from '@/design/toast/useToast'
+import { appActivity } from '@/platform/appActivity'
+import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
+import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
+import { phrase } from '@/rules/phrase'
+import { forgetDeletion, useDeletionOutcome, useDeletionRequest } from './deletionRequest'
+
+/** Tells whoever has left the page meanwhile that their account will be deleted, and ends their session. */
+export function DeletionNews() {
+  const { viewer, ready, locale, resetSession } = useVorda()
+  const toast = useToast()
+  const made = useDeletionRequest()
+  const outcome = useDeletionOutcome()
+  const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
+  const untold = usePathname() !== '/account/delete' && active ? outcome : null
+
+  const tell = useEffectEvent((result: DeletionResult) => {
+    toast(
+      result.kind === 'deleted'
+        ? phrase(DELETION_TEXTS.deleted, locale)
+        : phrase(DELETION_TEXTS.signedOut, locale, { date: deletionDay(result.at, locale) }),
+    )
+    forgetDeletion()
+    resetSession()
+  })
+  useEffect(() => {
+    if (untold) tell(untold)
+  }, [untold])
+
+  const isAnothers = made !== null && viewer !== null && viewer.id !== made.viewerId
+  /** Whoever signs out by themselves, or is asked whether to keep the account, is told nothing that may be wrong. */
+  const isOver =
+    isAnothers || (made !== null && made.stage !== 'taken' && (!ready || !!viewer?.deletionScheduledFor))
+  useEffect(() => {
+    if (isOver) forgetDeletion()
+  }, [isOver])
+  return null
+}
