@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
+import { ATTENDANCE_LADDER, type AttendanceStatus } from '@/contract/attendance'
 import { answer, openPage } from '@/design/fixtures/openPage'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
@@ -21,16 +21,6 @@ const status: AttendanceStatus = {
   rewardBalance: 0,
   lots: [],
 }
-const doneBefore: AttendanceClaim = {
-  claimed: false,
-  day: status.day,
-  streakDay: 7,
-  coins: 60,
-  expiresAt: status.expiresAt,
-  balance: 180,
-  rewardBalance: 60,
-  status: { ...status, claimedToday: true },
-}
 const viewer = { id: 'v1' } as Viewer
 const config = { attendance: true } as PublicConfig
 const nothing = () => {}
@@ -46,7 +36,7 @@ const Home = () => (
   </AttendanceProvider>
 )
 
-test('a check-in whose answer was lost still counts as made by whoever tries again', async () => {
+test('a check-in counts although every answer to it is lost', async () => {
   const lost = { '/attendance': status, '/claims': new ClientError('NETWORK_ERROR', '', 0) }
   openPage('/', { pages: { index: Home }, viewer, config, answers: lost })
   async function checkIn() {
@@ -55,7 +45,8 @@ test('a check-in whose answer was lost still counts as made by whoever tries aga
   }
   await checkIn()
   await screen.findByTestId('attendance-prompt-error')
-  answer({ '/attendance': doneBefore.status, '/claims': doneBefore })
+  answer({ ...lost, '/attendance': { ...status, claimedToday: true }, '/wallet': { balance: 180 } })
   await checkIn()
   expect(await screen.findByText(/140/)).toBeTruthy()
+  expect(screen.getByText('180')).toBeTruthy()
 })

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'rea
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { createMaker } from '@/client/createMaker'
+import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
@@ -67,25 +68,35 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   }, [viewerId, nextDayAt])
 
   const [make] = useState(() => createMaker<string, AttendanceClaim & { id: string }>())
+  const keep = (made: AttendanceStatus) => viewer && setClaimed({ viewerId: viewer.id, status: made })
+
+  /** What an answer that was lost has said. */
+  async function findClaim() {
+    const expectedViewer = viewer?.id
+    const made = await ask<'attendance'>(address, { expectedViewer })
+    if (!made.claimedToday) return []
+    keep(made)
+    const { balance } = await ask<'wallet'>(readPath.wallet, { expectedViewer })
+    const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
+    return [
+      { id: day, claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made },
+    ]
+  }
+
   async function claim() {
     const expectedViewer = viewer?.id
     const body = timeZone && status?.timeZoneSet === false ? { timeZone } : {}
-    const send = async () => {
-      const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer })
-      return { ...answer, id: answer.day }
-    }
     const answer = await make({
       sent: `${expectedViewer} ${status?.day}`,
       known: [],
-      send,
-      async list() {
-        const { claimedToday } = await ask<'attendance'>(address, { expectedViewer })
-        /** A day that is done gives its record once more, and no coins. */
-        return claimedToday ? [{ ...(await send()), claimed: true }] : []
+      async send() {
+        const made = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer })
+        return { ...made, id: made.day }
       },
+      list: findClaim,
       isFrom: ({ day }) => day === status?.day,
     })
-    if (viewer) setClaimed({ viewerId: viewer.id, status: answer.status })
+    keep(answer.status)
     return answer
   }
 
