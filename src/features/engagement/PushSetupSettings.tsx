@@ -2,7 +2,6 @@ import { useLocalSearchParams } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { formatDate } from '@/copy/format'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Button } from '@/design/pieces/Button'
@@ -13,9 +12,10 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
 import { localDayKey } from '@/rules/engagement/localDayKey'
-import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
+import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { useIsFirstContent } from './firstContent'
 import { usePushSetup, type PushSetup } from './usePushSetup'
+import { useRewardZone } from './useRewardZone'
 
 /** Whether the page was opened to end promotional news. */
 export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
@@ -156,19 +156,17 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           {message(locale, 'pushSetup.nudge', { coins: reward.coins })}
         </Button>
       )}
-      {reward.expiresAt && (
-        <Text style={styles.note}>
-          {message(locale, 'pushSetup.rewardExpires', {
-            date: formatDate(rewardLastDay(reward.expiresAt), locale, {
-              year: 'numeric',
-              month: 'long',
-              day: 'numeric',
-            }),
-          })}
-        </Text>
-      )}
+      {reward.expiresAt && <RewardExpiry expiresAt={reward.expiresAt} />}
     </View>
   )
+}
+
+function RewardExpiry({ expiresAt }: { expiresAt: string }) {
+  const { locale } = useVorda()
+  const zone = useRewardZone()
+  if (zone === null) return null
+  const date = rewardLastDayLabel(expiresAt, locale, zone, 'numeric')
+  return <Text style={styles.note}>{message(locale, 'pushSetup.rewardExpires', { date })}</Text>
 }
 
 const styles = StyleSheet.create({

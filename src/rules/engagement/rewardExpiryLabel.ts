@@ -7,7 +7,7 @@ const SERVICE_ZONE = 'Asia/Seoul'
 /** One millisecond earlier, so that coins which expire at midnight are good until the day before. */
 export const rewardLastDay = (expiresAt: string | Date): Date => new Date(new Date(expiresAt).getTime() - 1)
 
-type DayForm = Readonly<{ month: 'long' | 'short'; day: 'numeric' }>
+type DayForm = Readonly<{ year?: 'numeric'; month: 'long' | 'short'; day: 'numeric' }>
 
 /** The locale services refuse zones that they do not know. */
 function zonedDate(date: Date, locale: UiLocale, form: DayForm, timeZone: string): string {
@@ -25,7 +25,8 @@ export const rewardLastDayLabel = (
   expiresAt: string | Date,
   locale: UiLocale,
   timeZone = SERVICE_ZONE,
-): string => zonedDate(rewardLastDay(expiresAt), locale, { month: 'long', day: 'numeric' }, timeZone)
+  year?: 'numeric',
+): string => zonedDate(rewardLastDay(expiresAt), locale, { year, month: 'long', day: 'numeric' }, timeZone)
 
 const EXPIRES: Phrase = {
   en: 'Expires {date}',

@@ -30,6 +30,7 @@ import { nextAttendanceCountdown } from '@/rules/engagement/nextAttendanceDay'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { PushSetupNudge } from '../PushSetupNudge'
+import { useRewardZone } from '../useRewardZone'
 import { AttendanceBoard } from './AttendanceBoard'
 import { useMinutes } from './useMinutes'
 
@@ -58,7 +59,8 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const now = useMinutes()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
-  const until = rewardExpiryLabel(claim.expiresAt, locale, status.timeZone)
+  const zone = useRewardZone() ?? status.timeZone
+  const until = rewardExpiryLabel(claim.expiresAt, locale, zone)
   const step = attendanceArrival({ target, balance, resume })
   const price = step.cta === 'resume-work' ? (step.price ?? null) : null
   const episode = resume?.episodeTitle ?? ''

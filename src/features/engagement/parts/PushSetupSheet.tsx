@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
-import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
@@ -16,9 +15,10 @@ import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
-import { rewardLastDay } from '@/rules/engagement/rewardExpiryLabel'
+import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
 import { usePushSetup, type PushSetup } from '../usePushSetup'
+import { useRewardZone } from '../useRewardZone'
 
 /** Asks for news of new works, gives the coins for the answer and leads on to the phone's own question. */
 export function PushSetupSheet() {
@@ -150,13 +150,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
               ? message(locale, 'pushSetup.rewardReceived', { coins })
               : message(locale, 'pushSetup.saved')}
           </Text>
-          {reward?.expiresAt && (
-            <Spoken kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>
-              {message(locale, 'pushSetup.rewardUntil', {
-                date: formatDate(rewardLastDay(reward.expiresAt), locale, { month: 'long', day: 'numeric' }),
-              })}
-            </Spoken>
-          )}
+          {reward?.expiresAt && <UsableUntil expiresAt={reward.expiresAt} />}
         </View>
       )}
       {phoneOff && (
@@ -183,6 +177,18 @@ function Outcome({ setup }: { setup: PushSetup }) {
         </Text>
       )}
     </>
+  )
+}
+
+function UsableUntil({ expiresAt }: { expiresAt: string }) {
+  const { locale } = useVorda()
+  const zone = useRewardZone()
+  /** Its line is there from the start. */
+  if (zone === null) return <Text style={styles.words}> </Text>
+  return (
+    <Spoken kind="news" testID="push-setup-receipt" style={[styles.words, styles.centred]}>
+      {message(locale, 'pushSetup.rewardUntil', { date: rewardLastDayLabel(expiresAt, locale, zone) })}
+    </Spoken>
   )
 }
 

@@ -31,7 +31,7 @@ interface BalanceCardProps {
   loading: boolean
   /** Null until they have been read. */
   purchases: readonly CoinPurchase[] | null
-  timeZone: string
+  timeZone: string | undefined
 }
 
 /** The free coins that are lost first. */

@@ -22,7 +22,7 @@ interface CoinActivityProps {
   /** Null until they have been read. */
   wallet: CoinWallet | null
   topUps: readonly CoinTopUp[] | null
-  timeZone: string
+  timeZone: string | undefined
 }
 
 const MOMENT = { dateStyle: 'medium', timeStyle: 'short' } as const
@@ -66,7 +66,7 @@ export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
   )
 }
 
-function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string }) {
+function LedgerRow({ entry, timeZone }: { entry: LedgerEntry; timeZone: string | undefined }) {
   const { locale } = useVorda()
   const { kind, delta, createdAt, balanceAfter } = entry
   const expiresAt = kind === 'REWARD' && 'expiresAt' in entry ? entry.expiresAt : undefined

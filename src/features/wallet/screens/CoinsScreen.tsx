@@ -29,6 +29,7 @@ import { usePushSetup } from '@/features/engagement/usePushSetup'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useAttendance } from '@/features/engagement/useAttendance'
 import { useResumeAccess } from '@/features/engagement/useResumeAccess'
+import { useRewardZone } from '@/features/engagement/useRewardZone'
 import { CenterStatus } from '@/features/rentals/CenterStatus'
 import { href } from '@/platform/links'
 import { resumeItem } from '@/rules/engagement/resumeItem'
@@ -79,8 +80,6 @@ export function CoinsScreen({ target }: CoinsScreenProps) {
   )
 }
 
-const ZONE = 'Asia/Seoul'
-
 /** About as high as the cards at the top become. */
 const BALANCE_HEIGHT = 158
 const ATTENDANCE_HEIGHT = 400
@@ -106,7 +105,7 @@ function Wallet({ target }: CoinsScreenProps) {
   useIsFirstContent()
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
   const answered = useAnswered(reads, 'coins')
-  const timeZone = wallet.data?.rewardTimeZone ?? attendance.status?.timeZone ?? ZONE
+  const timeZone = useRewardZone() ?? undefined
   const payments = config?.payments
   const viaStore = payments === 'STORE'
   const withoutMoney = payments === 'TEST' || payments === 'SIMULATED'
