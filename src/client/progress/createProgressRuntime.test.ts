@@ -111,9 +111,10 @@ test('a position taken without a network outlives the app and reaches the servic
   expect(await stillOffline.ready).toBe(42)
 
   service.network = online
-  startApp()
+  const { begun } = startApp()
   await settled()
   expect(service.secondsOf('one')).toBe(42)
+  expect(begun.get()).toEqual(new Set(['one']))
   expect(service.sent.at(-1)).toEqual(['one', 42, 'replay'])
   expect(texts.size).toBe(0)
 })

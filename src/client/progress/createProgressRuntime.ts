@@ -1,4 +1,5 @@
 import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
+import { createStore } from '@/rules/createStore'
 import { runLater } from '@/rules/runLater'
 import type { SyncSwitch } from './createOutbox'
 import { createSaveState } from './createSaveState'
@@ -65,6 +66,12 @@ export function createProgressRuntime({
   const sync: SyncSwitch = { isOff: false }
   let account: Account | null = null
   let isTidied = false
+  /** The episodes of which whoever is there has seen something. The service may hear of it later. */
+  const begun = createStore<ReadonlySet<string>>(new Set())
+
+  function begin(episodeId: string, seconds: number) {
+    if (seconds >= 1 && !begun.get().has(episodeId)) begun.set(new Set(begun.get()).add(episodeId))
+  }
 
   /** `internal` marks the sessions of a replay, which do not tell that the service takes positions again. */
   function open(
@@ -95,7 +102,15 @@ export function createProgressRuntime({
     const session = isSynced(grant)
       ? openSyncedSession(grant, { ...shared, sync, journal, uuid, send: body => send(episodeId, body) })
       : openPlainSession(grant, { ...shared, save: second => legacy(episodeId, second, userId) })
-    return session
+    const note = (seconds: number) => isCurrent() && begin(episodeId, seconds)
+    void session.ready.then(note)
+    return {
+      ...session,
+      capture(seconds, throttled, played = true) {
+        if (played) note(seconds)
+        return session.capture(seconds, throttled, played)
+      },
+    }
   }
 
   /** Sends a record that no open session looks after. */
@@ -152,6 +167,7 @@ export function createProgressRuntime({
     const left = account
     if (userId === (left?.id ?? null)) return
     account = userId === null ? null : newAccount(userId)
+    begun.set(new Set())
     if (left) {
       left.seats.clear()
       left.unsent.clear()
@@ -167,7 +183,7 @@ export function createProgressRuntime({
     journal.clearOthers(environment, userId)
   }
 
-  return { setAccount, forgetOthers, open, wake }
+  return { setAccount, forgetOthers, open, wake, begin, begun }
 }
 
 /** A session shows its own failures; the replay goes on with the next one. */

@@ -18,6 +18,7 @@ const createGrants = () =>
     network,
     ask: ({ id, viewerId, locale }, signal) => askPlayback(id, { viewerId, locale, signal }),
     openProgress: progressRuntime.open,
+    beginAsGuest: progressRuntime.begin,
     observe: ({ id, viewerId, locale }) =>
       verificationPlaybackIntents.observe({ viewerId, locale, target: { kind: 'episode', id } }),
     findPlaying: ({ id, viewerId, locale }) => playingEpisode.find(id, viewerId, locale),

@@ -37,9 +37,9 @@ const detail = {
 }
 const work = { id: 'w', slug: 'ferry', title: 'Ferry' }
 
-function read(post: Partial<PublicChannelPost>) {
+function read(post: Partial<PublicChannelPost>, known?: Parameters<typeof postReader>[4]) {
   const whole = { id: 'p', body: 'Body', createdAt: '', ...post }
-  return postReader(whole, post.work ? detail : null, postCopy('en'), 'en')
+  return postReader(whole, post.work ? detail : null, postCopy('en'), 'en', known)
 }
 const about = (number: number) => ({ work, episodeId: `e${number}`, episodeNumber: number })
 
@@ -90,4 +90,7 @@ test('a viewer is warned of an episode that they have not begun, and led to it',
     'Watch again',
   ])
   expect(read({ work, episodeId: 's' }).linked?.play).toBe('Watch The stairs')
+
+  const begunHere = read({ ...about(3), spoiler: true }, { begun: true, awaited: true })
+  expect([begunHere.spoils, begunHere.linked?.play]).toEqual([null, 'Watch again'])
 })

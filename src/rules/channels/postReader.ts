@@ -35,16 +35,20 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
   )
 }
 
-/**
- * What the page of a post says around its body. While its work is awaited, a warning of spoilers stands: it must be
- * there before the text is read.
- */
+interface Known {
+  /** The work is still being read. A warning of spoilers stands meanwhile: it must be there before the text is read. */
+  awaited?: boolean
+  /** The viewer has begun the episode on this phone, which the work may not tell yet. */
+  begun?: boolean
+}
+
+/** What the page of a post says around its body. */
 export function postReader(
   post: PublicChannelPost,
   detail: Work | null,
   copy: PostCopy,
   locale: UiLocale,
-  awaited = false,
+  { awaited = false, begun = false }: Known = {},
 ) {
   const { work, channel, episodeId, episodeNumber: number = null, ageLocked = false } = post
   const item = linkedItem(post, detail)
@@ -57,7 +61,7 @@ export function postReader(
       : number === 0
         ? copy.trailer
         : copy.episode(number)
-  const unwatched = item?.progressSeconds === 0
+  const unwatched = item?.progressSeconds === 0 && !begun
   const placed = number !== null || special !== null
 
   const name = !special && number === 0 ? metaLine([label, title]) : title || label
@@ -100,7 +104,7 @@ export function postReader(
       post.spoiler === true &&
       number !== null &&
       number > 0 &&
-      (unwatched || awaited) &&
+      (unwatched || (awaited && !begun)) &&
       episodeId
         ? number
         : null,

@@ -54,6 +54,7 @@ function watchScreen({ handedOver = null as number | null, journalled = 70 } = {
     network,
     ask,
     openProgress: () => session,
+    beginAsGuest: () => {},
     observe: () => {},
     findPlaying: () => null,
     takeResume: () => handedOver,

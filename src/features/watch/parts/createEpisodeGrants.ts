@@ -52,6 +52,8 @@ interface GrantServices {
   network: Pick<Network, 'onChange'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
+  /** Told how far a guest has come. */
+  beginAsGuest(episodeId: string, seconds: number): void
   /** Drops a wish to watch anything else than this episode. */
   observe(request: GrantRequest): void
   /** The episode as it plays already, when its grant is still good. */
@@ -115,6 +117,17 @@ export function createEpisodeGrants(services: GrantServices) {
       saves = Promise.all([saves, saved])
     }
 
+    function openForGuest(answer: Playback) {
+      const { playback, remember } = resume.authorize(answer)
+      return {
+        playback,
+        remember(seconds: number) {
+          services.beginAsGuest(id, seconds)
+          remember(seconds)
+        },
+      }
+    }
+
     function pause() {
       stop()
       const { grant } = store.get()
@@ -138,7 +151,7 @@ export function createEpisodeGrants(services: GrantServices) {
       const progressSeconds = Math.min(handedOver ?? saved, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
-      const content = progress ? { playback, progress } : resume.authorize(playback)
+      const content = progress ? { playback, progress } : openForGuest(playback)
       timing.mark('grant')
       if (progress) followSaves(progress)
       change({ grant: { key, ...content, startup: timing } })
@@ -151,7 +164,7 @@ export function createEpisodeGrants(services: GrantServices) {
       const reached = isRunning(passedOn) ? managed.player.currentTime : handedOver
       const progressSeconds = reached ?? passedOn.playback.progressSeconds
       const playback = { ...passedOn.playback, progressSeconds }
-      const content = progress ? { playback, progress } : resume.authorize(playback)
+      const content = progress ? { playback, progress } : openForGuest(playback)
       if (progress) followSaves(progress)
       change({ grant: { key, ...content, startup: timing, passedOn } })
     }

@@ -1,7 +1,7 @@
-import { useState } from 'react'
+import { useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import type { Load } from '@/client/useLoad'
-import { useVorda } from '@/client/useVorda'
+import { progressRuntime, useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
@@ -31,6 +31,8 @@ import { PostBuySheet } from './PostBuySheet'
 import { PostTranslationNotice } from './PostTranslationNotice'
 import type { PostTranslationState } from './usePostTranslation'
 
+const { begun: begunHere } = progressRuntime
+
 interface ReaderProps {
   post: PublicChannelPost
   translation: PostTranslationState
@@ -46,13 +48,11 @@ interface ReaderProps {
 export function Reader({ post, translation, channel, work, workAwaited, read }: ReaderProps) {
   const { locale } = useVorda()
   const copy = usePostCopy()
-  const { title, lead, html, locked, chip, spoils, linked } = postReader(
-    post,
-    work,
-    copy,
-    locale,
-    workAwaited,
-  )
+  const begunEpisodes = useSyncExternalStore(begunHere.subscribe, begunHere.get)
+  const { title, lead, html, locked, chip, spoils, linked } = postReader(post, work, copy, locale, {
+    awaited: workAwaited,
+    begun: begunEpisodes.has(post.episodeId ?? ''),
+  })
   const [warned, setWarned] = useState(false)
   const [buying, setBuying] = useState(false)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
