@@ -81,3 +81,31 @@ test('somebody whom the channel keeps from commenting is told so, and keeps what
   await page.getByText('You can’t post comments or replies in this channel.').waitFor()
   assert.equal(await field.inputValue(), 'Second!')
 })
+
+test('a comment, an answer and a blocked person are read aloud once, and whoever wrote is back in the field', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  const field = page.getByRole('textbox')
+  /** What a screen reader is given to read by itself, which then goes. */
+  async function hears(text: string) {
+    await page.getByText(text).waitFor({ state: 'attached' })
+    assert.equal(await page.locator('[aria-live]').ariaSnapshot(), `- paragraph: ${text}`)
+    await page.getByText(text).waitFor({ state: 'detached' })
+  }
+  await field.fill('Hold the boat')
+  await page.getByRole('button', { name: 'Comment', exact: true }).press('Enter')
+  await hears('Comment posted')
+  assert.ok(await field.evaluate(element => element === document.activeElement))
+
+  const other = page.getByTestId('comment').filter({ hasText: '통영사람' }).first()
+  await other.getByText('Reply', { exact: true }).click()
+  await field.fill('I waited, too')
+  await page.getByRole('button', { name: 'Post reply' }).click()
+  await hears('Comment posted')
+  await other.getByText('I waited, too').waitFor()
+
+  await other.getByTestId('comment-menu').first().click()
+  await page.getByText('Block user', { exact: true }).click()
+  await hears('You blocked 통영사람')
+})

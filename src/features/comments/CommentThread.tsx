@@ -27,6 +27,13 @@ export function CommentThread({ threadBase, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
   const posted = usePosted(usePostedAround(), NO_ROWS)
   const [open, setOpen] = useState(false)
+  /** Whoever answers sees the answer. */
+  const own = posted.filter(({ comment }) => comment.parentId === card.comment.id).length
+  const [seen, setSeen] = useState(own)
+  if (own !== seen) {
+    setSeen(own)
+    setOpen(true)
+  }
   const replies = (shown: CommunityComment) => {
     const count = countWithPosted(shown.replyCount, posted, shown.id)
     if (shown.parentId !== null || count === 0) return null

@@ -32,7 +32,7 @@ export function Comments({ thread, title, channel }: CommentsProps) {
   const { sort, setSort, total } = read
   const top = sort === 'TOP'
   return (
-    <InThread read={read}>
+    <InThread read={read} writing={writing}>
       <View style={styles.panel}>
         <View style={styles.head}>
           <KSectionHead

@@ -12,11 +12,21 @@ region.ariaLive = 'polite'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
 
+/** Whether the last click was a finger's, which would have the keyboard come up with a field. */
+let byFinger = false
+addEventListener('click', event => (byFinger = event.pointerType === 'touch'), {
+  capture: true,
+})
+
 /** Browsers keep to themselves whether there is one. */
 export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
-  focus: view => view?.focus(),
+  focus(view) {
+    if (!(view instanceof HTMLElement) || (byFinger && view.matches('input, textarea'))) return
+    /** Nothing moves for those who only see the page. */
+    view.focus({ preventScroll: true })
+  },
   say(text) {
     const line = document.createElement('p')
     line.textContent = text

@@ -1,4 +1,4 @@
-import type { View } from 'react-native'
+import type { HostInstance } from 'react-native'
 
 export interface ScreenReader {
   /** True when the person has the phone read the screen aloud. */
@@ -6,7 +6,7 @@ export interface ScreenReader {
   /** Gives the function that stops listening. */
   onChange(listener: (on: boolean) => void): () => void
   /** Goes on reading here. */
-  focus(view: View | null): void
+  focus(view: HostInstance | null): void
   /** Reads this aloud once, whatever is on the screen. */
   say(text: string): void
   /** Whether it reads by itself what comes up in the role of an alert. */

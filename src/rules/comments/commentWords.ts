@@ -155,6 +155,15 @@ export const commentWords = {
     pt: 'Bloquear usuário',
     es: 'Bloquear usuario',
   },
+  userBlocked: {
+    en: 'You blocked {name}',
+    ko: '{name}님을 차단했어요',
+    ja: '{name}さんをブロックしました',
+    'zh-Hant': '你已封鎖{name}',
+    'zh-Hans': '你已屏蔽{name}',
+    pt: 'Você bloqueou {name}',
+    es: 'Bloqueaste a {name}',
+  },
   linked: {
     en: 'Linked comment',
     ko: '링크로 연 댓글',
@@ -172,6 +181,15 @@ export const commentWords = {
     'zh-Hans': '发布中…',
     pt: 'Publicando…',
     es: 'Publicando…',
+  },
+  posted: {
+    en: 'Comment posted',
+    ko: '댓글을 올렸어요',
+    ja: 'コメントを投稿しました',
+    'zh-Hant': '留言已發布',
+    'zh-Hans': '评论已发布',
+    pt: 'Comentário publicado',
+    es: 'Comentario publicado',
   },
   emptyTitle: {
     en: 'Start the conversation.',

@@ -70,7 +70,7 @@ export function SheetComments(props: SheetCommentsProps) {
   }))
 
   return (
-    <InThread read={read}>
+    <InThread read={read} writing={writing}>
       <SheetHeader
         title={message(locale, 'comments.title')}
         count={total ? formatCompactCount(total, locale) : undefined}

@@ -6,6 +6,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { keyboard } from '@/platform/keyboard'
 import type { PendingComment } from '../CommentComposer'
 import type { Thread } from './useThread'
+import { useWayToField } from './useWayToField'
 
 /** The sheet has slid in by then. */
 const FOCUS_AFTER_MS = 300
@@ -17,6 +18,7 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
   const [replyTo, setReplyTo] = useState<string | null>(null)
   const [sending, setSending] = useState<PendingComment | null>(null)
   const input = useRef<TextInput>(null)
+  const wayToField = useWayToField(input)
 
   if (!writable && replyTo !== null) setReplyTo(null)
   /** The composer that would have told of the end is gone. */
@@ -44,6 +46,7 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
   const mayAnswer = writable === true && viewer?.emailVerified !== false
   return {
     input,
+    wayToField,
     replyTo,
     setReplyTo,
     sending,

@@ -1,12 +1,17 @@
-import { useEffect, useRef, useState } from 'react'
+import { use, useEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { useAction } from '@/design/pieces/useAction'
+import { screenReader } from '@/platform/screenReader'
+import { commentAuthorName } from '@/rules/comments/commentAuthor'
+import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
 import type { ReportReason } from '@/rules/comments/reportReasons'
 import { changeComment, isGone } from '../../changeComment'
 import { setUserBlocked } from '../../setUserBlocked'
+import { WayToField } from '../useWayToField'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -37,7 +42,8 @@ export function useCommentActions({
   onSeek,
   jump,
 }: CommentActionsOptions) {
-  const { viewer } = useVorda()
+  const { viewer, locale } = useVorda()
+  const words = useWords(commentWords)
   const viewerId = viewer?.id ?? null
   const action = useAction()
   /** What is said in the sheet is about the report alone. */
@@ -67,7 +73,15 @@ export function useCommentActions({
 
   const path = `/api/beta/comments/${encodeURIComponent(given.id)}` as const
   const expectedViewer = viewerId
-  const block = () => setUserBlocked(given.author.id, true, expectedViewer)
+  const { comeBack } = use(WayToField)
+  /** Takes the person's comments out of the list, and with them what had the focus. */
+  async function block() {
+    await setUserBlocked(given.author.id, true, expectedViewer)
+    setForm(null)
+    await refresh()
+    comeBack()
+    screenReader.say(words('userBlocked', { name: commentAuthorName(given, locale) }))
+  }
   const write = <Answer>(send: () => Promise<Answer>, done: (held: CommunityComment | null) => boolean) =>
     changeComment({ id: given.id, expectedViewer, send, done })
 
@@ -155,7 +169,6 @@ export function useCommentActions({
     blockAuthor() {
       void change(null, async () => {
         await block()
-        await refresh()
         return null
       })
     },
@@ -197,11 +210,7 @@ export function useCommentActions({
       setForm('reported')
     },
     blockReported() {
-      void action.run(async () => {
-        await block()
-        setForm(null)
-        await refresh()
-      })
+      void action.run(block)
     },
 
     /** Null where the scene can't be opened from here. */

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { use, useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSecureDraft } from '@/client/drafts'
+import { useWords } from '@/client/useWords'
 import type { Viewer } from '@/contract/viewer'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { useVorda } from '@/client/useVorda'
@@ -13,9 +14,12 @@ import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { keyboard } from '@/platform/keyboard'
+import { screenReader } from '@/platform/screenReader'
+import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { useRoomToWrite } from '../../useCommentRoom'
+import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
 import {
@@ -41,6 +45,8 @@ export function Composer(props: ComposerProps) {
   const { viewer, thread, creator, parentId, replyName, currentScene, sheet, inputRef } = props
   const { onCancel, onComposerThanks, onPosted, onRestoreParent, onSending } = props
   const { locale } = useVorda()
+  const words = useWords(commentWords)
+  const wayToField = use(WayToField)
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
   const [posting] = useState(() => createPosting(viewer.id, thread))
@@ -75,6 +81,7 @@ export function Composer(props: ComposerProps) {
         if (!here.current) return
         setWritten(EMPTY_DRAFT)
         onPosted(comment, again)
+        screenReader.say(words('posted'))
       })
       await posted.finally(() => wait(null))
     })
@@ -86,6 +93,11 @@ export function Composer(props: ComposerProps) {
     /** Its composer was closed before the answer came. */
     if (posting.isOnItsWay(restored)) void post(restored)
   })
+
+  function write() {
+    setFocused(true)
+    roomToWrite.begin()
+  }
 
   const blank = body.trim() === ''
   const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && focused))
@@ -127,11 +139,11 @@ export function Composer(props: ComposerProps) {
             parentId ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
           onChangeText={text => {
+            if (!focused) write()
             if (!pending) change({ body: text })
           }}
           onFocus={() => {
-            setFocused(true)
-            roomToWrite.begin()
+            if (!wayToField.isComingBack()) write()
           }}
           onBlur={() => {
             setFocused(false)
@@ -148,6 +160,7 @@ export function Composer(props: ComposerProps) {
                 disabled={!ready || action.busy || blank}
                 onPress={() => {
                   if (sheet) keyboard.dismiss()
+                  wayToField.comeBack()
                   void post(draft)
                 }}
               />

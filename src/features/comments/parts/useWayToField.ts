@@ -1,0 +1,22 @@
+import { createContext, useRef, type RefObject } from 'react'
+import type { TextInput } from 'react-native'
+import { screenReader } from '@/platform/screenReader'
+
+/** Leads back to the field of the thread around, for whoever pressed something that goes. */
+export const WayToField = createContext({
+  /** Nobody writes there yet: the field stays where it is, and no keyboard comes up. */
+  comeBack() {},
+  isComingBack: (): boolean => false,
+})
+
+export function useWayToField(input: RefObject<TextInput | null>) {
+  const comes = useRef(false)
+  return {
+    comeBack() {
+      comes.current = true
+      screenReader.focus(input.current)
+      comes.current = false
+    },
+    isComingBack: () => comes.current,
+  }
+}
