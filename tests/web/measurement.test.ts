@@ -13,6 +13,17 @@ after(() => app.close())
 
 const [{ email, password }] = SAMPLE_ACCOUNTS
 
+test('on a small phone the question leaves the button of the first story whole', async () => {
+  const page = await app.visit('/service')
+  await page.setViewportSize({ width: 360, height: 720 })
+  await page.goto(app.service.url)
+  const play = await page.getByRole('button', { name: /^Watch episode 1 of/ }).elementHandle()
+  await page.waitForFunction(button => {
+    const question = document.querySelector('[data-testid=app-analytics-choice]')
+    return question && button && button.getBoundingClientRect().bottom <= question.getBoundingClientRect().top
+  }, play)
+})
+
 test('an episode can go on and end in the mini player while the question is open', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('app-analytics-choice').waitFor()

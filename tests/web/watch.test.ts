@@ -61,14 +61,23 @@ test('nothing plays behind a question about a newer app, and the episode goes on
   await playing(true)
 })
 
-test('the page of a series moves on when a folded episode comes to lie over its button', async () => {
+test('the page of a series moves on when a folded episode lies over its button, also on one that opens later', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.setViewportSize({ width: 360, height: 730 })
+  const standsClear = () =>
+    page.waitForFunction(() => {
+      const [button, bar] = ['work-play', 'mini-player'].map(id =>
+        [...document.querySelectorAll(`[data-testid=${id}]`)].at(-1)?.getBoundingClientRect(),
+      )
+      return button && bar && button.height > 0 && button.bottom <= bar.top
+    })
   await page.getByTestId('work-play').click()
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
   await pressOnPlayer(page, 'Minimize')
   await page.waitForURL('**/work/the-last-ferry-waits')
-  const button = await page.getByTestId('work-play').boundingBox()
-  const bar = await page.getByRole('button', { name: 'Close the mini player' }).boundingBox()
-  assert.ok(button && bar && button.y + button.height <= bar.y)
+  await standsClear()
+  await page.getByRole('tab', { name: 'Home' }).click()
+  await page.getByRole('button', { name: 'The Understudy' }).first().click()
+  await page.waitForURL(/the-understudy/)
+  await standsClear()
 })

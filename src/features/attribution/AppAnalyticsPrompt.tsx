@@ -125,8 +125,11 @@ const styles = StyleSheet.create({
     right: theme.space[12],
     maxWidth: 560,
     marginHorizontal: 'auto',
-    gap: theme.space[12],
-    padding: theme.space[16],
+    /** As low as its text allows: on small phones it stands close below the button of the home page. */
+    gap: theme.space[4],
+    paddingHorizontal: theme.space[16],
+    paddingTop: theme.space[10],
+    paddingBottom: theme.space[8],
     borderRadius: appRadius.card,
     borderWidth: appLine.width,
     borderColor: web.line,

@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
+import { useStaysClear } from '@/design/screen/useStaysClear'
 import { kit, theme } from '@/design/theme'
 import { useKeyFocus } from '@/platform/keyFocus'
 import { useScreenReader } from '@/platform/screenReader'
@@ -117,6 +118,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
     },
   }
 
+  const button = useStaysClear()
   const { title } = work
   const longest = works.reduce((found, { title: next }) => (next.length > found.length ? next : found), '')
   const { text, spoken, icon } = homeHeroLabels[action.kind]
@@ -166,16 +168,18 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
       </GestureDetector>
       <View style={styles.caption}>
         <HeroWords work={work} longest={longest} position={position} />
-        <KButton
-          variant="primary"
-          loading={loading}
-          accessibilityLabel={message(locale, spoken, { title })}
-          onPress={press}
-          layout={styles.play}
-        >
-          {icon && <Icon name={icon} size={16} color={kit.primaryFg} filled />}
-          {message(locale, text)}
-        </KButton>
+        <View {...button} collapsable={false} style={styles.button}>
+          <KButton
+            variant="primary"
+            loading={loading}
+            accessibilityLabel={message(locale, spoken, { title })}
+            onPress={press}
+            layout={styles.play}
+          >
+            {icon && <Icon name={icon} size={16} color={kit.primaryFg} filled />}
+            {message(locale, text)}
+          </KButton>
+        </View>
         {failed && <Failure style={styles.error}>{message(locale, 'homeHero.playError')}</Failure>}
       </View>
       {count > 1 && <HeroDots works={works} selected={middle} />}
@@ -195,7 +199,8 @@ const styles = StyleSheet.create({
     gap: theme.space[12],
     pointerEvents: 'box-none',
   },
+  button: { maxWidth: '100%' },
   /** Large text makes it wider. */
-  play: { minWidth: 200, maxWidth: '100%' },
+  play: { minWidth: 200 },
   error: { textAlign: 'center' },
 })

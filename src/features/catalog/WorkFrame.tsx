@@ -5,6 +5,7 @@ import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
 import { useFootCover } from '@/design/screen/footCover'
 import { usePageInFront } from '@/design/screen/PageInFront'
+import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useAboveKeyboard } from '@/design/screen/useAboveKeyboard'
 import { KeyboardRevealProvider } from '@/design/screen/useKeyboardReveal'
@@ -17,7 +18,7 @@ import { DetailConsumerNavigation } from '@/shell/frame/DetailConsumerNavigation
 import { TAB_BAR_HEIGHT } from '@/shell/frame/tabBarHeight'
 import { UnderTabBar } from '@/shell/frame/UnderTabBar'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
-import { createScrollPlace, WorkScrollContext } from './parts/work/workScroll'
+import { WorkScrollContext } from './parts/work/workScroll'
 
 const EDGES = ['top', 'left', 'right'] as const
 
@@ -50,7 +51,7 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
     y,
     offset: place.offset,
     subscribe: place.subscribe,
-    scrollTo: (to: number) => page.current?.scrollTo({ y: to, animated: false }),
+    scrollTo: (to: number, animated = false) => page.current?.scrollTo({ y: to, animated }),
     room: height - top - appSize.header - floor,
     topOf: (view: View, tell: (top: number) => void) => {
       if (content.current) view.measureLayout(content.current, (_x, viewTop) => tell(viewTop))
@@ -91,7 +92,9 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
             <View ref={content} collapsable={false} {...writing.focusProps}>
               <KeyboardRevealProvider value={writing.reveal}>
                 <RevealNews value={writing.show}>
-                  <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
+                  <PageScrollContext value={scroll}>
+                    <WorkScrollContext value={scroll}>{children}</WorkScrollContext>
+                  </PageScrollContext>
                 </RevealNews>
               </KeyboardRevealProvider>
             </View>

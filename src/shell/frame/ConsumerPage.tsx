@@ -3,6 +3,7 @@ import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useFootCover } from '@/design/screen/footCover'
+import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
@@ -54,6 +55,11 @@ export function ConsumerPage({
   const page = useAnimatedRef<Animated.ScrollView>()
   const offset = useScrollOffset(backdrop ? page : null)
   const filled = useHeaderFill(solidHeader)
+  const [place] = useState(createScrollPlace)
+  const scroll = {
+    offset: place.offset,
+    scrollTo: (y: number, animated = false) => page.current?.scrollTo({ y, animated }),
+  }
 
   const shown = useRef(view)
   useEffect(() => {
@@ -75,33 +81,37 @@ export function ConsumerPage({
           onLayout={backdrop ? event => setHeaderHeight(event.nativeEvent.layout.height) : undefined}
         />
         <ScrollEndProvider subscribe={subscribe}>
-          <Animated.ScrollView
-            ref={page}
-            keyboardShouldPersistTaps="handled"
-            stickyHeaderIndices={stickyHeaderIndices}
-            contentContainerStyle={{ paddingBottom: below + 40 }}
-            refreshControl={
-              onRefresh && (
-                <RefreshControl
-                  refreshing={refreshing}
-                  onRefresh={onRefresh}
-                  tintColor={web.text1}
-                  colors={[web.text1]}
-                  progressBackgroundColor={web.surface2}
-                />
-              )
-            }
-            onScrollBeginDrag={onDrag && (() => onDrag(true))}
-            onScrollEndDrag={onDrag && (() => onDrag(false))}
-            {...scrollProps}
-            scrollEventThrottle={backdrop ? 16 : scrollProps.scrollEventThrottle}
-            onScroll={event => {
-              onScrollOffset?.(event.nativeEvent.contentOffset.y)
-              scrollProps.onScroll(event)
-            }}
-          >
-            {children}
-          </Animated.ScrollView>
+          <PageScrollContext value={scroll}>
+            <Animated.ScrollView
+              ref={page}
+              keyboardShouldPersistTaps="handled"
+              stickyHeaderIndices={stickyHeaderIndices}
+              contentContainerStyle={{ paddingBottom: below + 40 }}
+              refreshControl={
+                onRefresh && (
+                  <RefreshControl
+                    refreshing={refreshing}
+                    onRefresh={onRefresh}
+                    tintColor={web.text1}
+                    colors={[web.text1]}
+                    progressBackgroundColor={web.surface2}
+                  />
+                )
+              }
+              onScrollBeginDrag={onDrag && (() => onDrag(true))}
+              onScrollEndDrag={onDrag && (() => onDrag(false))}
+              {...scrollProps}
+              scrollEventThrottle={backdrop ? 16 : scrollProps.scrollEventThrottle}
+              onScroll={event => {
+                const { y } = event.nativeEvent.contentOffset
+                place.move(y)
+                onScrollOffset?.(y)
+                scrollProps.onScroll(event)
+              }}
+            >
+              {children}
+            </Animated.ScrollView>
+          </PageScrollContext>
         </ScrollEndProvider>
       </SafeAreaView>
     </UnderTabBar>

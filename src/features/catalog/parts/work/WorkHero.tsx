@@ -10,6 +10,7 @@ import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
+import { useStaysClear } from '@/design/screen/useStaysClear'
 import { theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { SaveControl } from '@/features/channels/SaveControl'
@@ -18,7 +19,6 @@ import type { WorkSections } from '@/rules/catalog/workSections'
 import { workWords } from '@/rules/catalog/workWords'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { phrase } from '@/rules/phrase'
-import { useStaysClear } from './useStaysClear'
 import { useWorkPoster } from './useWorkPoster'
 import { WorkMeta } from './WorkMeta'
 import { WorkPrimaryAction } from './WorkPrimaryAction'
@@ -91,7 +91,7 @@ export function WorkHero({ detail, sections, draft, poster }: WorkHeroProps) {
           <Text style={styles.noticeText}>{phrase(workWords.posterOnly, locale)}</Text>
         </View>
       )}
-      <View ref={actions} collapsable={false} style={styles.actions}>
+      <View {...actions} collapsable={false} style={styles.actions}>
         <WorkPrimaryAction detail={detail} preview={draft} firstClip={sections.firstClip} />
         <SaveControl
           appearance="icon"

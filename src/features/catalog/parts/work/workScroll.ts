@@ -1,18 +1,11 @@
 import { createContext } from 'react'
 import type { View } from 'react-native'
 import type { SharedValue } from 'react-native-reanimated'
-import { createStore } from '@/rules/createStore'
+import type { createScrollPlace, PageScroll } from '@/design/screen/pageScroll'
 
-/** Keeps how far a page is scrolled for those who must ask for it at once. */
-export function createScrollPlace() {
-  const { get: offset, subscribe, set: move } = createStore(0)
-  return { offset, subscribe, move }
-}
-
-export interface WorkScroll extends Omit<ReturnType<typeof createScrollPlace>, 'move'> {
+export interface WorkScroll extends PageScroll, Omit<ReturnType<typeof createScrollPlace>, 'move'> {
   /** The same offset for animations. */
   y: SharedValue<number>
-  scrollTo: (y: number) => void
   /** How high the content must be at least that can be scrolled to the top of the window. */
   room: number
   /** Tells how far below the top of the page's content a view stands. */
