@@ -5,6 +5,7 @@ import { links } from '@/platform/links'
 import { openableLink } from '@/rules/channels/openableLink'
 import { parsePostHtml, type PostNode } from '@/rules/channels/parsePostHtml'
 import { postBlocks, type PostBlock } from '@/rules/channels/postBlocks'
+import type { PostPicture } from '@/rules/channels/postFigure'
 import { BodyImage } from './parts/post/BodyImage'
 import { Figure } from './parts/post/Figure'
 import { Lightbox, type OpenPictures } from './parts/post/Lightbox'
@@ -19,11 +20,11 @@ interface PostBodyProps {
 /** What a post or a notice says. */
 export function PostBody({ html, copy }: PostBodyProps) {
   const blocks = postBlocks(parsePostHtml(html))
-  const [pictures, setPictures] = useState<{ sources: readonly string[]; index: number } | null>(null)
+  const [opened, setOpened] = useState<{ pictures: readonly PostPicture[]; index: number } | null>(null)
   return (
     <View>
-      <Blocks blocks={blocks} copy={copy} onOpen={(sources, index) => setPictures({ sources, index })} />
-      {pictures && <Lightbox {...pictures} copy={copy} onClose={() => setPictures(null)} />}
+      <Blocks blocks={blocks} copy={copy} onOpen={(pictures, index) => setOpened({ pictures, index })} />
+      {opened && <Lightbox {...opened} copy={copy} onClose={() => setOpened(null)} />}
     </View>
   )
 }
@@ -69,7 +70,7 @@ function Block({
                 <Inline nodes={piece.nodes} />
               </Text>
             ) : (
-              <BodyImage key={place} src={piece.src} alt={piece.alt} onPress={() => onOpen([piece.src], 0)} />
+              <BodyImage key={place} {...piece.picture} onPress={() => onOpen([piece.picture], 0)} />
             ),
           )}
         </View>

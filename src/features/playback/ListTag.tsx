@@ -11,7 +11,7 @@ import { listTag } from '@/rules/playback/listTag'
 
 const GLYPH = 14
 
-/** What watching an item of a list takes: a price, a right the viewer has, or a date to come. */
+/** What watching an item of a list takes: a price, a right the viewer has, or a date to come. Its row says it aloud. */
 export function ListTag({ access }: { access: Access | null }) {
   const { locale } = useVorda()
   const { kind, label, mode, amount } = listTag(access, locale)
@@ -22,14 +22,14 @@ export function ListTag({ access }: { access: Access | null }) {
       return <KBadge tone="wait">{label}</KBadge>
     case 'rented':
       return (
-        <Marked label={label}>
+        <Marked>
           <Icon name="check" size={GLYPH} color={web.text1} />
           <Text style={[styles.text, styles.bold, styles.held]}>{label}</Text>
         </Marked>
       )
     case 'price':
       return (
-        <Marked label={label}>
+        <Marked>
           <Icon name="lock" size={GLYPH} color={web.text3} />
           {mode !== null && <Text style={styles.text}>{`${mode} ·`}</Text>}
           <CoinGlyph size={GLYPH} />
@@ -41,11 +41,7 @@ export function ListTag({ access }: { access: Access | null }) {
   }
 }
 
-const Marked = ({ label, children }: { label: string; children: ReactNode }) => (
-  <View accessible accessibilityLabel={label} style={styles.marked}>
-    {children}
-  </View>
-)
+const Marked = ({ children }: { children: ReactNode }) => <View style={styles.marked}>{children}</View>
 
 const styles = StyleSheet.create({
   text: { ...appType.caption, color: web.text3 },

@@ -4,6 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -105,6 +106,7 @@ function Row({ entry, work, current, posts }: RowProps) {
   const { spoken, ...texts } = watchListTexts(entry, posts, locale)
   const upcoming = !entry.video && isUpcomingAccess(entry.item.access.state)
   const disabled = current || upcoming
+  const adult = contentAdult(item, work.rating) ? message(locale, 'contentRating.adultLabel') : undefined
   const watched = entry.video ? 0 : entry.item.progressSeconds
   const { durationSeconds } = item
 
@@ -120,7 +122,7 @@ function Row({ entry, work, current, posts }: RowProps) {
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={spoken}
+      accessibilityLabel={metaLine([spoken, adult])}
       {...ariaState({ selected: current, disabled })}
       disabled={disabled}
       onPress={open}
@@ -137,7 +139,7 @@ function Row({ entry, work, current, posts }: RowProps) {
         size="s"
         image={contentThumbnail(item, work.rating, work.heroUrl)}
         fallback={item.title}
-        ageLabel={contentAdult(item, work.rating) ? message(locale, 'contentRating.adultLabel') : undefined}
+        ageLabel={adult}
         time={clockLabel(durationSeconds)}
         progress={watched > 0 && durationSeconds > 0 ? Math.min(1, watched / durationSeconds) : undefined}
         layout={styles.thumb}

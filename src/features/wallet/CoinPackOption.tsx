@@ -18,7 +18,6 @@ interface CoinPackOptionProps {
   episodes?: string | null
   /** As the store writes it; null while it is not known. */
   price: string | null
-  selected: boolean
   recommended?: boolean
   badgeLabel?: string
   note?: string | null
@@ -30,14 +29,13 @@ interface CoinPackOptionProps {
   onPress: () => void
 }
 
-/** One pack of coins among others. The big number is what the viewer gets, bonus included. */
+/** One pack of coins, which a press buys. The big number is what the viewer gets, bonus included. */
 export function CoinPackOption({
   testID,
   coins,
   bonus = 0,
   episodes,
   price,
-  selected,
   recommended = false,
   badgeLabel,
   note = null,
@@ -59,17 +57,16 @@ export function CoinPackOption({
   return (
     <Pressable
       testID={testID}
-      accessibilityRole="radio"
+      accessibilityRole="button"
       accessibilityLabel={spoken.filter(Boolean).join(', ')}
-      {...ariaState({ checked: selected, disabled, busy })}
+      {...ariaState({ disabled, busy })}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
         styles.card,
         inSheet && styles.raised,
-        selected && styles.selected,
         pressed && styles.pressed,
-        disabled && !selected && !busy && dimmed,
+        disabled && !busy && dimmed,
       ]}
     >
       <View style={styles.words}>
@@ -122,13 +119,6 @@ const styles = StyleSheet.create({
     backgroundColor: web.surface1,
   },
   raised: { backgroundColor: web.surface3 },
-  /** The thicker border takes its room from the padding, so that nothing moves. */
-  selected: {
-    borderWidth: 2,
-    borderColor: web.brand,
-    paddingHorizontal: theme.space[16] - 1,
-    paddingVertical: theme.space[12] - 1,
-  },
   pressed: { opacity: 0.8 },
   words: { flex: 1, gap: theme.space[4] },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[8] },

@@ -23,7 +23,6 @@ export function PackChoice({ starter, statusTestID, ...list }: PackChoiceProps) 
       packs={packs}
       offer={offer}
       open
-      selectedId={null}
       onPick={pick}
       price={list.price}
       disabled={list.disabled}

@@ -22,7 +22,7 @@ export interface PackOptionsProps extends PackBadges {
   onPick: (pack: CoinPack) => void
 }
 
-/** The ordinary packs. A press buys at once, so none of them is ever chosen. */
+/** The ordinary packs. */
 export function PackOptions({
   packs,
   testIDPrefix,
@@ -40,7 +40,7 @@ export function PackOptions({
     return id === minimumPackId ? text('justEnough') : null
   }
   return (
-    <View accessibilityRole="radiogroup" style={styles.group}>
+    <View style={styles.group}>
       {[...packs]
         .sort((a, b) => a.coins - b.coins)
         .map(pack => (
@@ -50,7 +50,6 @@ export function PackOptions({
             coins={pack.coins}
             bonus={pack.bonusCoins}
             price={price(pack)}
-            selected={false}
             recommended={pack.id === recommendedPackId}
             note={noteFor(pack)}
             disabled={disabled || !price(pack)}

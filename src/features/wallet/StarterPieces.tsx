@@ -90,7 +90,6 @@ interface StarterPackListProps {
   offer: StarterOffer | null
   /** The offer runs now. */
   open: boolean
-  selectedId: string | null
   onPick: (packId: string) => void
   price: (pack: CoinPack) => string | null
   disabled: boolean
@@ -108,7 +107,6 @@ export function StarterPackList({
   packs,
   offer,
   open,
-  selectedId,
   onPick,
   price,
   disabled,
@@ -125,20 +123,19 @@ export function StarterPackList({
   const expanded = ordinaryOpen || opened
   const [first, ...rest] = starter
   const best = first && rest.reduce((top, card) => (card.bonusCoins > top.bonusCoins ? card : top), first)
-  const listed = expanded || !best ? others : others.filter(({ id }) => id === selectedId)
+  const listed = expanded || !best ? others : []
 
   const option = (pack: CoinPack) => ({
     testID: testIDPrefix + pack.code,
     coins: pack.coins,
     price: price(pack),
-    selected: pack.id === selectedId,
     disabled,
     busy: pack.id === busyId,
     inSheet,
     onPress: () => onPick(pack.id),
   })
   const ordinary = listed.length > 0 && (
-    <View accessibilityRole="radiogroup" style={styles.group}>
+    <View style={styles.group}>
       {listed.map(pack => (
         <CoinPackOption
           key={pack.id}
@@ -155,7 +152,7 @@ export function StarterPackList({
   return (
     <View style={styles.list}>
       {offer && <StarterBanner offer={offer} testID={`${testIDPrefix}starter`} />}
-      <View accessibilityRole="radiogroup" style={styles.group}>
+      <View style={styles.group}>
         {starter.map(card => (
           <CoinPackOption
             key={card.pack.id}

@@ -20,9 +20,9 @@ const row = (changes: Partial<Episode>, verified = false) =>
   )
 
 test.each([
-  ['', 'Episode 3', null, 'Watch Episode 3'],
-  [' Episode 3 ', 'Episode 3', null, 'Watch Episode 3'],
-  ['Low tide', 'Low tide', 'Episode 3', 'Watch Episode 3 · Low tide'],
+  ['', 'Episode 3', null, 'Watch Episode 3 · Free'],
+  [' Episode 3 ', 'Episode 3', null, 'Watch Episode 3 · Free'],
+  ['Low tide', 'Low tide', 'Episode 3', 'Watch Episode 3 · Low tide · Free'],
 ])('an episode titled "%s" names its number once', (title, shown, label, spoken) => {
   expect(row({ title })).toMatchObject({ title: shown, label, spoken, description: null })
 })

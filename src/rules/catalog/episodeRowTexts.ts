@@ -1,3 +1,4 @@
+import { metaLine } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import type { Access } from '@/contract/works'
@@ -6,6 +7,7 @@ import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { phrase } from '@/rules/phrase'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { isWorkSpecial, numberedEpisodeTitle, watchItemLabel } from '@/rules/episodes/watchOrder'
+import { listTag } from '@/rules/playback/listTag'
 import type { ListItem } from './workSections'
 import { workWords } from './workWords'
 
@@ -48,13 +50,17 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
     stuck && verified && !draft ? message(locale, 'workCreator.noPurchaseOptionIsAvailable') : null,
   ]
   const { spoken, ...names } = namesOf(item, locale)
+  const hint = stuck && !verified ? phrase(workWords.signInForOffers, locale) : null
+  const note = notes.filter(Boolean).join(' ') || null
+  const watch = message(locale, 'workCreator.watchEpisode', { episode: spoken })
   return {
     ...names,
-    spoken: message(locale, 'workCreator.watchEpisode', { episode: spoken }),
+    /** With what is written beside the picture, which nobody hears by itself. */
+    spoken: metaLine([watch, listTag(item.access, locale).label, hint, note]),
     /** The age mark on the picture says the same already. */
     tagged: !adultsOnly || !!priceCoins,
     description: item.description.trim() || null,
-    hint: stuck && !verified ? phrase(workWords.signInForOffers, locale) : null,
-    note: notes.filter(Boolean).join(' ') || null,
+    hint,
+    note,
   }
 }

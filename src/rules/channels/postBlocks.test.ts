@@ -7,7 +7,7 @@ const shown = (blocks: readonly PostBlock[]): string => blocks.map(one).join(' '
 function one(block: PostBlock): string {
   switch (block.kind) {
     case 'paragraph':
-      return `p[${block.pieces.map(piece => (piece.kind === 'words' ? piece.nodes.map(nodeText).join('') : `<${piece.src}|${piece.alt}>`)).join('')}]`
+      return `p[${block.pieces.map(piece => (piece.kind === 'words' ? piece.nodes.map(nodeText).join('') : `<${piece.picture.src}|${piece.picture.alt}>`)).join('')}]`
     case 'heading':
       return `h${block.level}[${block.nodes.map(nodeText).join('')}]`
     case 'quote':
@@ -39,7 +39,7 @@ test.each([
 })
 
 const figure = (attributes: string, pictures: number) => {
-  const html = `<figure ${attributes}>${'<p><img src=a></p><img>'.repeat(pictures)}<figcaption> b<br><i>c</i> </figcaption></figure>`
+  const html = `<figure ${attributes}>${'<p><img src=a alt=" One "></p><img>'.repeat(pictures)}<figcaption> b<br><i>c</i> </figcaption></figure>`
   const [block] = postBlocks(parsePostHtml(html))
   return block?.kind === 'figure' ? block.figure : null
 }
@@ -55,7 +55,7 @@ test.each([
   expect(figure(attributes, 1)).toMatchObject({
     kind: 'pictures',
     caption: 'b\nc',
-    sources: ['a'],
+    pictures: [{ src: 'a', alt: 'One' }],
     ...expected,
   })
 })

@@ -1,10 +1,10 @@
 import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
-import { postFigure, type PostFigure } from './postFigure'
+import { postFigure, postPicture, type PostFigure, type PostPicture } from './postFigure'
 
 /** Words and the pictures between them. */
 export type ParagraphPiece =
   | Readonly<{ kind: 'words'; nodes: readonly PostNode[] }>
-  | Readonly<{ kind: 'picture'; src: string; alt: string }>
+  | Readonly<{ kind: 'picture'; picture: PostPicture }>
 
 export type PostBlock =
   | Readonly<{ kind: 'paragraph'; pieces: readonly ParagraphPiece[] }>
@@ -27,11 +27,11 @@ function paragraph(nodes: readonly PostNode[]): PostBlock[] {
     words = []
   }
   for (const node of nodes) {
-    const src = typeof node !== 'string' && node.tag === 'img' && node.attrs.get('src')
-    if (!src) words.push(node)
+    const picture = postPicture(node)
+    if (!picture) words.push(node)
     else {
       endWords()
-      pieces.push({ kind: 'picture', src, alt: node.attrs.get('alt') ?? '' })
+      pieces.push({ kind: 'picture', picture })
     }
   }
   endWords()

@@ -1,5 +1,8 @@
 import { nodeText, type PostElement, type PostNode } from './parsePostHtml'
 
+/** A picture with what its writer says of it to those who cannot see it; empty where nothing is said. */
+export type PostPicture = Readonly<{ src: string; alt: string }>
+
 /** How the pictures of a figure stand: one below the other, side by side, or as pages to swipe. */
 export type FigureLayout =
   | Readonly<{ kind: 'slides' | 'seamless' | 'stack' }>
@@ -12,7 +15,7 @@ export type PostFigure = Readonly<{ caption: string }> &
     | Readonly<{ kind: 'video'; id: string }>
     | Readonly<{
         kind: 'pictures'
-        sources: readonly string[]
+        pictures: readonly PostPicture[]
         layout: FigureLayout
         /** In percent of the body. */
         width: number
@@ -47,11 +50,18 @@ function layoutOf(name: string | undefined, count: number): FigureLayout {
   }
 }
 
+/** Null for all that is no picture, and for one without an address. */
+export function postPicture(node: PostNode): PostPicture | null {
+  if (typeof node === 'string' || node.tag !== 'img') return null
+  const src = node.attrs.get('src')
+  return src ? { src, alt: node.attrs.get('alt')?.trim() ?? '' } : null
+}
+
 /** The pictures anywhere below, in the order of the text. */
-const picturesIn = (nodes: readonly PostNode[]): string[] =>
+const picturesIn = (nodes: readonly PostNode[]): PostPicture[] =>
   nodes.flatMap(node => {
     if (typeof node === 'string') return []
-    return node.tag === 'img' ? (node.attrs.get('src') ?? '') : picturesIn(node.children)
+    return postPicture(node) ?? picturesIn(node.children)
   })
 
 /** What a figure of a post shows; null when that is nothing. */
@@ -61,14 +71,14 @@ export function postFigure({ attrs, children }: PostElement): PostFigure | null 
   const video = attrs.get('data-yt')
   if (video) return { kind: 'video', id: video, caption }
 
-  const sources = picturesIn(children).filter(Boolean)
-  if (sources.length === 0) return caption ? { kind: 'caption', caption } : null
+  const pictures = picturesIn(children)
+  if (pictures.length === 0) return caption ? { kind: 'caption', caption } : null
   const align = attrs.get('data-align')
   return {
     kind: 'pictures',
     caption,
-    sources,
-    layout: layoutOf(attrs.get('data-layout'), sources.length),
+    pictures,
+    layout: layoutOf(attrs.get('data-layout'), pictures.length),
     width: widthOf(attrs),
     align: align === 'left' || align === 'right' ? align : 'center',
   }

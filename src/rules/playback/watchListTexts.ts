@@ -1,8 +1,10 @@
+import { metaLine } from '@/copy/format'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { contentTerm, episodeLabel, nameInSentence } from '@/rules/episodes/episodeNames'
 import { isWorkSpecial, watchItemLabel } from '@/rules/episodes/watchOrder'
 import { phrase, type Phrase } from '@/rules/phrase'
+import { listTag } from './listTag'
 import type { WatchListEntry } from './watchListEntries'
 
 const AFTER: Phrase = {
@@ -15,22 +17,29 @@ const AFTER: Phrase = {
   es: 'Después del {episode}',
 }
 
-/** What a row of the list under the player says. */
+/** What a row of the list under the player says. Its spoken name holds all that is written in it. */
 export function watchListTexts(entry: WatchListEntry, posts: number, locale: UiLocale) {
   const { item, after } = entry
   const title = item.title.trim()
   if (entry.video) {
     const kind = contentTerm(entry.item.kind === 'TRAILER' ? 'trailer' : 'specials', locale)
-    return { title: item.title, label: kind, place: null, spoken: `${kind} · ${item.title}` }
+    const free = listTag(null, locale).label
+    return { title: item.title, label: kind, place: null, spoken: metaLine([kind, title, free]) }
   }
   const name = watchItemLabel(entry.item, locale)
   const special = isWorkSpecial(entry.item)
   const episode = after && nameInSentence(episodeLabel(after.number, locale), locale)
-  const told = posts > 0 ? ` · ${message(locale, 'postCopy.posts')} ${posts}` : ''
+  const place = episode ? { kind: name, after: phrase(AFTER, locale, { episode }) } : null
   return {
     title: special ? item.title : title || name,
     label: special || !title || title === name ? null : name,
-    place: episode ? { kind: name, after: phrase(AFTER, locale, { episode }) } : null,
-    spoken: `${name} · ${item.title}${told}`,
+    place,
+    spoken: metaLine([
+      name,
+      title === name ? '' : title,
+      posts > 0 && `${message(locale, 'postCopy.posts')} ${posts}`,
+      listTag(entry.item.access, locale).label,
+      place?.after,
+    ]),
   }
 }

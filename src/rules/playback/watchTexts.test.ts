@@ -48,22 +48,27 @@ test.each([
   expect(texts.published).toBe(published)
 })
 
-test('each row of the list says what it is, once', () => {
+test('each row of the list says what it is, once, and aloud what it takes to watch it', () => {
   const row = { after: null, section: false }
   const trailer = { id: 't', kind: 'TRAILER', title: 'First look' } as PublicWorkVideo
   expect(watchListTexts({ ...row, item: episode(4, ' ') }, 0, 'en')).toMatchObject({
     title: 'Episode 4',
     label: null,
+    spoken: 'Episode 4 · Free',
   })
-  expect(watchListTexts({ ...row, item: episode(4, 'Rain') }, 2, 'en')).toMatchObject({
+  const access: Access = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 3 }
+  expect(watchListTexts({ ...row, item: { ...episode(4, 'Rain'), access } }, 2, 'en')).toMatchObject({
     label: 'Episode 4',
-    spoken: 'Episode 4 · Rain · Posts 2',
+    spoken: 'Episode 4 · Rain · Posts 2 · 3 coins',
   })
   expect(
     watchListTexts({ ...row, item: special('At sea'), after: episode(2, 'Salt') }, 0, 'en'),
   ).toMatchObject({
     label: null,
     place: { kind: 'Side story', after: 'After Episode 2' },
+    spoken: 'Side story · At sea · Free · After Episode 2',
   })
-  expect(watchListTexts({ ...row, item: trailer, video: true }, 0, 'en').spoken).toBe('Trailer · First look')
+  expect(watchListTexts({ ...row, item: trailer, video: true }, 0, 'en').spoken).toBe(
+    'Trailer · First look · Free',
+  )
 })

@@ -90,10 +90,10 @@ test('a work that is not there leads on, and one that did not come can be asked 
 
 const ADULT = { ageLocked: true, adult: true }
 test.each([
-  ['an episode for adults', 'Watch Episode 2 · Tide 2', null, '/watch/e2'],
+  ['an episode for adults', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
   ['a short for adults', 'Short s1', 'work-tab-shorts', '/verify-age'],
   ['the channel', 'Moonwell', null, '/creator/moonwell'],
-  ['an episode to come', 'Watch Episode 3 · Tide 3', null, '/work/harbour'],
+  ['an episode to come', /^Watch Episode 3 · Tide 3/, null, '/work/harbour'],
 ])('a press on %s', async (_, name, tab, to) => {
   const detail = workDetail(1)
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const

@@ -1,7 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useVorda } from '@/client/useVorda'
 import type { Access } from '@/contract/works'
-import { message } from '@/copy/message'
 import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { DotRow } from '@/design/pieces/DotRow'
@@ -18,9 +16,8 @@ interface ListCopyProps {
   access: Access | null
 }
 
-/** The words of a row in the list under the player. */
+/** The words of a row in the list under the player, which says them all in its own name. */
 export function ListCopy({ title, label, posts, place, access }: ListCopyProps) {
-  const { locale } = useVorda()
   return (
     <View style={styles.words}>
       <View style={styles.line}>
@@ -28,11 +25,7 @@ export function ListCopy({ title, label, posts, place, access }: ListCopyProps) 
           {title}
         </Text>
         {posts > 0 && (
-          <View
-            accessible
-            accessibilityLabel={`${message(locale, 'postCopy.posts')} ${posts}`}
-            style={styles.posts}
-          >
+          <View style={styles.posts}>
             <Icon name="document" size={12} color={web.text2} />
             <Text style={styles.count}>{posts}</Text>
           </View>

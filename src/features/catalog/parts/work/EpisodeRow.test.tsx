@@ -22,13 +22,13 @@ test.each([
   [
     'has no rights here',
     { state: 'UNAVAILABLE', reason: 'RIGHTS_EXPIRED' },
-    false,
-    'This is no longer available',
+    'ALL',
+    'Unavailable · This is no longer available',
   ],
-  ['is yet to come', { state: 'COMING_SOON' }, false, 'Coming soon'],
-  ['is a draft', {}, true, 'Draft'],
-  ['can be opened', {}, false, undefined],
-] as const)('an episode that %s says aloud why it stays closed', (_, access, draft, hint) => {
-  render(<EpisodeRow item={episode(access)} rating="ALL" draft={draft} />, { wrapper: InVorda })
-  expect(screen.getByRole('button').props.accessibilityHint).toBe(hint)
+  ['is yet to come', { state: 'COMING_SOON' }, 'ALL', 'Coming soon'],
+  ['costs coins', { state: 'LOCKED', purchaseAllowed: true, priceCoins: 3 }, 'ALL', '3 coins'],
+  ['is for adults', {}, 'AGE_18', 'Free · 18+'],
+] as const)('an episode that %s says so aloud', (_, access, rating, told) => {
+  render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: InVorda })
+  screen.getByRole('button', { name: `Watch Episode 1 · The pier · ${told}` })
 })

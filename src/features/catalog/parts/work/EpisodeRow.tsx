@@ -1,5 +1,6 @@
 import { PixelRatio, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appText, appType } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
@@ -7,7 +8,7 @@ import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { TaggedLine } from '@/features/playback/TaggedLine'
-import { accessTagLabel, isUpcomingAccess } from '@/rules/episodes/accessLabels'
+import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { episodeRowTexts } from '@/rules/catalog/episodeRowTexts'
@@ -30,14 +31,12 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
   const { durationSeconds, progressSeconds } = item
   const locked = !draft && contentAgeLocked(item, rating)
   const closed = upcoming || draft
-  const whyClosed = draft
-    ? message(locale, 'postDraft.badge')
-    : (texts.note ?? accessTagLabel(item.access, locale))
+  const adult = contentAdult(item, rating) ? message(locale, 'contentRating.adultLabel') : undefined
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={texts.spoken}
-      accessibilityHint={closed ? whyClosed : undefined}
+      accessibilityLabel={metaLine([texts.spoken, adult])}
+      accessibilityHint={draft ? message(locale, 'postDraft.badge') : undefined}
       {...ariaState({ disabled: closed })}
       disabled={closed || undefined}
       onPress={() => goTo(episodePath(item))}
@@ -48,7 +47,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
         size="s"
         image={draft ? item.thumbnailUrl : contentThumbnail(item, rating)}
         fallback={locked ? '19+' : watchItemLabel(item, locale)}
-        ageLabel={contentAdult(item, rating) ? message(locale, 'contentRating.adultLabel') : undefined}
+        ageLabel={adult}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
         progress={progressSeconds > 0 ? progressSeconds / Math.max(1, durationSeconds) : undefined}
         layout={styles.thumb}

@@ -5,7 +5,7 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { links } from '@/platform/links'
-import type { FigureLayout, PostFigure } from '@/rules/channels/postFigure'
+import type { FigureLayout, PostFigure, PostPicture } from '@/rules/channels/postFigure'
 import type { PostCopy } from '../../usePostCopy'
 import { BodyImage } from './BodyImage'
 import type { OpenPictures } from './Lightbox'
@@ -33,7 +33,7 @@ export function Figure({ figure, copy, onOpen }: FigureProps) {
     case 'pictures':
       return (
         <View style={[styles.figure, { width: `${figure.width}%`, alignSelf: SIDES[figure.align] }]}>
-          <Pictures sources={figure.sources} layout={figure.layout} onOpen={onOpen} />
+          <Pictures pictures={figure.pictures} layout={figure.layout} onOpen={onOpen} />
           {caption}
         </View>
       )
@@ -59,28 +59,28 @@ function OutsideVideo({ id, label }: { id: string; label: string }) {
 }
 
 interface PicturesProps {
-  sources: readonly string[]
+  pictures: readonly PostPicture[]
   layout: FigureLayout
   onOpen: OpenPictures
 }
 
-function Pictures({ sources, layout, onOpen }: PicturesProps): ReactNode {
-  if (layout.kind === 'slides') return <Slides sources={sources} onOpen={onOpen} />
+function Pictures({ pictures, layout, onOpen }: PicturesProps): ReactNode {
+  if (layout.kind === 'slides') return <Slides pictures={pictures} onOpen={onOpen} />
   const square = layout.kind === 'grid' && layout.square
-  const pictures = sources.map((src, index) => (
+  const images = pictures.map((picture, index) => (
     <BodyImage
       key={index}
-      src={src}
+      {...picture}
       square={square}
       flat={layout.kind === 'seamless'}
-      onPress={() => onOpen(sources, index)}
+      onPress={() => onOpen(pictures, index)}
     />
   ))
   if (layout.kind !== 'grid') {
-    return <View style={layout.kind === 'stack' && styles.stack}>{pictures}</View>
+    return <View style={layout.kind === 'stack' && styles.stack}>{images}</View>
   }
   const { columns } = layout
-  const starts = pictures.flatMap((_, index) => (index % columns === 0 ? index : []))
+  const starts = images.flatMap((_, index) => (index % columns === 0 ? index : []))
   return (
     <View style={styles.grid}>
       {starts.map(start => (
@@ -88,7 +88,7 @@ function Pictures({ sources, layout, onOpen }: PicturesProps): ReactNode {
           {/* The last row keeps its empty places, so that all pictures are equally wide. */}
           {Array.from({ length: columns }, (_, column) => (
             <View key={column} style={styles.cell}>
-              {pictures[start + column]}
+              {images[start + column]}
             </View>
           ))}
         </View>

@@ -3,20 +3,24 @@ import { Pressable, ScrollView, StyleSheet, Text, useWindowDimensions } from 're
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { DialogClose } from '@/design/sheet/DialogClose'
 import { theme, web } from '@/design/theme'
 import { AppWindow } from '@/platform/appWindow'
+import type { PostPicture } from '@/rules/channels/postFigure'
+import { PICTURE } from '@/rules/channels/postWords'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { phrase } from '@/rules/phrase'
 import type { PostCopy } from '../../usePostCopy'
 
 /** Shows pictures in full, beginning with one of them. */
-export type OpenPictures = (sources: readonly string[], index: number) => void
+export type OpenPictures = (pictures: readonly PostPicture[], index: number) => void
 
 interface LightboxProps {
-  sources: readonly string[]
+  pictures: readonly PostPicture[]
   /** The picture to begin with. */
   index: number
   copy: PostCopy
@@ -24,7 +28,8 @@ interface LightboxProps {
 }
 
 /** Pictures over the whole screen. Back, the cross and a tap anywhere close it. */
-export function Lightbox({ sources, index, copy, onClose }: LightboxProps) {
+export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
+  const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, bottom } = useSafeAreaInsets()
   const inFront = usePageInFront()
@@ -59,8 +64,14 @@ export function Lightbox({ sources, index, copy, onClose }: LightboxProps) {
             setPage(Math.round(contentOffset.x / layoutMeasurement.width))
           }}
         >
-          {sources.map((src, place) => (
-            <Pressable key={place} onPress={close} style={[styles.page, { width, height }]}>
+          {pictures.map(({ src, alt }, place) => (
+            <Pressable
+              key={place}
+              accessibilityRole="image"
+              accessibilityLabel={alt || phrase(PICTURE, locale)}
+              onPress={close}
+              style={[styles.page, { width, height }]}
+            >
               <Artwork uri={src} fit="contain" bare style={{ width, height: 0.8 * height }} />
             </Pressable>
           ))}
@@ -71,9 +82,9 @@ export function Lightbox({ sources, index, copy, onClose }: LightboxProps) {
           onClose={close}
           layout={[styles.close, { top: top + theme.space[12] }]}
         />
-        {sources.length > 1 && (
+        {pictures.length > 1 && (
           <Text style={[styles.counter, { bottom: bottom + theme.space[24] }]}>
-            {`${page + 1} / ${sources.length}`}
+            {`${page + 1} / ${pictures.length}`}
           </Text>
         )}
       </Animated.View>

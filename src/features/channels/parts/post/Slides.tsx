@@ -2,16 +2,17 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
+import type { PostPicture } from '@/rules/channels/postFigure'
 import { BodyImage } from './BodyImage'
 import type { OpenPictures } from './Lightbox'
 
 interface SlidesProps {
-  sources: readonly string[]
+  pictures: readonly PostPicture[]
   onOpen: OpenPictures
 }
 
 /** Pictures to swipe through. */
-export function Slides({ sources, onOpen }: SlidesProps) {
+export function Slides({ pictures, onOpen }: SlidesProps) {
   const [width, setWidth] = useState(0)
   const [page, setPage] = useState(0)
   return (
@@ -24,15 +25,15 @@ export function Slides({ sources, onOpen }: SlidesProps) {
           scrollEventThrottle={16}
           onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
         >
-          {sources.map((src, index) => (
+          {pictures.map((picture, index) => (
             <View key={index} style={{ width }}>
-              <BodyImage src={src} flat onPress={() => onOpen(sources, index)} />
+              <BodyImage {...picture} flat onPress={() => onOpen(pictures, index)} />
             </View>
           ))}
         </ScrollView>
       )}
       <View style={styles.counter}>
-        <Text style={styles.count}>{`${page + 1} / ${sources.length}`}</Text>
+        <Text style={styles.count}>{`${page + 1} / ${pictures.length}`}</Text>
       </View>
     </View>
   )
