@@ -12,9 +12,18 @@ export function FittedText({ minimumFontScale = 0.5, children, ...text }: Fitted
     const line = span?.parentElement
     if (!span || !line?.parentElement) return
     const fit = () => {
-      span.style.fontSize = '100%'
-      const share = Math.min(1, Math.max(minimumFontScale, line.clientWidth / span.offsetWidth))
-      span.style.fontSize = `${Math.floor(100 * share)}%`
+      /** To the fraction of a point, which is enough to cut a word. */
+      const widthOf = (element: HTMLElement) => element.getBoundingClientRect().width
+      let share = 1
+      const draw = () => void (span.style.fontSize = `${Math.round(100 * share)}%`)
+      draw()
+      /** Letters don't shrink evenly, so the first try may be a hair too wide. */
+      while (share > minimumFontScale && widthOf(span) > widthOf(line)) {
+        share = Math.max(minimumFontScale, Math.floor((100 * share * widthOf(line)) / widthOf(span)) / 100)
+        draw()
+      }
+      /** Smaller letters would stand at the foot of the line. */
+      span.style.verticalAlign = share < 1 ? 'middle' : ''
     }
     fit()
     const room = new ResizeObserver(fit)

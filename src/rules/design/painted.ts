@@ -1,14 +1,21 @@
-/** How dense a colour is at which part of the height, from the top down. */
+/** How dense a colour is at which part of the way, mostly from the top down. */
 export type Densities = readonly (readonly [at: number, density: number])[]
 
-/** The layer of one six-digit colour that comes and goes down a view. */
-export function fading(color: string, densities: Densities): string {
+function stopsOf(color: string, densities: Densities) {
   const stops = densities.map(([at, density]) => {
     const alpha = Math.round(255 * density)
     return `${color}${alpha.toString(16).padStart(2, '0')} ${100 * at}%`
   })
-  return `linear-gradient(${stops.join(', ')})`
+  return stops.join(', ')
 }
+
+/** The layer of one six-digit colour that comes and goes down a view. */
+export const fading = (color: string, densities: Densities): string =>
+  `linear-gradient(${stopsOf(color, densities)})`
+
+/** One that spreads from the middle of the right edge. */
+export const spreading = (color: string, densities: Densities): string =>
+  `radial-gradient(ellipse farthest-side at right, ${stopsOf(color, densities)})`
 
 /**
  * The style of a view that paints such layers, the first one on top. A drawing would keep a picture of its whole

@@ -20,12 +20,15 @@ import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
+import { overVideo } from '@/features/watch/overVideo'
 import { FittedText } from '@/platform/fittedText'
 import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { genreLabel } from '@/rules/catalog/genres'
+import { painted, spreading } from '@/rules/design/painted'
 import { clipFit } from '@/rules/shorts/clipPager'
 import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
 import { clipWatch } from '@/rules/shorts/clipWatch'
@@ -61,6 +64,8 @@ interface ClipPageProps {
 
 const MOST_BURSTS = 4
 
+const GROUND_FADE = 80
+
 /** The description without marks for bold text, on one line. */
 const plainText = ({ description, title }: ClipFeedItem) =>
   (description || title)
@@ -89,6 +94,7 @@ export function ClipPage({
   const path = usePathname()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
+  const large = useLargeText()
   const engagement = useClipEngagement(item, active)
   const held = useHeldBack(active && !paused ? player : null)
   const stands = paused || held !== null
@@ -159,6 +165,7 @@ export function ClipPage({
         )}
       </View>
       {!box && <Scrim />}
+      {!box && <View style={[styles.shade, { bottom: bottom - 20 }]} />}
       <Pressable
         testID="clip-tap"
         accessibilityRole="button"
@@ -173,7 +180,11 @@ export function ClipPage({
       >
         {/** A tap is measured from the corner of what it hits, which must be the page. */}
         <View style={[styles.signs, { height: box?.height ?? height }]}>
-          {active && stands && <Icon name="playerPlay" size={44} color={web.text1} />}
+          {active && stands && (
+            <View style={overVideo.button}>
+              <Icon name="playerPlay" size={44} color={web.text1} />
+            </View>
+          )}
           {active && !player && !failed && <Spinner diameter={32} color={web.text1} />}
         </View>
       </Pressable>
@@ -204,12 +215,13 @@ export function ClipPage({
         </View>
       )}
       <View style={[styles.caption, { bottom: bottom + 32 }]}>
+        {!box && (expanded || large) && <View style={[styles.ground, { bottom: -bottom - 32 }]} />}
         {engagement.error && (
           <Spoken numberOfLines={3} style={styles.refusal}>
             {engagement.error}
           </Spoken>
         )}
-        <View style={[styles.creator, !viewer && styles.wrapping]}>
+        <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
           <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
             <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
             <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
@@ -260,7 +272,7 @@ export function ClipPage({
           <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
           {/** A field would cut off what is too long for it. */}
           <View aria-hidden style={styles.prompt}>
-            <FittedText minimumFontScale={0.7} style={styles.promptText}>
+            <FittedText minimumFontScale={0.45} style={styles.promptText}>
               {message(locale, prompt)}
             </FittedText>
           </View>
@@ -303,6 +315,23 @@ const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: web.canvas },
   fill: StyleSheet.absoluteFill,
   box: { alignSelf: 'center', overflow: 'hidden' },
+  /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */
+  shade: {
+    position: 'absolute',
+    right: 0,
+    width: 160,
+    height: 470,
+    ...painted(
+      spreading('#000000', [
+        [0, 0.5],
+        [0.5, 0.48],
+        [0.65, 0.36],
+        [0.8, 0.17],
+        [0.9, 0.06],
+        [1, 0],
+      ]),
+    ),
+  },
   untouched: { pointerEvents: 'none' },
   /** In the middle of the video. */
   signs: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
@@ -331,8 +360,17 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrimHalf,
   },
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
+  /** Many or large words reach above the dark foot of the page as well. */
+  ground: {
+    position: 'absolute',
+    top: -GROUND_FADE,
+    left: -16,
+    right: -76,
+    pointerEvents: 'none',
+    ...painted(`linear-gradient(#00000000, #00000080 ${GROUND_FADE}px)`),
+  },
   creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
-  /** Guests read a longer label, which has a line of its own where it does not fit. */
+  /** Guests read a longer label, others a larger one. It has a line of its own where it does not fit. */
   wrapping: { flexWrap: 'wrap' },
   channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
   handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },

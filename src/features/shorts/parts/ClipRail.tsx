@@ -1,5 +1,5 @@
-import { useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -13,6 +13,7 @@ import { ariaState } from '@/design/kit/control'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
+import { FittedText } from '@/platform/fittedText'
 import { clipWords, LIKE_FORMS } from '@/rules/shorts/clipWords'
 import type { CommentsRequest } from './useClipComments'
 import type { ClipEngagement } from './useClipEngagement'
@@ -117,37 +118,21 @@ export const RailAction = ({
     style={[styles.action, disabled && styles.disabled]}
   >
     <View style={styles.icon}>{children}</View>
-    {text !== undefined && <ActionText>{text}</ActionText>}
+    {text !== undefined && (
+      <FittedText minimumFontScale={0.4} style={styles.text}>
+        {text}
+      </FittedText>
+    )}
   </Pressable>
 )
-
-/** Clear of the edge of the screen. */
-const TEXT_PT = 52
-
-/** Gets as small as its one line needs. */
-function ActionText({ children }: { children: string }) {
-  const [width, setWidth] = useState(0)
-  return (
-    <View style={styles.textRoom}>
-      <Text
-        numberOfLines={1}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        style={[styles.text, width > TEXT_PT && { transform: [{ scale: TEXT_PT / width }] }]}
-      >
-        {children}
-      </Text>
-    </View>
-  )
-}
 
 const styles = StyleSheet.create({
   rail: { gap: theme.space[14], alignItems: 'center' },
   action: { width: 56, alignItems: 'center', gap: 2 },
   disabled: { opacity: 0.45 },
   icon: { minWidth: 32, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
-  /** Lets a text come in its full width before it is made smaller. */
-  textRoom: { width: 200, alignItems: 'center', marginHorizontal: -72, pointerEvents: 'none' },
-  text: { ...appText.caption, color: web.text1 },
+  /** Clear of the edge of the screen. */
+  text: { ...appText.caption, width: 52, color: web.text1, textAlign: 'center' },
   picture: { width: 40, height: 40 },
   poster: { width: 40, height: 40, borderRadius: theme.radius.md, overflow: 'hidden' },
 })

@@ -114,6 +114,7 @@ const styles = StyleSheet.create({
   option: {
     flexDirection: 'row',
     alignItems: 'center',
+    maxWidth: '100%',
     gap: theme.space[6],
     minHeight: 32,
     paddingHorizontal: theme.space[12],
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
     borderColor: web.line,
   },
   on: { backgroundColor: web.surface3 },
-  label: { ...appText.label, color: web.text2 },
+  label: { ...appText.label, flexShrink: 1, color: web.text2 },
   labelOn: { color: web.text1 },
   time: { color: web.scene, fontWeight: '700' },
 })
