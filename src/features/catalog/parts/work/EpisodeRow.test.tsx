@@ -30,5 +30,5 @@ test.each([
   ['is for adults', {}, 'AGE_18', 'Free · 18+'],
 ] as const)('an episode that %s says so aloud', (_, access, rating, told) => {
   render(<EpisodeRow item={episode(access)} rating={rating} draft={false} />, { wrapper: InVorda })
-  screen.getByRole('button', { name: `Watch Episode 1 · The pier · ${told}` })
+  expect(screen.getByRole('button')).toHaveAccessibleName(`Watch Episode 1 · The pier · ${told}`)
 })
