@@ -1,17 +1,16 @@
 import { StyleSheet, View } from 'react-native'
-import { useVorda } from '@/client/useVorda'
 import { Spinner } from '../kit/Spinner'
-import { loadingWord } from '../skeleton/loadingWord'
+import { useLoadingWord } from '../skeleton/useLoadingWord'
 import { theme } from '../theme'
 
 /** Stands in the middle of the place that the content will take. */
 export function LoadingSpinner() {
-  const { t } = useVorda()
+  const loading = useLoadingWord()
   return (
     <View
       accessible
       accessibilityRole="progressbar"
-      accessibilityLabel={loadingWord(t)}
+      accessibilityLabel={loading}
       aria-busy
       style={styles.place}
     >

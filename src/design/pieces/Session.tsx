@@ -2,7 +2,9 @@ import { usePathname } from 'expo-router'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
+import type { Phrase } from '@/rules/phrase'
 import { appSpace, appText } from '../appStyles'
 import { KCard } from '../kit/KCard'
 import { KLinkButton } from '../kit/KLinkButton'
@@ -38,27 +40,16 @@ export function Session({ children, gutter = 0, returnTo }: SessionProps) {
 }
 
 function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
-  const { t, locale, error, refresh } = useVorda()
-  const heading = t('Make it your VORDA', '나만의 VORDA를 만들어 보세요', '自分だけのVORDAに', {
-    'zh-Hant': '打造專屬你的 VORDA',
-    'zh-Hans': '打造专属于你的 VORDA',
-    pt: 'Deixe o VORDA com a sua cara',
-    es: 'Haz que VORDA sea tuya',
-  })
-  const invitation = t('Sign in to continue.', '로그인하고 계속하세요.', '続けるにはログインしてください。', {
-    'zh-Hant': '登入後即可繼續。',
-    'zh-Hans': '登录后即可继续。',
-    pt: 'Entre para continuar.',
-    es: 'Inicia sesión para continuar.',
-  })
+  const { locale, error, refresh } = useVorda()
+  const say = useWords(WORDS)
   return (
     <View style={{ paddingHorizontal: gutter, marginTop: gutter ? appSpace.row : 0 }}>
       <KCard outline>
         <View style={styles.card}>
           <Text accessibilityRole="header" style={styles.heading}>
-            {heading}
+            {say('makeItYours')}
           </Text>
-          <Text style={styles.text}>{invitation}</Text>
+          <Text style={styles.text}>{say('signInFirst')}</Text>
           {!!error && <Text style={styles.text}>{error}</Text>}
           <KLinkButton
             testID="session-sign-in"
@@ -78,6 +69,27 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
     </View>
   )
 }
+
+const WORDS = {
+  makeItYours: {
+    en: 'Make it your VORDA',
+    ko: '나만의 VORDA를 만들어 보세요',
+    ja: '自分だけのVORDAに',
+    'zh-Hant': '打造專屬你的 VORDA',
+    'zh-Hans': '打造专属于你的 VORDA',
+    pt: 'Deixe o VORDA com a sua cara',
+    es: 'Haz que VORDA sea tuya',
+  },
+  signInFirst: {
+    en: 'Sign in to continue.',
+    ko: '로그인하고 계속하세요.',
+    ja: '続けるにはログインしてください。',
+    'zh-Hant': '登入後即可繼續。',
+    'zh-Hans': '登录后即可继续。',
+    pt: 'Entre para continuar.',
+    es: 'Inicia sesión para continuar.',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   waiting: { paddingVertical: theme.space[40] },

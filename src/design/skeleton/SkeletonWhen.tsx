@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useVorda } from '@/client/useVorda'
-import { loadingWord } from './loadingWord'
+import { useLoadingWord } from './useLoadingWord'
 import { SkeletonGroup } from './SkeletonGroup'
 import { useAfterDelay } from './useAfterDelay'
 
@@ -16,12 +15,12 @@ interface SkeletonWhenProps {
  * follows it would move when it shows.
  */
 export function SkeletonWhen({ when, testID, children }: SkeletonWhenProps) {
-  const { t } = useVorda()
+  const loading = useLoadingWord()
   const lasting = useAfterDelay(when)
   if (!when) return null
   return (
     <View aria-hidden={!lasting} style={!lasting && styles.unseen}>
-      <SkeletonGroup label={loadingWord(t)} testID={testID}>
+      <SkeletonGroup label={loading} testID={testID}>
         {children}
       </SkeletonGroup>
     </View>

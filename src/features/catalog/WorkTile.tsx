@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { WorkCard } from '@/contract/workCards'
 import { metaLine } from '@/copy/format'
 import { Card } from '@/design/pieces/Card'
@@ -7,6 +8,7 @@ import { Nav } from '@/design/pieces/Nav'
 import { Picture } from '@/design/pieces/Picture'
 import { Title } from '@/design/pieces/Title'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
+import type { Phrase } from '@/rules/phrase'
 
 export interface WorkTileProps {
   work: WorkCard
@@ -16,30 +18,46 @@ export interface WorkTileProps {
 
 /** A work with its synopsis, on a card of its own. */
 export function WorkTile({ work }: WorkTileProps) {
-  const { locale, t } = useVorda()
-  const kind =
-    work.kind === 'SERIES'
-      ? t('Series', '시리즈', 'シリーズ', {
-          'zh-Hant': '影集',
-          'zh-Hans': '剧集',
-          pt: 'Série',
-          es: 'Serie',
-        })
-      : t('Film', '영화', '映画', { 'zh-Hant': '電影', 'zh-Hans': '电影', pt: 'Filme', es: 'Película' })
+  const { locale } = useVorda()
+  const say = useWords(WORDS)
+  const kind = work.kind === 'SERIES' ? say('series') : say('film')
   return (
     <Card>
       <Picture uri={work.heroUrl || work.posterUrl} />
       <Title>{work.title}</Title>
       <Copy muted>{work.synopsis}</Copy>
       <Copy muted>{metaLine([kind, String(work.year), episodeTotalLabel(work.episodeCount, locale)])}</Copy>
-      <Nav href={`/work/${work.slug}`}>
-        {t('Explore story', '작품 보기', '作品を見る', {
-          'zh-Hant': '查看作品',
-          'zh-Hans': '查看作品',
-          pt: 'Ver história',
-          es: 'Ver historia',
-        })}
-      </Nav>
+      <Nav href={`/work/${work.slug}`}>{say('explore')}</Nav>
     </Card>
   )
 }
+
+const WORDS = {
+  series: {
+    en: 'Series',
+    ko: '시리즈',
+    ja: 'シリーズ',
+    'zh-Hant': '影集',
+    'zh-Hans': '剧集',
+    pt: 'Série',
+    es: 'Serie',
+  },
+  film: {
+    en: 'Film',
+    ko: '영화',
+    ja: '映画',
+    'zh-Hant': '電影',
+    'zh-Hans': '电影',
+    pt: 'Filme',
+    es: 'Película',
+  },
+  explore: {
+    en: 'Explore story',
+    ko: '작품 보기',
+    ja: '作品を見る',
+    'zh-Hant': '查看作品',
+    'zh-Hans': '查看作品',
+    pt: 'Ver história',
+    es: 'Ver historia',
+  },
+} satisfies Record<string, Phrase>

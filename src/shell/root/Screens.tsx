@@ -24,7 +24,7 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
-  const { t, locale } = useVorda()
+  const { locale } = useVorda()
   const top = useUnstableGlobalHref()
   useLayoutEffect(() => pageOnTop(top), [top])
   const openLink = useIncomingLinks()
@@ -48,7 +48,7 @@ export function Screens() {
             contentStyle: { backgroundColor: web.canvas },
           })}
         >
-          {Object.entries(rootScreens(t)).map(([name, options]) => (
+          {Object.entries(rootScreens(locale)).map(([name, options]) => (
             <Stack.Screen key={name} name={name} options={options} />
           ))}
         </Stack>

@@ -1,5 +1,6 @@
 import type { NativeStackNavigationOptions } from 'expo-router'
-import type { TextFunction } from '@/copy/inline'
+import type { UiLocale } from '@/copy/locales'
+import { phrase, type Phrase } from '@/rules/phrase'
 import { OVERLAY, zoomable, type ShownRoute } from './zoomable'
 
 type Options = NativeStackNavigationOptions
@@ -7,9 +8,19 @@ type Options = NativeStackNavigationOptions
 const BARE: Options = { headerShown: false }
 const SHEET: Options = { ...OVERLAY, animation: 'none' }
 
+const NOT_FOUND: Phrase = {
+  en: 'Page not found',
+  ko: '페이지를 찾을 수 없음',
+  ja: 'ページが見つかりません',
+  'zh-Hant': '找不到頁面',
+  'zh-Hans': '找不到页面',
+  pt: 'Página não encontrada',
+  es: 'Página no encontrada',
+}
+
 /** How pages of the root stack differ from its usual ones, by the name of their route. */
 export const rootScreens = (
-  t: TextFunction,
+  locale: UiLocale,
 ): Readonly<Record<string, Options | ((screen: { route: ShownRoute }) => Options)>> => ({
   '(consumer)': BARE,
   search: { ...BARE, animation: 'fade' },
@@ -30,11 +41,6 @@ export const rootScreens = (
   'creator-center/index': BARE,
   'creator-center/[channelId]': BARE,
   '+not-found': {
-    title: t('Page not found', '페이지를 찾을 수 없음', 'ページが見つかりません', {
-      'zh-Hant': '找不到頁面',
-      'zh-Hans': '找不到页面',
-      pt: 'Página não encontrada',
-      es: 'Página no encontrada',
-    }),
+    title: phrase(NOT_FOUND, locale),
   },
 })

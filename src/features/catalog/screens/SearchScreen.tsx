@@ -3,12 +3,14 @@ import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { KSearchField } from '@/design/kit/KSearchField'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
+import type { Phrase } from '@/rules/phrase'
 import { leaveToHome } from '../parts/search/leaveTo'
 import { SearchResults } from '../parts/search/SearchResults'
 import { useCatalogSearch } from '../parts/search/useCatalogSearch'
@@ -21,28 +23,15 @@ function close() {
 
 /** Finds works and channels by title, keyword and name. */
 export function SearchScreen() {
-  const { locale, t } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(WORDS)
   const [typed, setTyped] = useState('')
   const large = useLargeText()
   const search = useCatalogSearch(typed)
   const browse = () => leaveToHome(genreHref(catalogSearchNavigation(typed, locale, search.tags)))
 
   return (
-    <SafeAreaView
-      role="main"
-      accessibilityLabel={t(
-        'Find your next story.',
-        '다음에 볼 이야기를 찾아보세요.',
-        '次に見る作品を探しましょう。',
-        {
-          'zh-Hant': '找找下一部想看的故事。',
-          'zh-Hans': '找找下一部想看的故事。',
-          pt: 'Encontre sua próxima história.',
-          es: 'Encuentra tu próxima historia.',
-        },
-      )}
-      style={styles.page}
-    >
+    <SafeAreaView role="main" accessibilityLabel={say('page')} style={styles.page}>
       <View style={styles.field}>
         <KSearchField
           autoFocus
@@ -63,6 +52,18 @@ export function SearchScreen() {
     </SafeAreaView>
   )
 }
+
+const WORDS = {
+  page: {
+    en: 'Find your next story.',
+    ko: '다음에 볼 이야기를 찾아보세요.',
+    ja: '次に見る作品を探しましょう。',
+    'zh-Hant': '找找下一部想看的故事。',
+    'zh-Hans': '找找下一部想看的故事。',
+    pt: 'Encontre sua próxima história.',
+    es: 'Encuentra tu próxima historia.',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },

@@ -1,18 +1,17 @@
 import { StyleSheet, View } from 'react-native'
-import { useVorda } from '@/client/useVorda'
 import { Spinner } from '@/design/kit/Spinner'
-import { loadingWord } from '@/design/skeleton/loadingWord'
+import { useLoadingWord } from '@/design/skeleton/useLoadingWord'
 import { web } from '@/design/theme'
 
 /** In the middle of a video that is on its way. */
 export function PlayerLoading() {
-  const { t } = useVorda()
+  const loading = useLoadingWord()
   return (
     <View
       testID="player-loading"
       accessible
       accessibilityRole="progressbar"
-      accessibilityLabel={loadingWord(t)}
+      accessibilityLabel={loading}
       aria-busy
       style={styles.loading}
     >

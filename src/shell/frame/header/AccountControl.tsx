@@ -2,12 +2,14 @@ import { router, useGlobalSearchParams } from 'expo-router'
 import { use } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appHeader, appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { theme, web } from '@/design/theme'
 import { href } from '@/platform/links'
+import type { Phrase } from '@/rules/phrase'
 import { ACCOUNT_MENU_PATH } from '@/rules/shell/accountMenuPress'
 import { pressAccountMenu } from '../accountMenuOrigin'
 import { ShellFillContext } from '../shellFill'
@@ -17,7 +19,8 @@ import { headerIcon, headerTarget } from './HeaderActions'
 
 /** Opens the account menu and, on the menu, leads back: the viewer's picture or, for a guest, an icon. */
 export function AccountControl({ path }: { path: string }) {
-  const { viewer, ready, t } = useVorda()
+  const { viewer, ready } = useVorda()
+  const say = useWords(WORDS)
   const { attendanceDue } = use(ShellFillContext)
   const { next } = useGlobalSearchParams()
   const goUp = useGoUp()
@@ -31,19 +34,7 @@ export function AccountControl({ path }: { path: string }) {
     else goUp(target)
   }
 
-  const label = open
-    ? t('Close account menu', '계정 메뉴 닫기', 'アカウントメニューを閉じる', {
-        'zh-Hant': '關閉帳號選單',
-        'zh-Hans': '关闭账号菜单',
-        pt: 'Fechar menu da conta',
-        es: 'Cerrar menú de la cuenta',
-      })
-    : t('Open account menu', '계정 메뉴 열기', 'アカウントメニューを開く', {
-        'zh-Hant': '開啟帳號選單',
-        'zh-Hans': '打开账号菜单',
-        pt: 'Abrir menu da conta',
-        es: 'Abrir menú de la cuenta',
-      })
+  const label = open ? say('close') : say('open')
   const control = { label, accessibilityState: { expanded: open }, onPress: press }
 
   if (ready && !viewer) {
@@ -73,6 +64,27 @@ function Portrait() {
     />
   )
 }
+
+const WORDS = {
+  close: {
+    en: 'Close account menu',
+    ko: '계정 메뉴 닫기',
+    ja: 'アカウントメニューを閉じる',
+    'zh-Hant': '關閉帳號選單',
+    'zh-Hans': '关闭账号菜单',
+    pt: 'Fechar menu da conta',
+    es: 'Cerrar menú de la cuenta',
+  },
+  open: {
+    en: 'Open account menu',
+    ko: '계정 메뉴 열기',
+    ja: 'アカウントメニューを開く',
+    'zh-Hant': '開啟帳號選單',
+    'zh-Hans': '打开账号菜单',
+    pt: 'Abrir menu da conta',
+    es: 'Abrir menú de la cuenta',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   account: { width: appHeader.avatarTarget, height: appHeader.target },

@@ -1,19 +1,15 @@
 import { Pressable, StyleSheet } from 'react-native'
-import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appHeader } from '@/design/appStyles'
 import { Wordmark } from '@/design/brand/Wordmark'
+import type { Phrase } from '@/rules/phrase'
 import { useShowTabs } from '../up/useShowTabs'
 
 /** Leads to the home tab, from wherever the page is. */
 export function BrandLink() {
-  const { t } = useVorda()
+  const say = useWords(WORDS)
   const showTabs = useShowTabs()
-  const label = t('VORDA home', 'VORDA 홈', 'VORDAのホーム', {
-    'zh-Hant': 'VORDA 首頁',
-    'zh-Hans': 'VORDA 首页',
-    pt: 'Início do VORDA',
-    es: 'Inicio de VORDA',
-  })
+  const label = say('home')
   return (
     <Pressable
       accessibilityRole="link"
@@ -25,6 +21,18 @@ export function BrandLink() {
     </Pressable>
   )
 }
+
+const WORDS = {
+  home: {
+    en: 'VORDA home',
+    ko: 'VORDA 홈',
+    ja: 'VORDAのホーム',
+    'zh-Hant': 'VORDA 首頁',
+    'zh-Hans': 'VORDA 首页',
+    pt: 'Início do VORDA',
+    es: 'Inicio de VORDA',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   link: { flex: 1, minHeight: appHeader.target, justifyContent: 'center' },

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
@@ -19,7 +20,8 @@ interface AuthFieldsProps {
 
 /** What each mode asks for. Every field names its purpose to password managers. */
 export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
-  const { t, locale } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const secret = useRef<TextInput>(null)
   const confirmationField = useRef<TextInput>(null)
   const emailField = useRef<TextInput>(null)
@@ -50,7 +52,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
       )}
       {parts.name && (
         <AuthField
-          label={t(...AUTH_TEXTS.name)}
+          label={say('name')}
           value={form.name}
           onChangeText={name => change({ name })}
           editable={editable}
@@ -65,7 +67,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
       {parts.email && (
         <AuthField
           ref={emailField}
-          label={t(...AUTH_TEXTS.email)}
+          label={say('email')}
           hidden={parts.emailHidden}
           tabIndex={parts.emailHidden ? -1 : 0}
           value={form.email}
@@ -84,10 +86,8 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
       {parts.secret && (
         <AuthField
           ref={secret}
-          label={t(...AUTH_TEXTS[secretLabel])}
-          help={
-            chosen ? `${PASSWORD_MIN_LENGTH}–${PASSWORD_MAX_LENGTH}${t(...AUTH_TEXTS.characters)}` : undefined
-          }
+          label={say(secretLabel)}
+          help={chosen ? `${PASSWORD_MIN_LENGTH}–${PASSWORD_MAX_LENGTH}${say('characters')}` : undefined}
           value={form.secret}
           onChangeText={text => change({ secret: text })}
           editable={mode === 'sign-up' ? editable : !busy}
@@ -104,7 +104,7 @@ export function AuthFields({ auth, parts, onSubmit }: AuthFieldsProps) {
       {parts.confirmation && (
         <AuthField
           ref={confirmationField}
-          label={t(...AUTH_TEXTS.confirmation)}
+          label={say('confirmation')}
           value={form.confirmation}
           onChangeText={confirmation => change({ confirmation })}
           editable={!busy}

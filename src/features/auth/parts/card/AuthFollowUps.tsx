@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { DotLine } from '@/design/pieces/DotLine'
@@ -16,27 +17,27 @@ interface FollowUpProps {
 }
 
 function ResendButton({ auth, onResend, disabled }: FollowUpProps & { disabled: boolean }) {
-  const { t } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   return (
     <KButton variant="tonal" disabled={disabled} onPress={onResend}>
-      {t(...AUTH_TEXTS[auth.running === 'resend' ? 'sending' : 'resend'])}
+      {say(auth.running === 'resend' ? 'sending' : 'resend')}
     </KButton>
   )
 }
 
 /** What takes the place of the sign-up once the mail is on its way. */
 export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
-  const { t } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const { busy, available, addresses } = auth
   return (
     <>
       <ResendButton auth={auth} onResend={onResend} disabled={busy || !available.deliverable} />
       <DotLine layout={styles.links}>
         <TextLink href={addresses.signIn} replace disabled={busy}>
-          {t(...AUTH_TEXTS.goToSignIn)}
+          {say('goToSignIn')}
         </TextLink>
         <TextLink href={addresses.forgotPassword} disabled={busy}>
-          {t(...AUTH_TEXTS.resetPassword)}
+          {say('resetPassword')}
         </TextLink>
       </DotLine>
     </>
@@ -46,10 +47,11 @@ export function SignUpFollowUp({ auth, onResend }: FollowUpProps) {
 /** For whoever signs in before the email is verified. */
 export function VerificationFollowUp({ auth, onResend }: FollowUpProps) {
   const { t, config } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const disabled = auth.busy || !auth.form.email.trim()
   return (
     <View style={styles.block}>
-      <Text style={styles.text}>{t(...AUTH_TEXTS.needNewLink)}</Text>
+      <Text style={styles.text}>{say('needNewLink')}</Text>
       <ResendButton auth={auth} onResend={onResend} disabled={disabled} />
       {config?.emailDelivery && (
         <Text style={styles.help}>{deliveryMessage(config.emailDelivery, t, false)}</Text>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Wordmark } from '@/design/brand/Wordmark'
@@ -17,7 +18,8 @@ interface AuthHeadProps {
 }
 
 export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHeadProps) {
-  const { locale, t } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const returning = callbackFailed ? 'auth.errorPage.title' : 'authScreen.returningToVorda'
   const texts = mode === 'auth-callback' ? null : MODE_TEXTS[mode]
   return (
@@ -28,9 +30,9 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
         </View>
       )}
       <Text accessibilityRole="header" style={[styles.title, headingStyle]}>
-        {texts ? t(...AUTH_TEXTS[texts.title]) : message(locale, returning)}
+        {texts ? say(texts.title) : message(locale, returning)}
       </Text>
-      {texts && <Text style={styles.lead}>{t(...AUTH_TEXTS[texts.lead])}</Text>}
+      {texts && <Text style={styles.lead}>{say(texts.lead)}</Text>}
     </View>
   )
 }

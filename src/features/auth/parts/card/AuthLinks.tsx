@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { theme } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
@@ -15,16 +16,17 @@ interface Link {
 
 /** The ways to the other account pages. */
 export function AuthLinks({ auth: { mode, addresses, form, busy } }: { auth: Auth }) {
-  const { t, locale } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const links: Partial<Record<AuthMode, Link[]>> = {
     'sign-in': [
-      { href: addresses.forgotPassword, text: t(...AUTH_TEXTS.forgotPassword) },
-      { href: addresses.signUp, text: t(...AUTH_TEXTS.createAccount) },
+      { href: addresses.forgotPassword, text: say('forgotPassword') },
+      { href: addresses.signUp, text: say('createAccount') },
     ],
-    'sign-up': [{ href: addresses.signIn, text: t(...AUTH_TEXTS.haveAccount) }],
+    'sign-up': [{ href: addresses.signIn, text: say('haveAccount') }],
     'reset-password': form.resetDone
-      ? [{ href: addresses.signIn, text: t(...AUTH_TEXTS.signIn), replace: true }]
-      : [{ href: addresses.forgotPassword, text: t(...AUTH_TEXTS.requestNewLink) }],
+      ? [{ href: addresses.signIn, text: say('signIn'), replace: true }]
+      : [{ href: addresses.forgotPassword, text: say('requestNewLink') }],
   }
   const back = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }
   return (

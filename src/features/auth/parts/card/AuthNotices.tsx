@@ -1,4 +1,5 @@
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { InSight } from '@/design/sheet/InSight'
 import type { AuthCardParts } from '@/rules/auth/authCard'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -15,11 +16,12 @@ interface AuthNoticesProps {
 /** What there is to know before anything is filled in, and what has just gone wrong. */
 export function AuthNotices({ auth: { form, failure, busy }, parts }: AuthNoticesProps) {
   const { t, config } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   return (
     <>
       {parts.reward && <AppRewardSignInNotice busy={busy} />}
-      {parts.noSignIn && <AuthMessage kind="info">{t(...AUTH_TEXTS.noSignIn)}</AuthMessage>}
-      {parts.noEmail && <AuthMessage kind="info">{t(...AUTH_TEXTS.noEmail)}</AuthMessage>}
+      {parts.noSignIn && <AuthMessage kind="info">{say('noSignIn')}</AuthMessage>}
+      {parts.noEmail && <AuthMessage kind="info">{say('noEmail')}</AuthMessage>}
       {!!failure && (
         <InSight>
           <AuthMessage>{failure}</AuthMessage>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { openPrivacy } from '@/features/support/openPrivacy'
@@ -15,7 +16,8 @@ interface ConsentLineProps {
 
 /** What whoever continues agrees to. The links stand apart from the text, so that fingers find them. */
 export function ConsentLine({ kind, disabled }: ConsentLineProps) {
-  const { locale, t } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const link = (label: string, onPress: () => void) => (
     <Pressable
       accessibilityRole="link"
@@ -30,14 +32,14 @@ export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   return (
     <View style={styles.line}>
       <Text textBreakStrategy="balanced" style={styles.text}>
-        {t(...AUTH_TEXTS[kind]).replace('{age}', String(MINIMUM_SIGNUP_AGE))}
+        {say(kind, { age: MINIMUM_SIGNUP_AGE })}
       </Text>
       {link(message(locale, 'footer.terms'), openTerms)}
-      <Text style={styles.text}>{t(...AUTH_TEXTS.and)}</Text>
+      <Text style={styles.text}>{say('and')}</Text>
       {/** What follows the link may belong to its last word. */}
       <View style={styles.line}>
         {link(message(locale, 'footer.privacy'), openPrivacy)}
-        <Text style={styles.text}>{t(...AUTH_TEXTS.consentEnd)}</Text>
+        <Text style={styles.text}>{say('consentEnd')}</Text>
       </View>
     </View>
   )

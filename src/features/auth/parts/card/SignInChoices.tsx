@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
@@ -27,7 +28,8 @@ interface SignInChoicesProps {
 
 /** The providers, and the way from them to the email and back. */
 export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInChoicesProps) {
-  const { t, locale } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const { mode, available, change, stepBack, busy, running } = auth
   const lastUsed = message(locale, 'auth.lastUsed')
   const withEmail = message(locale, 'auth.social.continueWithEmail')
@@ -40,7 +42,7 @@ export function SignInChoices({ auth, parts, lastMethod, onProvider }: SignInCho
           <LastUsed key={provider} on={isLast(provider)} label={lastUsed}>
             <ProviderButton
               provider={provider}
-              label={running === provider ? t(...AUTH_TEXTS.connecting) : message(locale, label)}
+              label={running === provider ? say('connecting') : message(locale, label)}
               value={isLast(provider) ? lastUsed : undefined}
               disabled={busy}
               connecting={running === provider}

@@ -1,4 +1,4 @@
-import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
 import { needsDelivery, type AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -12,7 +12,7 @@ interface SubmitButtonProps {
 }
 
 export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
-  const { t } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const { busy, running, available, form, route } = auth
   const { submit, submitting } = MODE_TEXTS[mode]
   const continues =
@@ -25,7 +25,7 @@ export function SubmitButton({ auth, mode, onPress }: SubmitButtonProps) {
       disabled={busy || (needsDelivery(mode) && !available.deliverable)}
       onPress={onPress}
     >
-      {t(...AUTH_TEXTS[running === 'submit' ? submitting : idle])}
+      {say(running === 'submit' ? submitting : idle)}
     </KButton>
   )
 }

@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
 import { authErrorCode, authErrorMessage, authSentence } from '@/rules/auth/authError'
@@ -17,6 +18,7 @@ import { useEmailSignedIn } from './useEmailSignedIn'
 /** What the submit button does in each mode, and the new verification link. */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
   const { t, locale, config, refresh, resetSession } = useVorda()
+  const say = useWords(AUTH_TEXTS)
   const toast = useToast()
   const signedIn = useEmailSignedIn(complete)
   const { secret, confirmation } = form
@@ -63,7 +65,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
 
   async function requestReset() {
     await accepted(authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
-    toast(t(...AUTH_TEXTS.resetRequested))
+    toast(say('resetRequested'))
   }
 
   async function resetPassword() {
@@ -73,17 +75,17 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     await accepted(authClient.resetPassword({ newPassword: secret, token }), t)
     change({ secret: '', confirmation: '', resetDone: true })
     resetSession()
-    toast(t(...AUTH_TEXTS.passwordUpdated))
+    toast(say('passwordUpdated'))
   }
 
   async function verifyEmail() {
     if (route.token) {
       await accepted(authClient.verifyEmail({ query: { token: route.token } }), t)
       await refresh()
-      toast(t(...AUTH_TEXTS.emailVerified))
+      toast(say('emailVerified'))
     } else {
       await sendVerification()
-      toast(t(...AUTH_TEXTS.verificationRequested))
+      toast(say('verificationRequested'))
     }
   }
 

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
@@ -12,6 +13,7 @@ import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
+import type { Phrase } from '@/rules/phrase'
 import { BrowseLink } from './BrowseLink'
 import { KeywordSuggestions } from './KeywordSuggestions'
 import { PopularWorks } from './PopularWorks'
@@ -29,7 +31,8 @@ interface SearchResultsProps {
 
 /** Everything under the search field: what to begin with, or what was found. */
 export function SearchResults({ search, onBrowse }: SearchResultsProps) {
-  const { locale, t } = useVorda()
+  const { locale } = useVorda()
+  const say = useWords(WORDS)
   const { text, pending, waiting, browse, results, channels } = search
   const view = useSearchView(search)
   const { query, blank, works, matches, channelsLast, popular, popularHeading, nothing, more, awaits } = view
@@ -87,17 +90,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
           {resultsShown && nothing !== null && (
             <SpokenBox words={nothing}>
               <EmptyShowcase art="search" title={nothing}>
-                {t(
-                  'Try another title or filter.',
-                  '다른 제목이나 필터로 찾아보세요.',
-                  '別のタイトルや条件でお試しください。',
-                  {
-                    'zh-Hant': '換個標題或篩選條件試試。',
-                    'zh-Hans': '换个标题或筛选条件试试。',
-                    pt: 'Tente outro título ou filtro.',
-                    es: 'Prueba con otro título o filtro.',
-                  },
-                )}
+                {say('tryAnother')}
               </EmptyShowcase>
             </SpokenBox>
           )}
@@ -112,6 +105,18 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
     />
   )
 }
+
+const WORDS = {
+  tryAnother: {
+    en: 'Try another title or filter.',
+    ko: '다른 제목이나 필터로 찾아보세요.',
+    ja: '別のタイトルや条件でお試しください。',
+    'zh-Hant': '換個標題或篩選條件試試。',
+    'zh-Hans': '换个标题或筛选条件试试。',
+    pt: 'Tente outro título ou filtro.',
+    es: 'Prueba con otro título o filtro.',
+  },
+} satisfies Record<string, Phrase>
 
 const styles = StyleSheet.create({
   page: { paddingHorizontal: web.gutter, paddingTop: theme.space[8] },
