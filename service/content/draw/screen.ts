@@ -113,7 +113,9 @@ export async function openReel(reel: Reel) {
         glide[1] * eased,
       )
       gl.uniform1f(gl.getUniformLocation(program, 'zoom'), zoom[0] + (zoom[1] - zoom[0]) * part)
-      const lamp = 1 - flicker * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
+      /** It burns steadily before a shot ends, since the last picture of a film stays. */
+      const unrest = flicker * Math.min(1, (1 - part) * 9)
+      const lamp = 1 - unrest * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
       gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp * fade)
       gl.drawArrays(gl.TRIANGLES, 0, 3)
       pen.globalAlpha = 1

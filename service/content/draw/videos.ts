@@ -28,7 +28,6 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
     { stdio: ['pipe', 'inherit', 'inherit'] },
   )
   const ended = once(encoder, 'close')
-  const total = film.shots.reduce((sum, { seconds }) => sum + seconds, 0)
   let before = 0
   for (const { camera, seconds, ...move } of film.shots) {
     const set = film.scene.build(createSet())
@@ -46,7 +45,8 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
       const count = Math.round(seconds * FRAMES)
       for (let index = 0; index < count; index++) {
         const now = before + index / FRAMES
-        const fade = Math.max(0, Math.min(1, now / 0.9, (total - now) / 1.4))
+        /** Only the beginning comes out of the dark: what an episode offers at its end lies over its last picture. */
+        const fade = Math.min(1, now / 0.9)
         const frame = await reel.evaluate(
           (open, [part = 0, at = 0, light = 1]) => open.frame(part, at, light),
           [index / count, now, fade],
