@@ -1,4 +1,7 @@
-/** Poster type, set by hand on a page of 480 by 720. Every line has a style of its own. */
+/**
+ * Poster type, set by hand on a page of 480 by 720. Every line has a style of its own. The upper left corner, 206 by
+ * 128, stays free for the badge of a new episode; what is for adults has a mark of its own in the upper right one.
+ */
 interface Block {
   css: string
   lines: [text: string, css: string][]
@@ -25,17 +28,17 @@ const small = (size: number, spacing: number) =>
 export const lettering: Record<string, Block[]> = {
   'the-last-ferry-waits': [
     {
-      css: 'left: 34px; top: 40px; color: #f6ead2; text-shadow: 0 2px 18px #0008;',
+      css: 'left: 34px; top: 134px; color: #f6ead2; text-shadow: 0 2px 18px #0008;',
       lines: [
-        ['막배는', `${MYEONGJO} font-size: 74px; letter-spacing: -.07em; line-height: .98;`],
-        ['기다린다', `${MYEONGJO} font-size: 74px; letter-spacing: -.07em; line-height: 1.02;`],
+        ['막배는', `${MYEONGJO} font-size: 66px; letter-spacing: -.07em; line-height: .98;`],
+        ['기다린다', `${MYEONGJO} font-size: 66px; letter-spacing: -.07em; line-height: 1.02;`],
         ['The last ferry waits', `${GARAMOND} ${small(15, 0.24)} margin-top: 14px;`],
       ],
     },
   ],
   'borrowed-wedding': [
     {
-      css: 'left: 0; right: 0; top: 38px; text-align: center; color: #b3283a;',
+      css: 'left: 0; right: 0; bottom: 30px; text-align: center; color: #b3283a;',
       lines: [
         ['빌려 온 결혼식', `${BRUSH} font-size: 96px; letter-spacing: -.03em; line-height: .9;`],
         [
@@ -47,7 +50,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'your-handwriting': [
     {
-      css: 'left: 30px; top: 26px; color: #15295e; transform: rotate(-5deg); transform-origin: 0 0; margin-top: 30px;',
+      css: 'left: 30px; top: 150px; color: #15295e; transform: rotate(-5deg); transform-origin: 0 0;',
       lines: [
         ['너의 글씨', `${PEN} font-size: 152px; letter-spacing: -.06em; line-height: .8;`],
         ['your handwriting', `${GARAMOND} font-style: italic; font-size: 27px; margin: 14px 0 0 12px;`],
@@ -56,11 +59,11 @@ export const lettering: Record<string, Block[]> = {
   ],
   'please-find-attached': [
     {
-      css: 'left: 26px; top: 26px; color: #17130a;',
+      css: 'right: 24px; top: 30px; text-align: right; color: #17130a;',
       lines: [
         ['받는 사람: 전 직원 (1,240명)', `${SQUARE} font-weight: 400; font-size: 15px; margin-bottom: 10px;`],
-        ['첨부파일을', `${SQUARE} font-size: 76px; letter-spacing: -.075em; line-height: 1;`],
-        ['확인하세요', `${SQUARE} font-size: 76px; letter-spacing: -.075em; line-height: 1;`],
+        ['첨부파일을', `${SQUARE} font-size: 56px; letter-spacing: -.075em; line-height: 1.04;`],
+        ['확인하세요', `${SQUARE} font-size: 56px; letter-spacing: -.075em; line-height: 1.04;`],
       ],
     },
     {
@@ -72,7 +75,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-night-audit': [
     {
-      css: 'left: 0; right: 0; top: 92px; text-align: center; color: #dff6e6;',
+      css: 'left: 0; right: 0; top: 132px; text-align: center; color: #dff6e6;',
       lines: [
         ['23:40', `${TYPED} font-size: 21px; letter-spacing: .3em; color: #6fe0ac; margin-bottom: 16px;`],
         [
@@ -85,7 +88,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'rival-desk': [
     {
-      css: 'left: 26px; top: 34px; color: #fff;',
+      css: 'left: 26px; top: 136px; color: #fff;',
       lines: [
         ['옆자리의', `${SQUARE} font-size: 60px; letter-spacing: -.08em; line-height: 1;`],
         ['Rival Desk', `${INTER} font-weight: 800; ${small(17, 0.12)} margin-top: 14px;`],
@@ -98,13 +101,10 @@ export const lettering: Record<string, Block[]> = {
   ],
   'sixteen-locks': [
     {
-      css: 'left: 0; right: 0; top: 30px; text-align: center; color: #ffd9b0;',
+      css: 'right: 16px; top: 40px; color: #ffd9b0; writing-mode: vertical-rl;',
       lines: [
-        [
-          '열여섯 개의',
-          `${MYEONGJO} font-size: 31px; letter-spacing: .32em; margin-right: -.32em; line-height: 1;`,
-        ],
-        ['자물쇠', `${MYEONGJO} font-size: 122px; letter-spacing: -.06em; line-height: 1.08;`],
+        ['열여섯 개의', `${MYEONGJO} font-size: 27px; letter-spacing: .14em; line-height: 1.5;`],
+        ['자물쇠', `${MYEONGJO} font-size: 88px; letter-spacing: -.02em; line-height: 1.08;`],
       ],
     },
     {
@@ -114,13 +114,13 @@ export const lettering: Record<string, Block[]> = {
   ],
   'cold-harbour': [
     {
-      css: 'left: 0; right: 0; top: 22px; text-align: center; color: #0e2634; mix-blend-mode: multiply;',
+      css: 'left: 0; right: 0; top: 134px; text-align: center; color: #0e2634; mix-blend-mode: multiply;',
       lines: [
         [
           'Cold',
-          `${BEBAS} font-size: 196px; letter-spacing: .045em; margin-right: -.045em; line-height: .84;`,
+          `${BEBAS} font-size: 168px; letter-spacing: .045em; margin-right: -.045em; line-height: .84;`,
         ],
-        ['Harbour', `${BEBAS} font-size: 134px; letter-spacing: -.005em; line-height: .9;`],
+        ['Harbour', `${BEBAS} font-size: 115px; letter-spacing: -.005em; line-height: .9;`],
       ],
     },
     {
@@ -130,11 +130,11 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-understudy': [
     {
-      css: 'left: 18px; top: 30px; color: #fbe9cf;',
+      css: 'left: 18px; top: 126px; color: #fbe9cf;',
       lines: [['대', `${MYEONGJO} font-size: 176px; line-height: 1;`]],
     },
     {
-      css: 'right: 18px; top: 112px; color: #fbe9cf; opacity: .38;',
+      css: 'right: 18px; top: 196px; color: #fbe9cf; opacity: .38;',
       lines: [['역', `${MYEONGJO} font-size: 176px; line-height: 1;`]],
     },
     {
@@ -144,7 +144,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'no-witness-but-snow': [
     {
-      css: 'left: 0; right: 0; top: 36px; text-align: center; color: #eaf2ff;',
+      css: 'left: 0; right: 0; top: 136px; text-align: center; color: #eaf2ff;',
       lines: [
         [
           'No witness',
@@ -163,19 +163,23 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-queens-taster': [
     {
-      css: 'left: 30px; top: 30px; color: #f0c469;',
+      css: 'right: 20px; top: 30px; color: #f0c469; writing-mode: vertical-rl;',
+      lines: [['기미 궁녀', `${GUNGSEO} font-size: 60px; letter-spacing: -.03em; line-height: 1.05;`]],
+    },
+    {
+      css: 'right: 96px; top: 36px; color: #f0c469; text-align: right;',
       lines: [
-        ['기미 궁녀', `${GUNGSEO} font-size: 92px; letter-spacing: -.04em; line-height: 1.05;`],
-        ['The Queen’s Taster', `${GARAMOND} ${small(15, 0.26)} margin: 6px 0 0 6px;`],
+        ['The Queen’s', `${GARAMOND} ${small(13, 0.2)}`],
+        ['Taster', `${GARAMOND} ${small(13, 0.2)}`],
       ],
     },
   ],
   'the-fox-keeps-the-inn': [
     {
-      css: 'left: 26px; top: 22px; color: #fdf1dc;',
+      css: 'left: 26px; top: 136px; color: #fdf1dc;',
       lines: [
-        ['여우', `${BRUSH} font-size: 168px; letter-spacing: -.08em; line-height: .78;`],
-        ['주막', `${BRUSH} font-size: 100px; letter-spacing: -.04em; line-height: .78; margin-left: 14px;`],
+        ['여우', `${BRUSH} font-size: 140px; letter-spacing: -.08em; line-height: .78;`],
+        ['주막', `${BRUSH} font-size: 90px; letter-spacing: -.04em; line-height: .78; margin-left: 14px;`],
       ],
     },
     {
@@ -194,28 +198,28 @@ export const lettering: Record<string, Block[]> = {
   ],
   'three-grandmothers-one-scooter': [
     {
-      css: 'left: 24px; top: 30px; color: #fff; transform: rotate(-3deg); text-shadow: 0 5px 0 #d8261c;',
+      css: 'right: 22px; top: 62px; text-align: right; color: #fff; transform: rotate(-3deg); text-shadow: 0 5px 0 #d8261c;',
       lines: [
-        ['할머니 셋,', `${ROUND} font-size: 88px; letter-spacing: -.07em; line-height: 1.02;`],
-        ['스쿠터 하나', `${ROUND} font-size: 78px; letter-spacing: -.07em; line-height: 1.04;`],
+        ['할머니 셋,', `${ROUND} font-size: 62px; letter-spacing: -.07em; line-height: 1.1;`],
+        ['스쿠터 하나', `${ROUND} font-size: 78px; letter-spacing: -.07em; line-height: 1.1;`],
       ],
     },
     {
-      css: 'left: 28px; bottom: 24px; color: #fff;',
+      css: 'left: 28px; bottom: 24px; color: #b3201a;',
       lines: [['Three grandmothers, one scooter', `${ROUND} font-size: 19px; letter-spacing: -.01em;`]],
     },
   ],
   'dads-debut': [
     {
-      css: 'left: 0; right: 0; top: 34px; text-align: center; color: #fff;',
+      css: 'left: 0; right: 108px; top: 66px; text-align: right; color: #fff;',
       lines: [
         [
           '아빠의',
-          `${ROUND} font-size: 52px; letter-spacing: .04em; line-height: 1; text-shadow: 0 0 18px #38c8ff, 0 0 4px #38c8ff;`,
+          `${ROUND} font-size: 50px; letter-spacing: .04em; line-height: 1; text-shadow: 0 0 18px #38c8ff, 0 0 4px #38c8ff;`,
         ],
         [
           '데뷔',
-          `${ROUND} font-size: 138px; letter-spacing: -.04em; line-height: 1.04; color: #ffe3f3; text-shadow: 0 0 34px #ff3fa4, 0 0 8px #ff3fa4;`,
+          `${ROUND} font-size: 132px; letter-spacing: -.04em; line-height: 1.04; color: #ffe3f3; text-shadow: 0 0 34px #ff3fa4, 0 0 8px #ff3fa4;`,
         ],
       ],
     },
@@ -226,13 +230,13 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-lease-says-cats': [
     {
-      css: 'left: 0; right: 0; top: 32px; text-align: center; color: #fff3da;',
+      css: 'right: 24px; top: 30px; text-align: right; color: #fff3da;',
       lines: [
         [
           'the lease says',
-          `${SPARTAN} font-weight: 600; font-size: 36px; letter-spacing: -.03em; line-height: 1;`,
+          `${SPARTAN} font-weight: 600; font-size: 33px; letter-spacing: -.03em; line-height: 1;`,
         ],
-        ['cats', `${SPARTAN} font-size: 172px; letter-spacing: -.055em; line-height: .74;`],
+        ['cats', `${SPARTAN} font-size: 126px; letter-spacing: -.055em; line-height: .74;`],
       ],
     },
     {
@@ -242,7 +246,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'one-table-eleven-nights': [
     {
-      css: 'left: 32px; top: 42px; color: #ffe6c4;',
+      css: 'left: 32px; top: 132px; color: #ffe6c4;',
       lines: [
         [
           '식탁 하나,',
@@ -264,7 +268,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'window-seat-row-nine': [
     {
-      css: 'left: 32px; top: 38px; color: #fffdf2; text-shadow: 0 2px 22px #6a4a1899;',
+      css: 'right: 28px; top: 34px; text-align: right; color: #fffdf2; text-shadow: 0 2px 22px #6a4a1899;',
       lines: [
         ['창가', `${MYEONGJO} font-size: 92px; letter-spacing: -.05em; line-height: 1;`],
         ['맨 뒷자리', `${MYEONGJO} font-size: 72px; letter-spacing: -.07em; line-height: 1.12;`],
@@ -291,11 +295,11 @@ export const lettering: Record<string, Block[]> = {
   ],
   'floor-minus-four': [
     {
-      css: 'left: 22px; top: 8px; color: #ff3626; mix-blend-mode: screen;',
+      css: 'right: 18px; top: 8px; color: #ff3626; mix-blend-mode: screen;',
       lines: [['B4', `${BEBAS} font-size: 262px; letter-spacing: -.02em; line-height: .98;`]],
     },
     {
-      css: 'right: 28px; top: 44px; color: #e8fff4; text-align: right;',
+      css: 'left: 28px; top: 140px; color: #e8fff4;',
       lines: [
         ['지하', `${SQUARE} font-size: 40px; line-height: 1.1;`],
         ['4층', `${SQUARE} font-size: 40px; line-height: 1.1;`],
@@ -308,15 +312,15 @@ export const lettering: Record<string, Block[]> = {
   ],
   'do-not-answer-after-two': [
     {
-      css: 'left: 0; right: 0; top: 52px; text-align: center; color: #e9f6f4;',
+      css: 'left: 0; right: 0; top: 130px; text-align: center; color: #e9f6f4;',
       lines: [
         [
           '두 시 이후엔',
-          `${MYEONGJO} font-weight: 400; font-size: 40px; letter-spacing: .06em; line-height: 1.3;`,
+          `${MYEONGJO} font-weight: 400; font-size: 36px; letter-spacing: .06em; line-height: 1.3;`,
         ],
         [
           '받지 마세요',
-          `${MYEONGJO} font-size: 80px; letter-spacing: -.07em; line-height: 1.1; color: #ff4a38;`,
+          `${MYEONGJO} font-size: 72px; letter-spacing: -.07em; line-height: 1.1; color: #ff4a38;`,
         ],
         ['Do not answer after two', `${TYPED} font-size: 17px; margin-top: 16px;`],
       ],
@@ -324,12 +328,12 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-copy-that-stayed': [
     {
-      css: 'left: 0; right: 0; top: 50px; text-align: center; color: #17434e;',
+      css: 'left: 0; right: 0; top: 130px; text-align: center; color: #17434e;',
       lines: [
-        ['The copy', `${INTER} font-weight: 200; font-size: 74px; letter-spacing: -.05em; line-height: .95;`],
+        ['The copy', `${INTER} font-weight: 200; font-size: 58px; letter-spacing: -.05em; line-height: .95;`],
         [
           'that stayed',
-          `${INTER} font-weight: 200; font-size: 74px; letter-spacing: -.05em; line-height: .95; color: #e0523a;`,
+          `${INTER} font-weight: 200; font-size: 58px; letter-spacing: -.05em; line-height: .95; color: #e0523a;`,
         ],
       ],
     },
@@ -345,11 +349,11 @@ export const lettering: Record<string, Block[]> = {
   ],
   'light-delay': [
     {
-      css: 'left: 32px; top: 40px; color: #fff1de;',
+      css: 'right: 32px; top: 36px; color: #fff1de;',
       lines: [['Light', `${DIDOT} font-size: 92px; letter-spacing: -.03em; line-height: 1;`]],
     },
     {
-      css: 'right: 32px; top: 262px; color: #fff1de; text-align: right;',
+      css: 'left: 32px; top: 262px; color: #fff1de;',
       lines: [['Delay', `${DIDOT} font-size: 92px; letter-spacing: -.03em; line-height: 1;`]],
     },
     {
@@ -359,16 +363,16 @@ export const lettering: Record<string, Block[]> = {
   ],
   'second-pour': [
     {
-      css: 'left: 0; right: 0; top: 34px; text-align: center; color: #fff0d2; text-shadow: 0 2px 22px #4a260c77;',
+      css: 'right: 26px; top: 48px; text-align: right; color: #fff0d2; text-shadow: 0 2px 22px #4a260c77;',
       lines: [
-        ['두 번째 잔', `${MYEONGJO} font-size: 84px; letter-spacing: -.06em; line-height: 1.05;`],
-        ['Second Pour', `${GARAMOND} font-style: italic; font-size: 28px; letter-spacing: .02em;`],
+        ['두 번째 잔', `${MYEONGJO} font-size: 60px; letter-spacing: -.06em; line-height: 1.05;`],
+        ['Second Pour', `${GARAMOND} font-style: italic; font-size: 26px; letter-spacing: .02em;`],
       ],
     },
   ],
   'objection-sustained': [
     {
-      css: 'left: 0; right: 0; top: 30px; text-align: center; color: #fff2dc;',
+      css: 'right: 24px; top: 22px; text-align: right; color: #fff2dc;',
       lines: [
         ['이의', `${SQUARE} font-size: 132px; letter-spacing: -.05em; line-height: .98;`],
         ['있습니다', `${SQUARE} font-size: 82px; letter-spacing: -.07em; line-height: 1;`],
@@ -381,21 +385,22 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-bodyguard-reads-poetry': [
     {
-      css: 'left: 32px; top: 36px; color: #f3cf8c;',
+      css: 'left: 32px; top: 130px; color: #f3cf8c;',
       lines: [
-        ['경호원은', `${MYEONGJO} font-size: 68px; letter-spacing: -.06em; line-height: 1.14;`],
-        ['시를 읽는다', `${MYEONGJO} font-size: 68px; letter-spacing: -.06em; line-height: 1.14;`],
+        ['경호원은', `${MYEONGJO} font-size: 60px; letter-spacing: -.06em; line-height: 1.14;`],
+        ['시를 읽는다', `${MYEONGJO} font-size: 60px; letter-spacing: -.06em; line-height: 1.14;`],
         ['The bodyguard reads poetry', `${GARAMOND} font-style: italic; font-size: 22px; margin-top: 10px;`],
       ],
     },
   ],
   'low-tide-high-tide': [
     {
-      css: 'left: 30px; top: 34px; color: #f4fffb;',
-      lines: [
-        ['썰물과', `${BRUSH} font-size: 122px; letter-spacing: -.05em; line-height: .98;`],
-        ['밀물', `${BRUSH} font-size: 122px; letter-spacing: -.05em; line-height: .98; margin-left: 26px;`],
-      ],
+      css: 'right: 26px; top: 26px; color: #f4fffb; text-shadow: 0 2px 16px #0b5a6288;',
+      lines: [['썰물과', `${BRUSH} font-size: 104px; letter-spacing: -.05em; line-height: .98;`]],
+    },
+    {
+      css: 'left: 30px; top: 136px; color: #f4fffb; text-shadow: 0 2px 16px #0b5a6288;',
+      lines: [['밀물', `${BRUSH} font-size: 122px; letter-spacing: -.05em; line-height: .98;`]],
     },
     {
       css: 'left: 0; right: 0; bottom: 28px; text-align: center; color: #f4fffb;',
@@ -404,7 +409,7 @@ export const lettering: Record<string, Block[]> = {
   ],
   'the-scholar-of-willow-gate': [
     {
-      css: 'left: 36px; top: 32px; color: #f7e2b8; writing-mode: vertical-rl;',
+      css: 'left: 216px; top: 32px; color: #f7e2b8; writing-mode: vertical-rl;',
       lines: [
         ['버들문의', `${GUNGSEO} font-size: 47px; letter-spacing: -.03em; line-height: 1.2;`],
         ['선비', `${GUNGSEO} font-size: 47px; letter-spacing: -.03em; line-height: 1.2; margin-top: 54px;`],
