@@ -3,6 +3,7 @@ import type { ApiCall } from '../http/createApiClient'
 import { afterWrite } from './afterWrite'
 import { createLoadClient } from './createLoadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
+import { pagesKey } from './loadKey'
 import { loadOptions } from './loadOptions'
 
 /** A cache with screens on it. Each read answers with the number of times it has been asked for. */
@@ -88,6 +89,21 @@ test('an answer that was on its way during the write does not pass for fresh', a
   expect(state(CATALOG)).toMatchObject({ data: 1, isInvalidated: true })
   expect(asked.get(WALLET)).toBe(2)
   expect(state(WALLET)).toMatchObject({ data: 2, isInvalidated: false })
+})
+
+test('a like has no list of comments read again, but for one whose answer is on its way', async () => {
+  const { client, asked, options } = openScreens()
+  const queryKey = pagesKey(THREAD, 'mina', 'en')
+  new QueryObserver(client, { ...options(THREAD), queryKey }).subscribe(() => {})
+  const like = () => afterWrite(client, 'PUT', '/api/beta/comments/c1/like')
+  await settle()
+  like()
+  await settle()
+  expect(asked.get(THREAD)).toBe(1)
+  void client.refetchQueries({ queryKey })
+  like()
+  await settle()
+  expect(asked.get(THREAD)).toBeGreaterThan(2)
 })
 
 test('a screen left while it loads again leaves nothing from before the write', async () => {

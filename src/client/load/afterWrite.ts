@@ -1,6 +1,6 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
-import { urlOf } from './loadKey'
-import { rulesFor, type WriteRule } from './writeRules'
+import { isPagesKey, urlOf } from './loadKey'
+import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
 /** Drops the reads that no screen shows and marks the others. */
 function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean) {
@@ -8,8 +8,9 @@ function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean)
   void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
 }
 
-function applyRule(client: QueryClient, { reads, atOnce }: WriteRule) {
-  const touched = ({ queryKey }: Pick<Query, 'queryKey'>) => {
+function applyRule(client: QueryClient, { reads, atOnce }: WriteRule, keepsLists: boolean) {
+  const touched = ({ queryKey, state }: Query) => {
+    if (keepsLists && isPagesKey(queryKey) && state.fetchStatus === 'idle') return false
     const path = urlOf(queryKey)
     return Boolean(path) && reads.some(pattern => pattern.test(path ?? ''))
   }
@@ -29,5 +30,5 @@ function applyRule(client: QueryClient, { reads, atOnce }: WriteRule) {
 /** Marks what a successful call has outdated. */
 export function afterWrite(client: QueryClient, method: string, path: string) {
   if (method === 'GET') return
-  for (const rule of rulesFor(path)) applyRule(client, rule)
+  for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
 }

@@ -10,6 +10,8 @@ export const loadKey = (path: string, actor: string | null | undefined, scope: s
 export const pagesKey = (path: string, actor: string | null | undefined, scope: string) =>
   [...loadKey(path, actor, scope), 'pages'] as const
 
+export const isPagesKey = (key: QueryKey): boolean => key[4] === 'pages'
+
 const part = (key: QueryKey, index: number): string | null => {
   const value = key[0] === 'load' && typeof key[3] === 'string' ? key[index] : null
   return typeof value === 'string' ? value : null

@@ -2,10 +2,15 @@ import { loadClient } from './loadClient'
 import { urlOf } from './loadKey'
 import { changeAnswers } from './openPages'
 
-/** Brings what is cached up to date with a write whose answer tells all that has changed. */
+/**
+ * Brings what is cached up to date with a write whose answer tells all that has changed. What else the reads hold is
+ * no newer for it.
+ */
 export function patchReads(reads: RegExp, patch: (data: unknown) => unknown): void {
-  const predicate = ({ queryKey }: { queryKey: readonly unknown[] }) => reads.test(urlOf(queryKey) ?? '')
-  loadClient.setQueriesData<unknown>({ predicate }, (data: unknown) =>
-    data === undefined ? data : changeAnswers(data, patch),
-  )
+  for (const query of loadClient.getQueryCache().findAll()) {
+    const { data, dataUpdatedAt, isInvalidated } = query.state
+    if (data === undefined || !reads.test(urlOf(query.queryKey) ?? '')) continue
+    query.setData(changeAnswers(data, patch), { manual: true, updatedAt: dataUpdatedAt })
+    if (isInvalidated) query.invalidate()
+  }
 }

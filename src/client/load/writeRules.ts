@@ -44,6 +44,12 @@ const RULES: readonly WriteRule[] = [
   { write: /\/comments(?!\/[^/]+\/channel-block$)/, atOnce: true, reads: readsOf('comments') },
 ]
 
+/**
+ * Whether a write leaves a list as it is but for one row, which whoever sends it brings up to date. Read again, the
+ * liked comment would go to another place from under the finger.
+ */
+export const changesOneRow = (path: string): boolean => /\/comments\/[^/]+\/like(\?|$)/.test(path)
+
 /** A write that nobody thought of may have changed anything. */
 const ANYTHING: WriteRule = { write: /./, atOnce: false, reads: [/./] }
 

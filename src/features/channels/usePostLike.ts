@@ -4,7 +4,7 @@ import { patchReads } from '@/client/load/patchReads'
 import { asWished, sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
-import { withPostReaction } from '@/rules/channels/withPostReaction'
+import { withReaction } from '@/rules/withReaction'
 
 interface LikedPost {
   id: string
@@ -53,7 +53,7 @@ export function usePostLike(post: LikedPost) {
       })
       setReaction(answer)
       /** The other pages that show the post find it as it was left here. */
-      patchReads(POST_READS, data => withPostReaction(data, post.id, answer))
+      patchReads(POST_READS, data => withReaction(data, post.id, answer))
     })
   return { reaction, toggle, error: error ?? '' }
 }

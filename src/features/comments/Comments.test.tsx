@@ -101,6 +101,16 @@ test.each([
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
 })
 
+test('a like is there when the comments open again, with what others have given meanwhile', async () => {
+  const { answers, knock } = openList(viewer, posted)
+  answer({ ...answers, '/like': { liked: true, likeCount: 7 } })
+  fireEvent.press(await screen.findByLabelText('Like comment'))
+  await screen.findByText('7')
+  await knock()
+  await knock()
+  expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('7')
+})
+
 test('a guest who wants to reply is led to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))

@@ -1,5 +1,7 @@
 import { use, useEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
+import { patchReads } from '@/client/load/patchReads'
+import { READS } from '@/client/load/readPatterns'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -9,6 +11,7 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
 import type { ReportReason } from '@/rules/comments/reportReasons'
+import { withReaction } from '@/rules/withReaction'
 import { changeComment, isGone } from '../../changeComment'
 import { setUserBlocked } from '../../setUserBlocked'
 import { WayToField } from '../useWayToField'
@@ -116,10 +119,13 @@ export function useCommentActions({
       const liked = !comment.liked
       const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
       void change({ ...comment, liked, likeCount }, async () => {
-        await write(
+        const answer = await write(
           () => ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
           held => held?.liked === liked,
         )
+        /** The lists that hold the comment are not read again for it. */
+        const reaction = answer === 'done' ? { liked, likeCount } : answer
+        patchReads(READS.comments, data => withReaction(data, given.id, reaction))
         return null
       })
     },
