@@ -14,7 +14,6 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
-import { useSpoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
@@ -41,7 +40,6 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
   const told = useChargeWords()(charge)
-  useSpoken(told)
 
   function leave(then?: () => void) {
     if (leaving) return

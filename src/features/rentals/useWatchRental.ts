@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { useInSight } from '@/design/sheet/useInSight'
+import { screenReader } from '@/platform/screenReader'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
 import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
@@ -11,6 +12,7 @@ import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
 import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
 import { chargeOf, type RentalCharge } from './chargeOf'
 import type { RentalSheetTarget } from './RentalSheetTarget'
+import { useChargeWords } from './useChargeWords'
 import { useInstantRent } from './useInstantRent'
 import { useRentalNews } from './useRentalNews'
 
@@ -34,6 +36,7 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
   const rentable = locked && access.purchaseAllowed ? playback : null
   const instant = useInstantRent(locked ? viewer.id : null)
   const news = useRentalNews()
+  const chargeWords = useChargeWords()
   const seen = useInSight()
 
   /** What belongs to another request is as good as none. */
@@ -78,8 +81,10 @@ export function useWatchRental({ playback, work, requestKey, currentKey, renew }
     const spent = viewer && (await chargeOf(coins, viewer.id))
     if (goingOn.current === requestKey) goingOn.current = null
     if (!spent) return
-    if (watched()) setCharge({ key: requestKey, ...spent })
-    else news.charged(title, spent)
+    if (!watched()) return news.charged(title, spent)
+    setCharge({ key: requestKey, ...spent })
+    /** What shows it goes over from the lock to the player. */
+    screenReader.say(chargeWords(spent))
   }
 
   async function rentNow(episode: Playback) {

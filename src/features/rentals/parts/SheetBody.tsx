@@ -64,8 +64,10 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
 
   const [desk] = useState(() => createRentalSheet({ reason: firstReason, unanswered: firstUnanswered, tell }))
   const state = useSyncExternalStore(desk.subscribe, desk.get)
-  const { busy, itself, reason, priceBefore, unanswered, credit, done } = state
+  const { busy, reason, priceBefore, unanswered, credit, done } = state
   const { view, step } = shownOf(state, found)
+  /** Also in the moment before it begins, or what waits for a press would show and be read aloud. */
+  const itself = state.itself || (state.pays && view === 'rent')
   useEffect(() => {
     desk.see({ found, offer, pay: wanted => rent(wanted, episodeTitle), reload, onRented })
   })

@@ -16,6 +16,8 @@ export interface RentalSheetState {
   busy: string | null
   /** The rental under way was begun by coins that were bought here, not by a press. */
   itself: boolean
+  /** Bought coins are there, and pay as soon as they suffice. */
+  pays: boolean
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
   /** The service has been asked since what is so. */
@@ -60,6 +62,7 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
     step: 'main',
     busy: null,
     itself: false,
+    pays: false,
     reason,
     rechecked: false,
     priceBefore: null,
@@ -71,14 +74,11 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
   let page: RentalPage | null = null
   /** The pack whose purchase began here, until its coins are there or it has failed. */
   let buying: string | null = null
-  /** Its coins are there and pay as soon as they suffice. */
-  let pays = false
 
   async function rent(itself: boolean) {
     if (!page?.offer || page.found !== 'rent' || state.get().busy) return
     const { offer } = page
-    pays = false
-    update({ busy: 'rent', itself, reason: null, rechecked: false })
+    update({ busy: 'rent', itself, pays: false, reason: null, rechecked: false })
     try {
       await page.pay(offer)
     } catch (failure) {
@@ -101,7 +101,7 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
   }
 
   function payItself() {
-    if (pays) void rent(true)
+    if (state.get().pays) void rent(true)
   }
 
   return {
@@ -130,11 +130,9 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
 
     /** Coins have come. Those without a pack were not bought: they wait for a press, as do those of another pack. */
     credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
-      if (packId !== undefined) {
-        pays = packId === buying
-        if (pays) buying = null
-      }
-      update({ credit: { coins, bonusCoins, offer }, reason: null, step: 'main' })
+      const pays = packId === undefined ? state.get().pays : packId === buying
+      if (packId !== undefined && pays) buying = null
+      update({ credit: { coins, bonusCoins, offer }, pays, reason: null, step: 'main' })
       payItself()
     },
     /** Nobody waits any more for news of coins that came before. */

@@ -13,6 +13,7 @@ import { useStarterOffer } from '@/features/wallet/useStarterOffer'
 import { useStoreReadiness } from '@/features/wallet/useStoreReadiness'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
+import { pause } from '@/rules/runLater'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
@@ -79,6 +80,8 @@ export function useSheetTopUp(input: SheetTopUpInput) {
     if (seen.current) store?.clearOrder()
     else desk.forgetCredit()
     await reloadWallet()
+    /** The sheet hears of the new balance a moment later, and is checking until then. */
+    await pause(0)
   })
   const subscribe = store?.onCredited
   useEffect(() => subscribe?.(topUp => hearCredit(topUp)), [subscribe])
