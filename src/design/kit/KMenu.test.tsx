@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
 import { Modal, View } from 'react-native'
+import { InVorda } from '../fixtures/InVorda'
 import { KMenu } from './KMenu'
 
 jest.mock(
@@ -13,15 +14,18 @@ const report = jest.fn()
 beforeEach(() => {
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(done => done(300, 100, 32, 32))
   render(
-    <KMenu
-      label="More"
-      testID="more"
-      items={[
-        { key: 'share', label: 'Share', onSelect: share },
-        { key: 'report', label: 'Report', onSelect: report, danger: true },
-      ]}
-      afterDismissKeys={['report']}
-    />,
+    <InVorda>
+      {' '}
+      <KMenu
+        label="More"
+        testID="more"
+        items={[
+          { key: 'share', label: 'Share', onSelect: share },
+          { key: 'report', label: 'Report', onSelect: report, danger: true },
+        ]}
+        afterDismissKeys={['report']}
+      />
+    </InVorda>,
   )
   fireEvent.press(screen.getByTestId('more'))
 })

@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { Modal } from '@/platform/appWindow'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
+import { Modal, useBeginning } from '@/platform/appWindow'
 import { Icon } from '../icons/Icon'
 import { theme } from '../theme'
 import { vordaTheme } from '../vordaTheme'
@@ -36,8 +38,10 @@ interface MenuWindowProps extends PanelProps {
 
 /** Lies over the whole screen. */
 export function MenuWindow({ label, open, onClose, onGone, ...panel }: MenuWindowProps) {
+  const { locale } = useVorda()
   return (
     <Modal
+      label={label}
       visible={open}
       transparent
       animationType="fade"
@@ -49,7 +53,7 @@ export function MenuWindow({ label, open, onClose, onGone, ...panel }: MenuWindo
       <GestureHandlerRootView>
         <Pressable
           accessibilityRole="button"
-          accessibilityLabel={label}
+          accessibilityLabel={message(locale, 'common.close')}
           onPress={onClose}
           style={StyleSheet.absoluteFill}
         />
@@ -67,36 +71,48 @@ function Panel({ items, anchor, onSelect }: PanelProps) {
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [size, setSize] = useState<Size | null>(null)
+  const first = items.find(item => !item.disabled)
   const place = menuPlace(anchor, size ?? UNKNOWN, { window, insets })
   return (
     <View
       accessibilityRole="menu"
       accessibilityViewIsModal
-      aria-modal
       onLayout={event => setSize(event.nativeEvent.layout)}
       style={[styles.panel, place, !size && styles.unseen]}
     >
       {items.map(item => (
-        <Pressable
-          key={item.key}
-          accessibilityRole="menuitem"
-          {...ariaState({ checked: item.checked, disabled: item.disabled })}
-          disabled={item.disabled}
-          onPress={() => onSelect(item)}
-          style={({ pressed }) => [
-            menuItemLook.item,
-            styles.item,
-            pressed && menuItemLook.pressed,
-            item.disabled && dimmed,
-          ]}
-        >
-          <Text style={[menuItemLook.label, styles.label, item.danger && menuItemLook.danger]}>
-            {item.label}
-          </Text>
-          {item.checked && <Icon name="check" size={20} color={label.color} />}
-        </Pressable>
+        <Item key={item.key} item={item} first={item === first} onSelect={() => onSelect(item)} />
       ))}
     </View>
+  )
+}
+
+interface ItemProps {
+  item: KMenuItem
+  /** The first that can be chosen: those who use keys or hear the menu begin there. */
+  first: boolean
+  onSelect: () => void
+}
+
+function Item({ item, first, onSelect }: ItemProps) {
+  const beginning = useBeginning<View>(first)
+  return (
+    <Pressable
+      ref={beginning}
+      accessibilityRole="menuitem"
+      {...ariaState({ checked: item.checked, disabled: item.disabled })}
+      disabled={item.disabled}
+      onPress={onSelect}
+      style={({ pressed }) => [
+        menuItemLook.item,
+        styles.item,
+        pressed && menuItemLook.pressed,
+        item.disabled && dimmed,
+      ]}
+    >
+      <Text style={[menuItemLook.label, styles.label, item.danger && menuItemLook.danger]}>{item.label}</Text>
+      {item.checked && <Icon name="check" size={20} color={label.color} />}
+    </Pressable>
   )
 }
 

@@ -8,6 +8,7 @@ import { appSize, appType } from '../appStyles'
 import { Icon } from '../icons/Icon'
 import { BottomSheet } from '../sheet/BottomSheet'
 import { SheetScrollView } from '../sheet/SheetScrollView'
+import { WindowTitle } from '../sheet/WindowTitle'
 import { theme, web } from '../theme'
 import { ariaState, dimmed } from './control'
 import { KSearchField } from './KSearchField'
@@ -58,9 +59,7 @@ export function SelectSheet({ visible, label, value, options, search, onClose, o
       avoidKeyboard={search}
       style={styles.sheet}
     >
-      <Text accessibilityRole="header" style={styles.title}>
-        {label}
-      </Text>
+      <WindowTitle style={styles.title}>{label}</WindowTitle>
       {search && (
         <KSearchField
           value={query}

@@ -1,8 +1,8 @@
-import { Component, useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { Component, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
-import { AppWindow } from '@/platform/appWindow'
+import { AppWindow, Opened } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
 import { keyboard } from '@/platform/keyboard'
 import { scrimOpacity } from '@/rules/design/sheetMotion'
@@ -64,6 +64,7 @@ function OpenedSheet({
   const { mounted, height, offset, leave, ...slide } = useSheetSlide(visible, onHidden)
   const inFront = usePageInFront()
   const inline = presentation === 'inline'
+  const place = useRef<View>(null)
   const full = presentation === 'full'
   const aboveKeyboard = useAboveKeyboard(avoidKeyboard && inFront)
 
@@ -93,6 +94,9 @@ function OpenedSheet({
 
   const panel = (
     <SheetPanel
+      ref={place}
+      /** Others have a window around them that is one. */
+      role={inline ? 'dialog' : undefined}
       {...slide}
       height={height}
       offset={offset}
@@ -113,10 +117,16 @@ function OpenedSheet({
       <AsOpen open={visible}>{children}</AsOpen>
     </SheetPanel>
   )
-  if (inline) return panel
+  if (inline) {
+    return (
+      <Opened open={visible} hidden={!inFront} panel={place}>
+        {panel}
+      </Opened>
+    )
+  }
 
   return (
-    <AppWindow shown={inFront} uninvited={uninvited} onBack={back} onShown={onShown}>
+    <AppWindow shown={inFront} open={visible} uninvited={uninvited} onBack={back} onShown={onShown}>
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!full && <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />}
         <Animated.View style={[styles.room, aboveKeyboard]}>

@@ -13,6 +13,7 @@ import { Icon } from '../icons/Icon'
 import { kit, theme, web } from '../theme'
 import { BackButton } from './BackButton'
 import { DialogClose } from './DialogClose'
+import { WindowTitle } from './WindowTitle'
 
 export interface SheetHeaderProps {
   title?: string
@@ -67,14 +68,10 @@ export function SheetHeader({
     </Text>
   )
   const heading = !!title && (
-    <Text
-      accessibilityRole="header"
-      numberOfLines={titleLines}
-      style={[styles.title, centred, apart && styles.clearOfClose]}
-    >
+    <WindowTitle numberOfLines={titleLines} style={[styles.title, centred, apart && styles.clearOfClose]}>
       {title}
       {count !== undefined && <Text style={styles.count}>{`  ${count}`}</Text>}
-    </Text>
+    </WindowTitle>
   )
   const below = !!sub && (
     <Text testID={subTestID} style={[apart ? styles.bodySub : styles.quiet, centred]}>

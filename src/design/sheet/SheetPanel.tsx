@@ -1,4 +1,4 @@
-import { createContext, type ReactNode } from 'react'
+import { createContext, type ReactNode, type Ref } from 'react'
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { Gesture, GestureDetector, type GestureType } from 'react-native-gesture-handler'
 import Animated, {
@@ -23,6 +23,7 @@ export const SheetDrag = createContext<{
 const SIDEWAYS_PT = 3 * SHEET_MOTION.activatePt
 
 interface SheetPanelProps {
+  ref?: Ref<View>
   /** How far the panel is moved down from its place. */
   offset: SharedValue<number>
   height: SharedValue<number>
@@ -36,6 +37,7 @@ interface SheetPanelProps {
   onLayout: (event: LayoutChangeEvent) => void
   onEscape: () => void
   grabber: boolean
+  role?: 'dialog'
   style?: StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>
   testID?: string
   children?: ReactNode
@@ -43,6 +45,7 @@ interface SheetPanelProps {
 
 /** The sheet itself, which follows a finger and leaves when it is dragged or flicked down. */
 export function SheetPanel({
+  ref,
   offset,
   height,
   closing,
@@ -54,6 +57,7 @@ export function SheetPanel({
   onLayout,
   onEscape,
   grabber,
+  role,
   style,
   testID,
   children,
@@ -105,9 +109,10 @@ export function SheetPanel({
   return (
     <GestureDetector gesture={pan}>
       <Animated.View
+        ref={ref}
         testID={testID}
+        role={role}
         accessibilityViewIsModal
-        aria-modal
         onAccessibilityEscape={onEscape}
         onLayout={onLayout}
         style={[style, moved]}

@@ -52,7 +52,7 @@ function BlockedUsers({ actor, channelId }: { actor: string; channelId: string }
           user={user}
           label={label('unblock')}
           busy={busy}
-          onChoose={opener => choose({ intent: 'unblock', channelId, userId: user.id }, opener)}
+          onChoose={() => choose({ intent: 'unblock', channelId, userId: user.id })}
         />
       ))}
       <View style={styles.pages}>
@@ -85,20 +85,17 @@ interface BlockedUserProps {
   user: { id: string; name: string }
   label: string
   busy: boolean
-  onChoose: (opener: () => View | null) => void
+  onChoose: () => void
 }
 
 function BlockedUser({ user, label, busy, onChoose }: BlockedUserProps) {
-  const button = useRef<View>(null)
   return (
     <KCard>
       <View style={styles.user}>
         <Text style={styles.name}>{user.name}</Text>
-        <View ref={button}>
-          <KButton size="l" variant="tonal" disabled={busy} onPress={() => onChoose(() => button.current)}>
-            {label}
-          </KButton>
-        </View>
+        <KButton size="l" variant="tonal" disabled={busy} onPress={onChoose}>
+          {label}
+        </KButton>
       </View>
     </KCard>
   )

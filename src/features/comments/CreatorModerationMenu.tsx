@@ -45,7 +45,7 @@ interface ModerationRowProps extends CommentMenuProps {
 
 function ModerationRow({ comment, channelId, items = [], onDeleted, children }: ModerationRowProps) {
   const { locale } = useVorda()
-  const { busy, choose, label, panel, triggerRef } = useConfirmedModeration()
+  const { busy, choose, label, panel } = useConfirmedModeration()
   const { id, author, creatorId, isOwn, state, thanksCoins } = comment
   const remove: MenuAction = {
     key: 'channel-delete',
@@ -66,7 +66,6 @@ function ModerationRow({ comment, channelId, items = [], onDeleted, children }: 
     <ActionMenu
       testID="comment-menu"
       label={message(locale, 'commentCard.actions')}
-      triggerRef={triggerRef}
       afterDismissKeys={['channel-delete', 'channel-block']}
       items={[...items, remove, ...(blockable ? [block] : [])]}
     />

@@ -16,6 +16,7 @@ import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { useScreenReader } from '@/platform/screenReader'
 import { coinsAddedLabel, topUpStatusLabel } from '@/rules/wallet/coinLabels'
@@ -111,9 +112,7 @@ function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
         <KStatusMark tone={tone}>
           <Icon name={paid ? 'check' : 'info'} {...statusMarkIcon(tone)} />
         </KStatusMark>
-        <Text accessibilityRole="header" style={styles.title}>
-          {title}
-        </Text>
+        <WindowTitle style={styles.title}>{title}</WindowTitle>
         <Text style={styles.body}>{reason}</Text>
       </View>
       {paid && (

@@ -1,45 +1,56 @@
-/** Level with the windows of the kind that fades in, so that the newest of both kinds is on top. */
+import { hide } from '../screenReader/ways.web'
+
 const LOOK = 'position:fixed;inset:0;z-index:9999;display:flex;flex-direction:column;outline:none'
 
 /** The newest last; nothing but that one can be reached, and what is read aloud still is. */
 const shown: HTMLElement[] = []
+/** On their way out. */
+const leaving = new Set<Element>()
 
 function keepToNewest() {
   const newest = shown.at(-1)
   for (const element of document.body.children) {
-    element.toggleAttribute('inert', newest !== undefined && element !== newest && !element.ariaLive)
+    if (element.ariaLive) continue
+    hide(element, leaving.has(element) || (newest !== undefined && element !== newest))
+    /** It still takes the taps that fall on it. */
+    if (leaving.has(element)) element.removeAttribute('inert')
   }
 }
 
 /** The element of one window over the page. */
-export function createFrame() {
+export function createFrame(label = '') {
   const element = document.createElement('div')
   element.style.cssText = LOOK
   element.tabIndex = -1
   element.role = 'dialog'
   element.ariaModal = 'true'
-  let opener: Element | null = null
+  element.ariaLabel = label || null
+  /** Whoever comes back to its page goes on from where they left. */
+  let left: HTMLElement = element
+  element.addEventListener('focusin', ({ target }) => {
+    if (target instanceof HTMLElement) left = target
+  })
 
   return {
     element,
+    ref: { current: element },
     attach() {
-      opener = document.activeElement
       document.body.append(element)
       return () => element.remove()
     },
     hide: () => void (element.style.visibility = 'hidden'),
     show() {
       element.style.visibility = ''
+      leaving.delete(element)
       shown.push(element)
       keepToNewest()
-      if (!element.contains(document.activeElement)) element.focus()
+      if (!element.contains(document.activeElement))
+        (left.isConnected ? left : element).focus({ preventScroll: true })
       return () => {
+        leaving.add(element)
         shown.splice(shown.indexOf(element), 1)
         keepToNewest()
       }
-    },
-    giveFocusBack() {
-      if (opener instanceof HTMLElement && opener.isConnected) opener.focus({ preventScroll: true })
     },
   }
 }

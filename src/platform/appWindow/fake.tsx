@@ -1,12 +1,16 @@
 import { View } from 'react-native'
-import { Modal } from './Modal'
+import { Opened } from './Opened'
+import { SystemWindow } from './SystemWindow'
 import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
+export { Opened, useBeginning } from './Opened'
 export type { AppWindowProps } from './types'
 
-export const AppWindow = ({ shown, uninvited, onBack, onShown, children }: AppWindowProps) => (
-  <Modal visible transparent uninvited={uninvited} onRequestClose={onBack} onShow={onShown}>
-    <View style={{ display: shown ? 'flex' : 'none' }}>{children}</View>
-  </Modal>
+export const AppWindow = ({ shown, open = true, uninvited, onBack, onShown, children }: AppWindowProps) => (
+  <Opened open={open} hidden={!shown}>
+    <SystemWindow transparent uninvited={uninvited} onRequestClose={onBack} onShow={onShown}>
+      <View style={{ display: shown ? 'flex' : 'none' }}>{children}</View>
+    </SystemWindow>
+  </Opened>
 )

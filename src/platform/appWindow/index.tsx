@@ -1,10 +1,12 @@
 import { use, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { Screen, ScreenContainer } from 'react-native-screens'
-import { InWindow, Modal } from './Modal'
+import { Opened } from './Opened'
+import { InWindow, SystemWindow } from './SystemWindow'
 import type { AppWindowProps } from './types'
 
 export { Modal } from './Modal'
+export { Opened, useBeginning } from './Opened'
 export type { AppWindowProps } from './types'
 
 const AWAY = 0
@@ -14,25 +16,26 @@ const ON_TOP = 2
  * A window over the whole app. Android closes it when the view that holds it leaves the screen, and opens it
  * with the same content when that view comes back; a hidden window of the system's own would lose its content.
  */
-export function AppWindow({ shown, uninvited, onBack, onShown, children }: AppWindowProps) {
+export function AppWindow({ shown, open = true, uninvited, onBack, onShown, children }: AppWindowProps) {
   const inWindow = use(InWindow)
   const [begun, setBegun] = useState(shown)
   if (shown && !begun) setBegun(true)
   if (!begun) return null
 
   const window = (
-    <Modal
-      visible
-      uninvited={uninvited}
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      onRequestClose={onBack}
-      onShow={onShown}
-    >
-      {children}
-    </Modal>
+    <Opened open={open} hidden={!shown}>
+      <SystemWindow
+        uninvited={uninvited}
+        transparent
+        animationType="none"
+        statusBarTranslucent
+        navigationBarTranslucent
+        onRequestClose={onBack}
+        onShow={onShown}
+      >
+        {children}
+      </SystemWindow>
+    </Opened>
   )
   /** It comes and goes with the window around it. */
   if (inWindow) return window

@@ -1,3 +1,3 @@
-export type { CoverableProps } from './types'
+export type { CoverablePartProps, CoverableProps } from './types'
 
-export { Coverable } from './index'
+export { Coverable, CoverablePart } from './index'

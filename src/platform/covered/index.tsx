@@ -1,6 +1,12 @@
-import type { CoverableProps } from './types'
+import { View } from 'react-native'
+import type { CoverablePartProps, CoverableProps } from './types'
 
-export type { CoverableProps } from './types'
+export type { CoverablePartProps, CoverableProps } from './types'
 
 /** The phone keeps a covered page out of reach by itself. */
 export const Coverable = ({ children }: CoverableProps) => children
+
+/** Of a panel within a page it knows nothing. */
+export const CoverablePart = ({ covered, ...view }: CoverablePartProps) => (
+  <View {...view} aria-hidden={covered} />
+)

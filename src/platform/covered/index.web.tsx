@@ -1,28 +1,43 @@
 import { useLayoutEffect, useRef } from 'react'
-import type { CoverableProps } from './types'
+import { View } from 'react-native'
+import { goBack, hide } from '../screenReader/ways.web'
+import type { CoverablePartProps, CoverableProps } from './types'
 
-export type { CoverableProps } from './types'
+export type { CoverablePartProps, CoverableProps } from './types'
 
-/** The Tab key would otherwise walk through all pages below before it reaches the one on top. */
-export function Coverable({ covered, children }: CoverableProps) {
-  const page = useRef<HTMLDivElement>(null)
+/** The Tab key would otherwise walk through all that lies below before it reaches what is on top. */
+function useCover<Place extends object>(covered: boolean) {
+  const place = useRef<Place>(null)
+  const left = useRef<EventTarget | null>(null)
 
+  useLayoutEffect(() => {
+    const element = place.current
+    if (!(element instanceof HTMLElement)) return
+    const remember = ({ target }: FocusEvent) => void (left.current = target)
+    element.addEventListener('focusin', remember)
+    return () => element.removeEventListener('focusin', remember)
+  }, [])
   /** Whoever comes back goes on from where they left. */
   useLayoutEffect(() => {
-    if (!covered) return
-    const { activeElement } = document
-    const left =
-      activeElement instanceof HTMLElement && page.current?.contains(activeElement) ? activeElement : null
+    const element = place.current
+    if (!covered || !(element instanceof HTMLElement)) return
+    hide(element, true)
     return () => {
-      requestAnimationFrame(() => {
-        if (document.activeElement === document.body) left?.focus({ preventScroll: true })
-      })
+      hide(element, false)
+      requestAnimationFrame(() => goBack([left.current]))
     }
   }, [covered])
+  return place
+}
 
+export function Coverable({ covered, children }: CoverableProps) {
   return (
-    <div ref={page} inert={covered} style={{ display: 'contents' }}>
+    <div ref={useCover<HTMLDivElement>(covered)} style={{ display: 'contents' }}>
       {children}
     </div>
   )
 }
+
+export const CoverablePart = ({ covered, ...view }: CoverablePartProps) => (
+  <View ref={useCover<View>(covered)} {...view} />
+)

@@ -9,6 +9,9 @@ export const screenReader: ScreenReader = {
   focus: () => {},
   say: () => {},
   readsAlerts: false,
+  open: () => () => {},
+  begin: () => {},
+  root: {},
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

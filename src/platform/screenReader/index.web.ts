@@ -1,5 +1,6 @@
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
+import { beginPanel, focusQuietly, openPanel } from './ways.web'
 
 export type { ScreenReader } from './types'
 
@@ -12,20 +13,12 @@ region.ariaLive = 'polite'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
 
-/** Whether the last click was a finger's, which would have the keyboard come up with a field. */
-let byFinger = false
-addEventListener('click', event => (byFinger = event.pointerType === 'touch'), {
-  capture: true,
-})
-
 /** Browsers keep to themselves whether there is one. */
 export const screenReader: ScreenReader = {
   isOn: async () => false,
   onChange: () => () => {},
   focus(view) {
-    if (!(view instanceof HTMLElement) || (byFinger && view.matches('input, textarea'))) return
-    /** Nothing moves for those who only see the page. */
-    view.focus({ preventScroll: true })
+    if (view instanceof HTMLElement) focusQuietly(view)
   },
   say(text) {
     const line = document.createElement('p')
@@ -34,6 +27,11 @@ export const screenReader: ScreenReader = {
     setTimeout(() => line.remove(), KEPT_MS)
   },
   readsAlerts: true,
+  open: panel => (panel instanceof HTMLElement ? openPanel(panel) : () => {}),
+  begin(view) {
+    if (view instanceof HTMLElement) beginPanel(view)
+  },
+  root: {},
 }
 
 export const useScreenReader: UseScreenReader = () => useReader(screenReader)

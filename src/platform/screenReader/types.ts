@@ -1,4 +1,4 @@
-import type { HostInstance } from 'react-native'
+import type { HostInstance, ViewProps } from 'react-native'
 
 export interface ScreenReader {
   /** True when the person has the phone read the screen aloud. */
@@ -11,6 +11,15 @@ export interface ScreenReader {
   say(text: string): void
   /** Whether it reads by itself what comes up in the role of an alert. */
   readsAlerts: boolean
+  /**
+   * Something opens over what is read now; `panel` is all of it, unless the phone gives it a window. The answer tells
+   * that it closes: then reading goes on where it was, or near by if that has gone.
+   */
+  open(panel: object | null): () => void
+  /** Begins with a view of what has just opened, which is called after its heading. */
+  begin(view: HostInstance | null): void
+  /** The properties of the view around the whole app. */
+  root: ViewProps
 }
 
 /** Whether the screen is being read aloud now. Whatever would go away by itself then stays. */

@@ -15,6 +15,7 @@ import { CoinNews } from '@/features/wallet/CoinNews'
 import { StoreProvider } from '@/features/wallet/StoreProvider'
 import { cookies } from '@/platform/cookies'
 import { KeyboardProvider } from '@/platform/keyboard'
+import { screenReader } from '@/platform/screenReader'
 import { systemBars } from '@/platform/systemBars'
 import { underFinger } from '@/platform/underFinger'
 import { Opening } from './Opening'
@@ -35,7 +36,7 @@ export function Layout() {
     cookies.forget()
   }, [])
   return (
-    <GestureHandlerRootView style={styles.app} {...underFinger.root}>
+    <GestureHandlerRootView style={styles.app} {...underFinger.root} {...screenReader.root}>
       <KeyboardProvider>
         <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
           <StatusBar barStyle="light-content" />

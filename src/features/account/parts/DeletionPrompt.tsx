@@ -14,6 +14,7 @@ import { appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
 import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { AppWindow } from '@/platform/appWindow'
@@ -50,6 +51,7 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
   return (
     <AppWindow
       shown
+      open={!leaving}
       uninvited
       onBack={() => {
         if (!busy && !leaving) onLeave()
@@ -59,7 +61,6 @@ export function DeletionPrompt({ leaving, ...question }: DeletionPromptProps) {
       <ScrollView contentContainerStyle={dialogLook.room}>
         <Animated.View
           testID="deletion-pending-prompt"
-          aria-modal
           accessibilityViewIsModal
           style={[dialogLook.card, rising]}
         >
@@ -85,9 +86,7 @@ function Question({ scheduledFor, busy, error, onKeep, onLeave }: QuestionProps)
   return (
     <>
       <KBadge tone="fail">{message(locale, 'accountDeletion.scheduled')}</KBadge>
-      <Text accessibilityRole="header" style={dialogLook.title}>
-        {phrase(DELETION_TEXTS.promptTitle, locale)}
-      </Text>
+      <WindowTitle style={dialogLook.title}>{phrase(DELETION_TEXTS.promptTitle, locale)}</WindowTitle>
       <Text style={styles.date}>
         {metaLine([deletionDay(scheduledFor, locale), deletionDaysLeftLabel(scheduledFor, locale)])}
       </Text>

@@ -8,6 +8,7 @@ import { KButton } from '@/design/kit/KButton'
 import { menuItemLook } from '@/design/kit/menuItemLook'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 
 interface PromoSourceSheetProps {
@@ -30,9 +31,9 @@ export function PromoSourceSheet({ title, sources, busy, onPick, onClose }: Prom
       closeLabel={message(locale, 'consumerDialog.closeSheet')}
       style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}
     >
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      <WindowTitle numberOfLines={1} style={styles.title}>
         {title}
-      </Text>
+      </WindowTitle>
       <SheetScrollView style={styles.list}>
         {sources?.map(source => (
           <Pressable

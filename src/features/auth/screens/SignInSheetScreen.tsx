@@ -1,5 +1,5 @@
 import { router, useIsFocused } from 'expo-router'
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -13,6 +13,7 @@ import { DialogClose } from '@/design/sheet/DialogClose'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
+import { Opened } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
 import { AuthScreen } from '../AuthScreen'
 
@@ -43,6 +44,7 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const { bottom } = useSafeAreaInsets()
   const covered = Math.max(0, useFootCover() - bottom - web.gutter)
   const holds = busy && focused
+  const card = useRef<View>(null)
   useEffect(() => (holds ? backButton.onPress(() => true) : undefined), [holds])
 
   return (
@@ -57,19 +59,21 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
             onPress={leave}
             style={StyleSheet.absoluteFill}
           />
-          <View accessibilityViewIsModal aria-modal style={styles.card}>
-            <SheetHeader
-              closeLabel={closeLabel}
-              onClose={leave}
-              closeDisabled={busy}
-              layout={styles.header}
-            />
-            <SheetScrollView
-              contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + covered }]}
-            >
-              <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
-            </SheetScrollView>
-          </View>
+          <Opened open hidden={!focused} panel={card}>
+            <View ref={card} role="dialog" accessibilityViewIsModal aria-modal style={styles.card}>
+              <SheetHeader
+                closeLabel={closeLabel}
+                onClose={leave}
+                closeDisabled={busy}
+                layout={styles.header}
+              />
+              <SheetScrollView
+                contentContainerStyle={[styles.form, { paddingBottom: appSpace.inset + covered }]}
+              >
+                <AuthScreen mode="sign-in" embedded onBusyChange={onBusyChange} />
+              </SheetScrollView>
+            </View>
+          </Opened>
         </SafeAreaView>
       </Animated.View>
     </View>

@@ -20,6 +20,7 @@ import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
@@ -128,9 +129,9 @@ const Head = ({ icon, title, body }: HeadProps) => (
         <Spinner diameter={28} color={web.text1} />
       )}
     </KStatusMark>
-    <Text accessibilityRole="header" testID="app-reward-sheet-title" style={styles.title}>
+    <WindowTitle testID="app-reward-sheet-title" style={styles.title}>
       {title}
-    </Text>
+    </WindowTitle>
     <Text style={styles.words}>{body}</Text>
   </SpokenBox>
 )

@@ -14,6 +14,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Spoken } from '@/design/pieces/Spoken'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
@@ -132,9 +133,7 @@ function Outcome({ setup }: { setup: PushSetup }) {
     <>
       {owed ? (
         <>
-          <Text accessibilityRole="header" style={styles.title}>
-            {message(locale, 'pushSetup.saved')}
-          </Text>
+          <WindowTitle style={styles.title}>{message(locale, 'pushSetup.saved')}</WindowTitle>
           <Spoken testID="push-setup-reward-error" style={styles.words}>
             {message(locale, 'pushSetup.rewardRetry')}
           </Spoken>
@@ -145,11 +144,11 @@ function Outcome({ setup }: { setup: PushSetup }) {
       ) : (
         <View style={styles.success}>
           {reward?.claimed && <CoinGlyph size={56} />}
-          <Text accessibilityRole="header" style={[styles.title, styles.centred]}>
+          <WindowTitle style={[styles.title, styles.centred]}>
             {reward?.claimed
               ? message(locale, 'pushSetup.rewardReceived', { coins })
               : message(locale, 'pushSetup.saved')}
-          </Text>
+          </WindowTitle>
           {reward?.expiresAt && <UsableUntil expiresAt={reward.expiresAt} />}
         </View>
       )}

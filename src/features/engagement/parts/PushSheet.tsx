@@ -9,6 +9,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 
 /** Without `promo` nothing is said of promotional news. */
@@ -43,9 +44,9 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
       <SheetScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + theme.space[20] }]}>
         {viewer ? (
           <>
-            <Text accessibilityRole="header" style={styles.title}>
+            <WindowTitle style={styles.title}>
               {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
-            </Text>
+            </WindowTitle>
             <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
               {message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent')}
             </Text>
@@ -72,9 +73,9 @@ function PushAsk({ onChoose }: Pick<PushSheetProps, 'onChoose'>) {
         <View style={styles.badge}>
           <Icon name="bell" size={20} color={web.text1} />
         </View>
-        <Text accessibilityRole="header" style={[styles.title, styles.fill]}>
+        <WindowTitle style={[styles.title, styles.fill]}>
           {message(locale, 'push.getNewsAboutNewEpisodes')}
-        </Text>
+        </WindowTitle>
       </View>
       <Text style={styles.body}>{message(locale, 'push.weTellYouAsSoon')}</Text>
       <KCheckbox testID="push-night" checked={night} label={optional} onPress={() => setNight(!night)} />

@@ -7,6 +7,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
@@ -29,9 +30,7 @@ export function ConsentView({ error, busy, onTurnOn, onLater }: ConsentViewProps
   const marginTop = Math.max(0, (appText.body.lineHeight * fontScale - MARK) / 2)
   return (
     <>
-      <Text accessibilityRole="header" style={styles.title}>
-        {message(locale, 'ownership.turnOnKeepWatching12')}
-      </Text>
+      <WindowTitle style={styles.title}>{message(locale, 'ownership.turnOnKeepWatching12')}</WindowTitle>
       <Copy muted>{text('checkFour')}</Copy>
       {skipConfirmConditions(locale).map(condition => (
         <View key={condition} style={styles.condition}>

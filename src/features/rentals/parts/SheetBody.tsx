@@ -10,6 +10,7 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
@@ -134,9 +135,9 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
       />
       <SheetScrollView contentContainerStyle={page}>
         {buys && (
-          <Text accessibilityRole="header" testID="sheet-ask" style={styles.ask}>
+          <WindowTitle testID="sheet-ask" style={styles.ask}>
             {purchaseAsk(locale, offer.accessMode, target.item ?? episodeTitle)}
-          </Text>
+          </WindowTitle>
         )}
         {told && (
           <Notice

@@ -23,6 +23,7 @@ import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { overVideo } from '@/features/watch/overVideo'
+import { CoverablePart } from '@/platform/covered'
 import { FittedText } from '@/platform/fittedText'
 import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
@@ -214,76 +215,79 @@ export function ClipPage({
           </KButton>
         </View>
       )}
-      <View style={[styles.caption, { bottom: bottom + 32 }]}>
-        {!box && (expanded || large) && <View style={[styles.ground, { bottom: -bottom - 32 }]} />}
-        {engagement.error && (
-          <Spoken numberOfLines={3} style={styles.refusal}>
-            {engagement.error}
-          </Spoken>
-        )}
-        <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
-          <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
-            <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
-            <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
-          </Pressable>
-          <FollowControl creatorId={channel.id} initialFollowed={channel.followed} appearance="clip" />
-        </View>
-        <Pressable
-          accessibilityRole="button"
-          {...ariaState({ expanded })}
-          onPress={() => setExpanded(!expanded)}
-        >
-          <Text numberOfLines={expanded ? 8 : 1} style={styles.label}>
-            {plainText(item)}
-          </Text>
-        </Pressable>
-        {expanded && meta.length > 0 && (
-          <Text numberOfLines={2} style={styles.meta}>
-            {meta.join('  ')}
-          </Text>
-        )}
-        <Pressable
-          testID="clip-watch"
-          {...leadsTo(watch.href)}
-          accessibilityLabel={watchText}
-          hitSlop={8}
-          style={styles.watch}
-        >
-          <Icon name="play" size={12} color={web.text1} filled />
-          <Text numberOfLines={1} style={styles.watchText}>
-            {watchText}
-          </Text>
-        </Pressable>
-      </View>
-      <View style={[styles.foot, { bottom: bottom - 4 }]}>
-        <Timeline player={player} active={active} duration={item.durationSeconds} />
-      </View>
-      {!box && (
-        <Pressable
-          testID="clip-write"
-          accessibilityRole="button"
-          accessibilityLabel={message(
-            locale,
-            viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
+      {/** Comments lie over the rest. */}
+      <CoverablePart covered={box !== null} style={styles.over}>
+        <View style={[styles.caption, { bottom: bottom + 32 }]}>
+          {!box && (expanded || large) && <View style={[styles.ground, { bottom: -bottom - 32 }]} />}
+          {engagement.error && (
+            <Spoken numberOfLines={3} style={styles.refusal}>
+              {engagement.error}
+            </Spoken>
           )}
-          onPress={writeComment}
-          style={[styles.foot, { bottom: bottom - 36 }]}
-        >
-          <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
-          {/** A field would cut off what is too long for it. */}
-          <View aria-hidden style={styles.prompt}>
-            <FittedText minimumFontScale={0.45} style={styles.promptText}>
-              {message(locale, prompt)}
-            </FittedText>
+          <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
+            <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
+              <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
+              <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
+            </Pressable>
+            <FollowControl creatorId={channel.id} initialFollowed={channel.followed} appearance="clip" />
           </View>
-        </Pressable>
-      )}
-      <ClipRail
-        item={item}
-        engagement={engagement}
-        onComments={onComments}
-        layout={[styles.rail, { bottom: bottom + 40 }]}
-      />
+          <Pressable
+            accessibilityRole="button"
+            {...ariaState({ expanded })}
+            onPress={() => setExpanded(!expanded)}
+          >
+            <Text numberOfLines={expanded ? 8 : 1} style={styles.label}>
+              {plainText(item)}
+            </Text>
+          </Pressable>
+          {expanded && meta.length > 0 && (
+            <Text numberOfLines={2} style={styles.meta}>
+              {meta.join('  ')}
+            </Text>
+          )}
+          <Pressable
+            testID="clip-watch"
+            {...leadsTo(watch.href)}
+            accessibilityLabel={watchText}
+            hitSlop={8}
+            style={styles.watch}
+          >
+            <Icon name="play" size={12} color={web.text1} filled />
+            <Text numberOfLines={1} style={styles.watchText}>
+              {watchText}
+            </Text>
+          </Pressable>
+        </View>
+        <View style={[styles.foot, { bottom: bottom - 4 }]}>
+          <Timeline player={player} active={active} duration={item.durationSeconds} />
+        </View>
+        {!box && (
+          <Pressable
+            testID="clip-write"
+            accessibilityRole="button"
+            accessibilityLabel={message(
+              locale,
+              viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
+            )}
+            onPress={writeComment}
+            style={[styles.foot, { bottom: bottom - 36 }]}
+          >
+            <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
+            {/** A field would cut off what is too long for it. */}
+            <View aria-hidden style={styles.prompt}>
+              <FittedText minimumFontScale={0.45} style={styles.promptText}>
+                {message(locale, prompt)}
+              </FittedText>
+            </View>
+          </Pressable>
+        )}
+        <ClipRail
+          item={item}
+          engagement={engagement}
+          onComments={onComments}
+          layout={[styles.rail, { bottom: bottom + 40 }]}
+        />
+      </CoverablePart>
     </View>
   )
 }
@@ -314,6 +318,7 @@ export function ClipEndPage({ height, empty, onRestart }: ClipEndPageProps) {
 const styles = StyleSheet.create({
   page: { overflow: 'hidden', backgroundColor: web.canvas },
   fill: StyleSheet.absoluteFill,
+  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   box: { alignSelf: 'center', overflow: 'hidden' },
   /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */
   shade: {

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { appText } from '@/design/appStyles'
 import { Spoken } from '@/design/pieces/Spoken'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
 import { Modal } from '@/platform/appWindow'
@@ -33,9 +34,7 @@ export function UpdateDialog({ visible, title, body, testID, onBack, children }:
       <View style={[dialogLook.room, dialogLook.scrim, styles.room]}>
         <View testID={testID} aria-modal accessibilityViewIsModal style={[dialogLook.card, styles.card]}>
           <ScrollView contentContainerStyle={styles.content}>
-            <Text accessibilityRole="header" style={dialogLook.title}>
-              {title}
-            </Text>
+            <WindowTitle style={dialogLook.title}>{title}</WindowTitle>
             <Spoken kind="news" style={styles.body}>
               {body}
             </Spoken>

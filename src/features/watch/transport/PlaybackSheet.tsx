@@ -60,7 +60,6 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
         <View
           testID="playback-settings-sheet"
           accessibilityViewIsModal
-          aria-modal
           style={[styles.panel, { paddingBottom: bottom + theme.space[20] }]}
         >
           <SheetHeader

@@ -4,6 +4,7 @@ import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Wordmark } from '@/design/brand/Wordmark'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
@@ -29,9 +30,9 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
           <Wordmark width={85.80168} />
         </View>
       )}
-      <Text accessibilityRole="header" style={[styles.title, headingStyle]}>
+      <WindowTitle style={[styles.title, headingStyle]}>
         {texts ? say(texts.title) : message(locale, returning)}
-      </Text>
+      </WindowTitle>
       {texts && <Text style={styles.lead}>{say(texts.lead)}</Text>}
     </View>
   )

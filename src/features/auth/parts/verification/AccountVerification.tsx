@@ -7,6 +7,7 @@ import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
 import { useOnReturn } from '@/design/screen/useOnReturn'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { openAdultVerificationPrivacy } from '@/features/support/openAdultVerificationPrivacy'
 import { accountVerificationTexts } from '@/rules/auth/accountVerificationTexts'
@@ -46,9 +47,7 @@ function Status({ status, copy }: { status: AdultVerificationStatus; copy: Adult
       <View style={styles.lead}>
         <VerificationMark kind={status.verified ? 'check' : 'shield'} size={36} />
         <View style={styles.words}>
-          <Text accessibilityRole="header" style={styles.title}>
-            {title}
-          </Text>
+          <WindowTitle style={styles.title}>{title}</WindowTitle>
           <Text style={styles.description}>{description}</Text>
         </View>
       </View>

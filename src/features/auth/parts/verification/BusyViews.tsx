@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { Copy } from '@/design/pieces/Copy'
-import { Spoken } from '@/design/pieces/Spoken'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { BusyMark } from './BusyMark'
 import type { AgeVerification } from './useAgeVerification'
 import { StatusNotes } from './StatusNotes'
@@ -15,9 +15,7 @@ interface BusyViewProps {
 export function ResolvingView({ verification: { words, statusError, reload, leave } }: BusyViewProps) {
   return (
     <View style={[viewLook.centred, styles.resolving]}>
-      <Text accessibilityRole="header" style={viewLook.title}>
-        {words.title}
-      </Text>
+      <WindowTitle style={viewLook.title}>{words.title}</WindowTitle>
       {statusError === null && (
         <>
           <BusyMark label={words.busy} size={24} />
@@ -38,9 +36,7 @@ export function ResolvingView({ verification: { words, statusError, reload, leav
 export const WaitingView = ({ verification: { words } }: BusyViewProps) => (
   <View style={viewLook.centred}>
     <BusyMark label={words.checking} />
-    <Spoken accessibilityRole="header" kind="news" style={viewLook.title}>
-      {words.checking}
-    </Spoken>
+    <WindowTitle style={viewLook.title}>{words.checking}</WindowTitle>
     <Text style={viewLook.description}>{words.checkingNote}</Text>
   </View>
 )

@@ -1,5 +1,6 @@
 import { Text, View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
@@ -12,9 +13,7 @@ export function DeclarationView({ verification }: { verification: AgeVerificatio
   return (
     <View style={viewLook.centred}>
       <VerificationMark size={44} />
-      <Text accessibilityRole="header" style={viewLook.title}>
-        {words.confirmTitle}
-      </Text>
+      <WindowTitle style={viewLook.title}>{words.confirmTitle}</WindowTitle>
       <Text style={viewLook.description}>{words.declarationDescription}</Text>
       <KCheckbox
         checked={checked}

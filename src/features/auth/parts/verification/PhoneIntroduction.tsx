@@ -1,4 +1,5 @@
 import { Text, View } from 'react-native'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { StatusNotes } from './StatusNotes'
 import type { AgeVerification } from './useAgeVerification'
 import { VerificationAction } from './VerificationAction'
@@ -11,9 +12,7 @@ export function PhoneIntroduction({ verification }: { verification: AgeVerificat
   return (
     <View style={viewLook.centred}>
       <VerificationMark kind={verification.stage === 'rental' ? 'shield' : 'age'} />
-      <Text accessibilityRole="header" style={viewLook.title}>
-        {words.gateTitle}
-      </Text>
+      <WindowTitle style={viewLook.title}>{words.gateTitle}</WindowTitle>
       <Text style={viewLook.description}>{words.phoneDescription}</Text>
       <StatusNotes
         centred

@@ -8,7 +8,8 @@ import { KIconButton } from '@/design/kit/KIconButton'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Notice } from '@/design/kit/Notice'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
-import { Spoken } from '@/design/pieces/Spoken'
+import { useSpoken } from '@/design/pieces/Spoken'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { kit, theme, web } from '@/design/theme'
 import type { AdultVerificationCopy } from '@/rules/auth/adultVerificationCopy'
 import { isWaiting, type FullScreenStage } from '@/rules/auth/verificationView'
@@ -62,6 +63,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
   const insets = useSafeAreaInsets()
   const waiting = isWaiting(stage)
   const guide = stage === 'guide'
+  useSpoken(copy[TITLES[stage]], 'state')
   return (
     <View style={[styles.screen, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
       {stage !== 'complete' && (
@@ -77,9 +79,7 @@ export function VerificationFullScreen(props: VerificationFullScreenProps) {
       <SheetScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <View style={[styles.main, guide && styles.guide]}>
           <StageMark stage={stage} label={copy[TITLES[stage]]} />
-          <Spoken accessibilityRole="header" kind="state" style={[styles.title, guide && styles.atStart]}>
-            {copy[TITLES[stage]]}
-          </Spoken>
+          <WindowTitle style={[styles.title, guide && styles.atStart]}>{copy[TITLES[stage]]}</WindowTitle>
           <StageBody {...props} />
         </View>
         {!waiting && <StageActions {...props} />}

@@ -1,5 +1,5 @@
-import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react'
-import { ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { ScrollView, StyleSheet, Text, View, type HostInstance } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appButton, appText } from '@/design/appStyles'
@@ -7,15 +7,13 @@ import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { dialogLook } from '@/design/sheet/dialogLook'
+import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
 import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
 import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
-
-/** Gives the element that a screen reader goes on with. */
-type Opener = () => View | null
 
 const SUCCESS = {
   delete: null,
@@ -28,17 +26,18 @@ function bodyOf(choice: ModerationChoice) {
   return choice.thanks ? 'creatorModeration.deleteThanksBody' : 'creatorModeration.deleteBody'
 }
 
-/** Moderates after a question. One choice at a time; a refusal leaves the question open. */
-export function useConfirmedModeration(fallback?: Opener) {
+/**
+ * Moderates after a question. One choice at a time; a refusal leaves the question open. `afterUnblock` gives what a
+ * screen reader goes on with then, as the button is about to go.
+ */
+export function useConfirmedModeration(afterUnblock?: () => HostInstance | null) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
   const toast = useToast()
   const action = useAction()
-  const triggerRef = useRef<View>(null)
   const [choice, setChoice] = useState<ModerationChoice | null>(null)
   /** Two taps come before the first is drawn. */
   const pending = useRef<ModerationChoice | null>(null)
-  const opener = useRef<Opener | null>(null)
   const mounted = useRef(true)
   useEffect(() => {
     mounted.current = true
@@ -46,17 +45,15 @@ export function useConfirmedModeration(fallback?: Opener) {
   }, [])
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
 
-  function choose(next: ModerationChoice, from?: Opener) {
+  function choose(next: ModerationChoice) {
     if (pending.current) return
     pending.current = next
-    opener.current = from ?? (() => triggerRef.current)
     setChoice(next)
     action.forgetFailure()
   }
-  function close(goOn: Opener | null) {
+  function close() {
     pending.current = null
     setChoice(null)
-    if (goOn) requestAnimationFrame(() => screenReader.focus(goOn() ?? fallback?.() ?? null))
   }
   const confirm = (done: (intent: ModerationIntent) => void) =>
     action.run(async () => {
@@ -65,8 +62,8 @@ export function useConfirmedModeration(fallback?: Opener) {
       const { intent } = confirmed
       await moderate(confirmed, viewerId)
       if (!mounted.current) return
-      /** What was deleted or unblocked has taken its button along. */
-      close(intent === 'delete' ? null : intent === 'unblock' ? () => null : opener.current)
+      close()
+      if (intent === 'unblock') requestAnimationFrame(() => screenReader.begin(afterUnblock?.() ?? null))
       const success = SUCCESS[intent]
       if (success) toast(message(locale, success))
       done(intent)
@@ -79,12 +76,12 @@ export function useConfirmedModeration(fallback?: Opener) {
       error={action.error}
       busy={action.busy}
       onCancel={() => {
-        if (!action.busy) close(opener.current)
+        if (!action.busy) close()
       }}
       onConfirm={() => void confirm(done)}
     />
   )
-  return { busy: action.busy, label, choose, panel, triggerRef: triggerRef as RefObject<View> }
+  return { busy: action.busy, label, choose, panel }
 }
 
 interface ModerationDialogProps {
@@ -99,7 +96,6 @@ interface ModerationDialogProps {
 
 function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm }: ModerationDialogProps) {
   const { locale } = useVorda()
-  const heading = useRef<View>(null)
   return (
     <Modal
       visible={text !== null}
@@ -107,13 +103,10 @@ function ModerationDialog({ text, confirmLabel, error, busy, onCancel, onConfirm
       animationType="fade"
       statusBarTranslucent
       onRequestClose={onCancel}
-      onShow={() => screenReader.focus(heading.current)}
     >
       <ScrollView contentContainerStyle={[dialogLook.room, dialogLook.scrim]}>
-        <View aria-modal accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
-          <View ref={heading} accessible accessibilityRole="header" tabIndex={-1}>
-            <Text style={styles.text}>{text}</Text>
-          </View>
+        <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={dialogLook.card}>
+          <WindowTitle style={styles.text}>{text}</WindowTitle>
           {error && <Failure>{error}</Failure>}
           <KButton size="l" variant="tonal" disabled={busy} onPress={onCancel}>
             {message(locale, 'common.cancel')}

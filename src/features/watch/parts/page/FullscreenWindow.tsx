@@ -1,6 +1,8 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
 import { screenCurtain } from '@/shell/frame/screenCurtain'
@@ -14,6 +16,7 @@ interface FullscreenWindowProps {
 
 /** A window of its own above the whole app, turned as the video needs it. */
 export function FullscreenWindow({ open, onClose, children }: FullscreenWindowProps) {
+  const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
   /** A window that opens shows the phone's bars that it finds, even those about to go: they are hidden after it. */
@@ -35,6 +38,7 @@ export function FullscreenWindow({ open, onClose, children }: FullscreenWindowPr
     <>
       <FullscreenSystemBars active={shown} />
       <Modal
+        label={message(locale, 'playerTransport.fullscreen')}
         visible={open}
         animationType="fade"
         hardwareAccelerated

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { WatchComments, type WatchCommentsProps } from '@/features/playback/WatchComments'
+import { CoverablePart } from '@/platform/covered'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
 import { useFullscreenWindow } from './FullscreenHost'
@@ -46,15 +47,11 @@ export function PlayerPage({ page, stage, notice, overlay, children, ...talk }: 
         sheetHeight={page.sheetHeight}
       >
         <View style={[styles.stage, place]}>{!fullscreen && stage}</View>
-        <View
-          style={styles.fill}
-          accessibilityElementsHidden={conversationOpen}
-          importantForAccessibility={conversationOpen ? 'no-hide-descendants' : 'auto'}
-        >
+        <CoverablePart covered={conversationOpen} style={styles.fill}>
           {notice}
           <WatchPinnedScroll>{children}</WatchPinnedScroll>
           {!fullscreen && overlay}
-        </View>
+        </CoverablePart>
       </WatchComments>
     </View>
   )

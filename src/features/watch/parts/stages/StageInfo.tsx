@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { CoverablePart } from '@/platform/covered'
 import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
@@ -50,7 +51,9 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
         onOpenChange={page.setConversationOpen}
       >
         {stage}
-        <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
+        <CoverablePart covered={page.conversationOpen} style={styles.column}>
+          <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
+        </CoverablePart>
       </WatchComments>
     </View>
   )

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent, useInsertionEffect, useLayoutEffect, useState } from 'react'
+import { createPortal } from 'react-dom'
+import { backButton } from '../backButton'
+import { useUnderFinger } from '../underFinger'
+import { createFrame } from './createFrame.web'
+import { Opened } from './Opened'
+import type { AppWindowProps } from './types'
+
+/** The browser's own hidden windows would lose their content as well. */
+export function AppWindow({
+  shown,
+  open = true,
+  label,
+  uninvited = false,
+  onBack,
+  onShown,
+  children,
+}: AppWindowProps) {
+  const [frame] = useState(() => createFrame(label))
+  const back = useEffectEvent(onBack)
+  const tell = useEffectEvent(() => onShown?.())
+
+  /** Before what is inside asks for the focus or scrolls to its place. */
+  useInsertionEffect(() => frame.attach(), [frame])
+  useLayoutEffect(() => {
+    if (!shown) return frame.hide()
+    return open ? frame.show() : undefined
+  }, [frame, shown, open])
+  useUnderFinger(shown, uninvited ? 'uninvited' : 'asked')
+  useEffect(() => {
+    if (!shown) return
+    tell()
+    return backButton.onPress(() => {
+      back()
+      return true
+    })
+  }, [shown])
+
+  return createPortal(
+    <Opened open={open} hidden={!shown} panel={frame.ref}>
+      {children}
+    </Opened>,
+    frame.element,
+  )
+}

@@ -1,0 +1,34 @@
+import { createContext, use, useEffect, useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react'
+import type { HostInstance } from 'react-native'
+import { screenReader } from '../screenReader'
+
+/** Whether the window or panel around a piece can be read. */
+const InSight = createContext(false)
+
+interface OpenedProps {
+  /** False while it is on its way out. */
+  open: boolean
+  /** Whether it hides for the time being, as its page lies under another one. */
+  hidden?: boolean
+  /** All that opens, where that is no window of its own. */
+  panel?: RefObject<object | null>
+  children?: ReactNode
+}
+
+/** Belongs around whatever opens over a page: those who hear the app, or use it with keys, go in and back out again. */
+export function Opened({ open, hidden = false, panel, children }: OpenedProps) {
+  useLayoutEffect(() => (open ? screenReader.open(panel?.current ?? null) : undefined), [open, panel])
+  return <InSight value={open && !hidden}>{children}</InSight>
+}
+
+/** The ref of what is heard first in a window or panel: its heading, also one that comes later or changes. */
+export function useBeginning<View extends HostInstance = HostInstance>(
+  begins = true,
+): RefObject<View | null> {
+  const view = useRef<View>(null)
+  const inSight = use(InSight) && begins
+  useEffect(() => {
+    if (inSight) screenReader.begin(view.current)
+  }, [inSight])
+  return view
+}

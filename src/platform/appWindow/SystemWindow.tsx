@@ -1,0 +1,17 @@
+import { createContext } from 'react'
+import { Modal } from 'react-native'
+import { useUnderFinger } from '../underFinger'
+import type { ModalProps } from './types'
+
+/** Whether what is drawn lies in a window of its own already. */
+export const InWindow = createContext(false)
+
+/** Only this folder opens it. */
+export function SystemWindow({ uninvited = false, visible = true, children, ...rest }: ModalProps) {
+  useUnderFinger(visible, uninvited ? 'uninvited' : 'asked')
+  return (
+    <Modal {...rest} visible={visible}>
+      <InWindow value>{children}</InWindow>
+    </Modal>
+  )
+}

@@ -1,0 +1,88 @@
+type Place = EventTarget | null
+
+/** For each panel that has opened: what had the focus, all that lay around it, and the same for the panel it was in. */
+const ways = new WeakMap<Element, readonly HTMLElement[]>()
+const closed = new WeakSet<Element>()
+let headings = 0
+
+const around = (place: Place): HTMLElement[] =>
+  place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
+
+function wayTo(place: Place): HTMLElement[] {
+  const way = around(place)
+  const panel = way.find(element => ways.has(element))
+  return [...way, ...((panel && ways.get(panel)) ?? [])]
+}
+
+/** Where the focus went last. What it was on may go in the moment it opens something. */
+let last: readonly HTMLElement[] = []
+addEventListener('focusin', ({ target }) => void (last = wayTo(target)))
+
+function wayFromHere(): readonly HTMLElement[] {
+  const { activeElement } = document
+  if (activeElement !== document.body) return wayTo(activeElement)
+  return last[0]?.isConnected ? [] : last
+}
+
+/** Whether somebody could be there: it may have gone, or be on its way out. */
+const isThere = (place: Place): place is HTMLElement => {
+  const way = around(place)
+  return way.at(-1)?.isConnected === true && !way.some(element => closed.has(element))
+}
+
+/** Whether the last click was a finger's, which would have the keyboard come up with a field. */
+let byFinger = false
+addEventListener('click', event => (byFinger = event.pointerType === 'touch'), { capture: true })
+
+/** Nothing moves for those who only see the page. */
+export function focusQuietly(place: HTMLElement): void {
+  if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
+}
+
+/** What no key reaches takes the focus this once. */
+function takeFocus(place: HTMLElement) {
+  focusQuietly(place)
+  if (document.activeElement === place || place.matches('input, textarea')) return
+  place.tabIndex = -1
+  place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
+  focusQuietly(place)
+}
+
+/** Takes the keys out of reach as well, unlike the attribute for screen readers alone. */
+export function hide(element: Element, hidden: boolean): void {
+  /** Browsers refuse to hide what has the focus. */
+  const { activeElement } = document
+  if (hidden && activeElement instanceof HTMLElement && element.contains(activeElement)) activeElement.blur()
+  element.toggleAttribute('inert', hidden)
+  element.ariaHidden = hidden ? 'true' : null
+}
+
+/** Goes to the first of several places that is still there, unless somebody has gone on elsewhere. */
+export function goBack(places: readonly Place[]): void {
+  if (isThere(document.activeElement)) return
+  const place = places.find(isThere)
+  /** Under another page it waits until that one has gone. */
+  if (place && !place.closest('[inert]')) takeFocus(place)
+}
+
+/** Remembers what a panel was opened from. The answer tells that it closes, and leads back there. */
+export function openPanel(panel: HTMLElement): () => void {
+  ways.set(panel, panel.contains(document.activeElement) ? [] : wayFromHere())
+  closed.delete(panel)
+  return () => {
+    closed.add(panel)
+    /** Whatever opens or closes together with it has done so by then, and may have taken the focus. */
+    queueMicrotask(() => goBack(ways.get(panel) ?? []))
+  }
+}
+
+/** Nobody who has gone on within the panel is called back. */
+export function beginPanel(view: HTMLElement): void {
+  const panel = view.closest('[role=dialog]')
+  if (panel && /^H\d$/.test(view.tagName)) {
+    view.id ||= `heading-${++headings}`
+    panel.setAttribute('aria-labelledby', view.id)
+  }
+  const { activeElement } = document
+  if (!panel?.contains(activeElement) || activeElement === panel) takeFocus(view)
+}
