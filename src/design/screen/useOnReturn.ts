@@ -1,7 +1,8 @@
 import { useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { appActivity } from '@/platform/appActivity'
 
-/** Runs each time the page comes back to the front, but not when it opens. */
+/** Runs each time the page comes back to the front, from another page or another app, but not when it opens. */
 export function useOnReturn(run: () => void) {
   const focused = useIsFocused()
   const seen = useRef(false)
@@ -10,6 +11,8 @@ export function useOnReturn(run: () => void) {
     seen.current = true
   })
   useEffect(() => {
-    if (focused) onFocus()
+    if (!focused) return
+    onFocus()
+    return appActivity.onReturn(() => onFocus())
   }, [focused])
 }

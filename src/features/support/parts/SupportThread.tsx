@@ -55,7 +55,7 @@ export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) 
       {sent && <SentCard from={from} />}
       <LoadState
         state={read}
-        skeleton={shown ? undefined : <RowsSkeleton count={3} thumb={0} padded={false} />}
+        skeleton={shown ? null : <RowsSkeleton count={3} thumb={0} padded={false} />}
       />
       {shown && (
         <>

@@ -7,6 +7,7 @@ import type { SupportCase, SupportMessage } from '@/contract/support'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { screenReader } from '@/platform/screenReader'
+import { appActivity } from '@/platform/appActivity/fake'
 import { secureStore } from '@/platform/secureStore'
 import { setSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { SupportScreen } from './SupportScreen'
@@ -171,7 +172,7 @@ test('the answers of support count as read once their conversation was open', as
   await screen.findByText('Support replies (1)')
 })
 
-test('an answer that came while another page was in front is there on the way back', async () => {
+test('an answer that came while another page or another app was in front is there on the way back', async () => {
   cases = [caseOf()]
   const page = () => (
     <InVorda viewer={viewer}>
@@ -182,6 +183,10 @@ test('an answer that came while another page was in front is there on the way ba
   cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), said('s1', 'STAFF')] })]
   for (mockFocused of [false, true]) await act(async () => thread.rerender(page()))
   expect(await screen.findByText('by STAFF')).toBeTruthy()
+
+  cases = [caseOf({ messages: [said('k1', 'KB')] })]
+  act(() => appActivity.change(true))
+  expect(await screen.findByText('by KB')).toBeTruthy()
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
