@@ -96,6 +96,17 @@ test('a return from the browser, which any page can cause, takes a draft only fr
   await isKept(false)
 })
 
+test('coins that were given name one last day on every page, also where that day ends before they do', async () => {
+  app = await openApp({ as: MINA.role, timezoneId: 'Pacific/Kiritimati' })
+  const page = await app.visit('/notifications?setup=1')
+  await page.getByTestId('push-setup-confirm-all').click()
+  const told = await page.getByTestId('push-setup-receipt').innerText()
+  const [, month, day] = /until (\w{3})\w*\s(\d+)/.exec(told) ?? []
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByText('Activity', { exact: true }).click()
+  await page.getByText(new RegExp(`Expires\\s${month}\\s${day}$`)).waitFor()
+})
+
 test('an account on its way out can be kept, and is asked about once', async () => {
   const page = await visitAs(JUN, '/account/delete')
   await page.getByTestId('account-deletion-ack').click()

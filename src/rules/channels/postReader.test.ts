@@ -91,6 +91,16 @@ test('a viewer is warned of an episode that they have not begun, and led to it',
   ])
   expect(read({ work, episodeId: 's' }).linked?.play).toBe('Watch The stairs')
 
+  const unread = postReader(
+    { ...about(3), id: 'p', body: '', createdAt: '', spoiler: true },
+    null,
+    postCopy('en'),
+    'en',
+    {
+      awaited: true,
+    },
+  )
+  expect(unread.spoils).toBe(3)
   const begunHere = read({ ...about(3), spoiler: true }, { begun: true, awaited: true })
   expect([begunHere.spoils, begunHere.linked?.play]).toEqual([null, 'Watch again'])
 })

@@ -36,7 +36,7 @@ function linkedItem({ episodeId, episodeNumber }: PublicChannelPost, detail: Wor
 }
 
 interface Known {
-  /** The work is still being read. A warning of spoilers stands meanwhile: it must be there before the text is read. */
+  /** The work may still come. A warning of spoilers stands meanwhile: it must be there before the text is read. */
   awaited?: boolean
   /** The viewer has begun the episode on this phone, which the work may not tell yet. */
   begun?: boolean

@@ -33,7 +33,7 @@ export function PostScreen({ id }: { id: string }) {
           translation={translation}
           channel={followable ? channel.data : null}
           work={work.data}
-          workAwaited={work.loading && !work.data}
+          workAwaited={!work.data && work.status !== 404}
           read={read}
         />
       ) : read.status === 404 ? (

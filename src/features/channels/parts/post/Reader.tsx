@@ -39,7 +39,7 @@ interface ReaderProps {
   /** Known, and whether the viewer follows it. */
   channel: CreatorDetail | null
   work: WorkDetail | null
-  /** It is still being read. */
+  /** It is still being read, or could not be. */
   workAwaited: boolean
   read: Load<PublicChannelPost>
 }
