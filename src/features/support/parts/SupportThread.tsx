@@ -53,10 +53,7 @@ export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) 
   return (
     <>
       {sent && <SentCard from={from} />}
-      <LoadState
-        state={read}
-        skeleton={shown ? null : <RowsSkeleton count={3} thumb={0} padded={false} />}
-      />
+      <LoadState state={read} skeleton={shown ? null : <RowsSkeleton count={3} thumb={0} padded={false} />} />
       {shown && (
         <>
           <ThreadHead shown={shown} />
