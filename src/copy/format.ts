@@ -168,7 +168,7 @@ export const metaLine = (parts: readonly (string | number | false | null | undef
 /** Lets a line break after a dot only: none begins with one. */
 export const dotsHeld = (line: string): string => line.replaceAll(' · ', '\u00a0· ')
 
-/** Lets a line break before a date such as 2026-09-20 or a range such as 10–500, not within it. */
+/** Lets a line break before "top-up", a date such as 2026-09-20 or a range such as 10–500, not within it. */
 export const hyphensHeld = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')
 
 /** Lets a line of short parts break between them only, so that no number loses its unit. */

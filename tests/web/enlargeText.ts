@@ -23,7 +23,7 @@ export async function enlargeText(context: BrowserContext, factor: number) {
       const elements = nodes.filter(node => node instanceof HTMLElement)
       for (const element of elements.flatMap(one => [
         one,
-        ...one.querySelectorAll<HTMLElement>('[style*="px"]'),
+        ...one.querySelectorAll<HTMLElement>('[style*="px"]:not(svg *)'),
       ])) {
         const done = enlarged.get(element) ?? {}
         for (const name of ['font-size', 'line-height']) {

@@ -22,9 +22,8 @@ export function StandIn({ title = '', largest, taken: { below, beside } = NOTHIN
   const edge = EDGE * width
   const [left, right, bottom] = [edge, Math.max(edge, beside), Math.max(edge, below)]
   const top = Math.min(edge, height / 16)
-  /** The phone enlarges these letters as it does all others. */
-  const room = { width: (width - left - right) / fontScale, height: (height - top - bottom) / fontScale }
-  const { lines, ...letters } = standInLetters(title, room, largest)
+  const room = { width: width - left - right, height: height - top - bottom }
+  const { lines, ...letters } = standInLetters(title, room, largest, fontScale)
   return (
     <View
       style={styles.box}

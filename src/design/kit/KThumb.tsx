@@ -57,9 +57,10 @@ export function KThumb({
   const inset = INSETS[size]
   const textScale = Math.max(1, useWindowDimensions().fontScale)
   const small = size === 's'
-  /** A title has no room beside the marks of a small or narrow box. */
+  /** A title has no room beside the marks of a small or narrow box, nor beside large ones. */
   const taken = {
-    below: time && (small || ratio === 'short') ? 2 * inset + timeLook.minHeight * textScale : 0,
+    below:
+      time && (small || ratio === 'short' || textScale > 1) ? 2 * inset + timeLook.minHeight * textScale : 0,
     beside: ageLabel && small ? 2 * inset + appSize.badge * textScale : 0,
   }
   const instead = (

@@ -1,5 +1,6 @@
 import { createContext, use, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { hyphensHeld } from '@/copy/format'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -31,7 +32,7 @@ export function StateCard({ title, body, tone = 'neutral', announce, testID, chi
       words={aloud ? wordsOf([title, body]) : ''}
       style={[styles.card, tone === 'alert' && styles.alert]}
     >
-      <Text style={styles.title}>{title}</Text>
+      <Text style={styles.title}>{hyphensHeld(title)}</Text>
       {!!body && <Text style={styles.body}>{body}</Text>}
       {!!children && (
         <InCard value>

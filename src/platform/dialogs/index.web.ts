@@ -5,9 +5,9 @@ export type { DialogButton, Dialogs } from './types'
 
 /** The shadow darkens the page, whose cards have the dialog's own colour; browsers hardly do. */
 const CARD =
-  'border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 system-ui;box-shadow:0 0 0 100vmax #0009'
+  'border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 system-ui,sans-serif;box-shadow:0 0 0 100vmax #0009'
 const BUTTON =
-  'border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px system-ui;cursor:pointer'
+  'border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px system-ui,sans-serif;cursor:pointer'
 
 function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, style: string) {
   const made = document.createElement(tag)

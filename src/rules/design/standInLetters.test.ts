@@ -9,6 +9,9 @@ test.each([
   ['여우가 지키는 주막', POSTER, 20, 3],
   ['二番目の一杯はあなたと', POSTER, 16, 3],
   ['Container 0417', ROW, 14, 2],
+  ['Objection, Sustained', { width: 40, height: 60 }, 6.5, 3],
 ])('“%s” fits into %j in letters of %s', (title, room, fontSize, lines) => {
   expect(standInLetters(title, room, 20)).toMatchObject({ fontSize, lines })
+  /** The viewer's own scale changes nothing where the title fills its place already. */
+  expect(standInLetters(title, room, 20, 2).fontSize * 2).toBeGreaterThanOrEqual(fontSize)
 })

@@ -5,7 +5,9 @@ interface Room {
 
 const LINE = 1.15
 const LINES = 3
+/** Down to here a long title shrinks before it is cut, and down to there a long word before it is broken. */
 const SMALLEST = 9
+const TINIEST = 6
 
 /** What stays whole in a line: a word, or one letter of Japanese and Chinese. */
 const PIECES = /[\u2e80-\u9fff\uff00-\uffef]|[^\s\u2e80-\u9fff\uff00-\uffef-]+-?/g
@@ -27,10 +29,16 @@ function linesOf(title: string, width: number) {
   return lines
 }
 
-/** How large a title is written where a picture should be: as a whole, and without a break within a word. */
-export function standInLetters(title: string, { width, height }: Room, largest: number) {
+/**
+ * How large a title is written where a picture should be: as a whole, and without a break within a word. The phone
+ * then enlarges the letters by its own scale.
+ */
+export function standInLetters(title: string, { width, height }: Room, largest: number, scale = 1) {
   const room = (size: number) => Math.max(1, Math.min(LINES, Math.floor(height / (LINE * size))))
-  let size = largest
-  while (size > SMALLEST && linesOf(title, width / size) > room(size)) size -= 0.5
-  return { fontSize: size, lineHeight: LINE * size, lines: room(size) }
+  let size = largest * scale
+  for (; size > TINIEST; size -= 0.5) {
+    const lines = linesOf(title, width / size)
+    if (lines <= room(size) || (lines < Infinity && size <= SMALLEST)) break
+  }
+  return { fontSize: size / scale, lineHeight: (LINE * size) / scale, lines: room(size) }
 }

@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { SupportCase, SupportMessage } from '@/contract/support'
-import { formatDate } from '@/copy/format'
+import { formatDate, hyphensHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -108,7 +108,7 @@ function ThreadHead({ shown }: { shown: SupportCase }) {
     <View style={styles.head}>
       <View style={[styles.title, alone && styles.alone]}>
         <Text accessibilityRole="header" numberOfLines={2} style={styles.subject}>
-          {subject}
+          {hyphensHeld(subject)}
         </Text>
         <P muted>{supportCategoryLabel(category, locale) + (order ?? '')}</P>
       </View>

@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinTopUp, CoinWallet } from '@/contract/commerce'
-import { formatDate, formatNumber, wholeParts } from '@/copy/format'
+import { formatDate, formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -52,7 +52,7 @@ export function CoinActivity({ wallet, topUps, timeZone }: CoinActivityProps) {
       </View>
       <View>
         <Text accessibilityRole="header" style={styles.head}>
-          {text('receipts')}
+          {hyphensHeld(text('receipts'))}
         </Text>
         {topUps?.length === 0 && <Copy muted>{text('noReceipts')}</Copy>}
         {topUps?.map(topUp => (

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
@@ -14,42 +14,33 @@ interface ConsentLineProps {
   disabled: boolean
 }
 
-/** What whoever continues agrees to. The links stand apart from the text, so that fingers find them. */
+/** What whoever continues agrees to. */
 export function ConsentLine({ kind, disabled }: ConsentLineProps) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
-  const link = (label: string, onPress: () => void) => (
-    <Pressable
+  const link = (label: string, open: () => void) => (
+    <Text
       accessibilityRole="link"
       aria-disabled={disabled}
-      disabled={disabled}
-      hitSlop={REACH}
-      onPress={onPress}
+      onPress={disabled ? undefined : open}
+      style={styles.link}
     >
-      <Text style={styles.link}>{label}</Text>
-    </Pressable>
+      {label}
+    </Text>
   )
   return (
-    <View style={styles.line}>
-      <Text textBreakStrategy="balanced" style={styles.text}>
-        {say(kind, { age: MINIMUM_SIGNUP_AGE })}
-      </Text>
+    <Text textBreakStrategy="balanced" style={styles.text}>
+      {say(kind, { age: MINIMUM_SIGNUP_AGE })}
       {link(message(locale, 'footer.terms'), openTerms)}
-      <Text style={styles.text}>{say('and')}</Text>
-      {/** What follows the link may belong to its last word. */}
-      <View style={styles.line}>
-        {link(message(locale, 'footer.privacy'), openPrivacy)}
-        <Text style={styles.text}>{say('consentEnd')}</Text>
-      </View>
-    </View>
+      {say('and')}
+      {link(message(locale, 'footer.privacy'), openPrivacy)}
+      {say('consentEnd')}
+    </Text>
   )
 }
 
-/** A line of this text is 16 high. */
-const REACH = { top: 14, bottom: 14 }
-
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  text: { ...appText.caption, color: authPalette.consent, textAlign: 'center' },
-  link: { ...appText.caption, color: authPalette.consentLink, textDecorationLine: 'underline' },
+  /** Its lines stand apart, so that fingers find the links. */
+  text: { ...appText.caption, lineHeight: 20, color: authPalette.consent, textAlign: 'center' },
+  link: { color: authPalette.consentLink, textDecorationLine: 'underline' },
 })

@@ -39,7 +39,7 @@ export const ProviderButton = ({
     <View style={[styles.side, styles.mark]}>
       <ProviderIcon provider={provider} />
     </View>
-    <FittedText minimumFontScale={0.85} style={styles.label}>
+    <FittedText style={styles.label}>
       {label}
     </FittedText>
     <View style={styles.side} />
