@@ -50,6 +50,7 @@ export function Icon({ name, size = 24, color = '#f3f1ed', filled = false }: Ico
   const box = own(BOXES, name)
   return (
     <Svg
+      aria-hidden
       width={size}
       height={size}
       viewBox="0 0 24 24"

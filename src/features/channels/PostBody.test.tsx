@@ -24,15 +24,16 @@ test('links open web pages and mail, and nothing else', () => {
   expect(open.mock.calls).toEqual([['https://vorda.example/?a=1&b=2']])
 })
 
-test('a picture of a paragraph opens alone, one of a figure among the others', () => {
+test('a picture of a paragraph opens alone, one of a figure among the others, each with its description', () => {
   show('<p><img src="/a" alt="Alone"></p>')
   fireEvent.press(screen.getByLabelText('Alone'))
   expect(screen.getByLabelText('Close')).toBeOnTheScreen()
   expect(screen.queryByText(/ \/ /)).toBeNull()
   screen.unmount()
 
-  show('<figure><img src="/b"><img src="/c"></figure>')
-  const last = screen.UNSAFE_getAllByProps({ accessibilityRole: 'imagebutton' }).at(-1)
-  if (last) fireEvent.press(last)
+  show('<figure><img src="/b"><img src="/c" alt="A spoon"></figure>')
+  fireEvent.press(screen.getByLabelText('A spoon'))
   expect(screen.getByText('2 / 2')).toBeOnTheScreen()
+  expect(screen.getAllByRole('image')).toHaveLength(2)
+  expect(screen.getByRole('image', { name: 'A spoon' })).toBeOnTheScreen()
 })

@@ -3,6 +3,9 @@ import type { PictureProps } from './types'
 
 export type { PictureProps, PictureSize, PictureSource } from './types'
 
+/** The role of a picture that can be pressed. */
+export const PICTURE_BUTTON = 'imagebutton'
+
 /** A blurred picture has no detail to lose, so a sixteenth of its pixels is read and blurred. */
 const BLURRED_SCALE = 0.25
 

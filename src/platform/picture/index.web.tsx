@@ -4,6 +4,9 @@ import type { PictureProps } from './types'
 
 export type { PictureProps, PictureSize, PictureSource } from './types'
 
+/** Browsers have no role for both, and would leave out the name of a picture without any. */
+export const PICTURE_BUTTON = 'button'
+
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const
 
 /** A blur lets the background shine through at the edges, which therefore lie outside the frame. */

@@ -39,9 +39,7 @@ export const ProviderButton = ({
     <View style={[styles.side, styles.mark]}>
       <ProviderIcon provider={provider} />
     </View>
-    <FittedText style={styles.label}>
-      {label}
-    </FittedText>
+    <FittedText style={styles.label}>{label}</FittedText>
     <View style={styles.side} />
   </Pressable>
 )

@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { PICTURE_BUTTON } from '@/platform/picture'
 import { PICTURE } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
 
@@ -41,7 +42,7 @@ export function BodyImage({ src, alt, onPress, square = false, flat = false }: B
   }
   if (!onPress) return <View {...box}>{picture}</View>
   return (
-    <Pressable accessibilityRole="imagebutton" onPress={onPress} {...box}>
+    <Pressable accessibilityRole={PICTURE_BUTTON} onPress={onPress} {...box}>
       {picture}
     </Pressable>
   )
