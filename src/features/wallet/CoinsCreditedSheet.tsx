@@ -78,6 +78,7 @@ export function CoinsCreditedSheet({
           balance={balance}
           storeName={storeName}
           brief={brief}
+          leaves={briefId !== null}
           action={action}
           onDone={onDone}
         />
@@ -89,9 +90,11 @@ export function CoinsCreditedSheet({
 interface ToldProps extends Omit<CoinsCreditedSheetProps, 'order' | 'undecided'> {
   order: CoinTopUp
   brief: boolean
+  /** It is about to close by itself. */
+  leaves: boolean
 }
 
-function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
+function Told({ order, balance, storeName, brief, leaves, action, onDone }: ToldProps) {
   const { t, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const paid = order.status === 'PAID'
@@ -99,7 +102,9 @@ function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
   const title = paid ? coinsAddedLabel(order.coins, locale) : text('notAdded')
   const confirmed = order.isTest ? text('testPaid') : text('storeConfirmed', { store: storeName })
   const reason = paid ? confirmed : `${topUpStatusLabel(order.status, locale)} · ${text('contactIfCharged')}`
-  useSpoken(paid ? title : `${title} ${reason}`)
+  /** A sheet that stays is heard from its heading on. */
+  const Title = brief ? Text : WindowTitle
+  useSpoken(leaves ? title : '')
 
   function openReceipt() {
     onDone()
@@ -112,7 +117,9 @@ function Told({ order, balance, storeName, brief, action, onDone }: ToldProps) {
         <KStatusMark tone={tone}>
           <Icon name={paid ? 'check' : 'info'} {...statusMarkIcon(tone)} />
         </KStatusMark>
-        <WindowTitle style={styles.title}>{title}</WindowTitle>
+        <Title accessibilityRole="header" style={styles.title}>
+          {title}
+        </Title>
         <Text style={styles.body}>{reason}</Text>
       </View>
       {paid && (

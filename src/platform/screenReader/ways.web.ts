@@ -48,6 +48,13 @@ function takeFocus(place: HTMLElement) {
   focusQuietly(place)
 }
 
+/** A button that waits for its answer can't keep the focus. It has it back afterwards. */
+new MutationObserver(changes => {
+  const [button] = last
+  if (document.activeElement !== document.body || button?.matches(':disabled')) return
+  if (button && changes.some(({ target }) => target === button)) focusQuietly(button)
+}).observe(document, { subtree: true, attributeFilter: ['disabled'] })
+
 /** Takes the keys out of reach as well, unlike the attribute for screen readers alone. */
 export function hide(element: Element, hidden: boolean): void {
   /** Browsers refuse to hide what has the focus. */

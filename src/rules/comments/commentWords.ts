@@ -128,6 +128,15 @@ export const commentWords = {
     pt: 'Salvar comentário',
     es: 'Guardar comentario',
   },
+  saved: {
+    en: 'Comment saved',
+    ko: '댓글을 저장했어요',
+    ja: 'コメントを保存しました',
+    'zh-Hant': '留言已儲存',
+    'zh-Hans': '评论已保存',
+    pt: 'Comentário salvo',
+    es: 'Comentario guardado',
+  },
   edit: {
     en: 'Edit',
     ko: '수정',
@@ -145,6 +154,15 @@ export const commentWords = {
     'zh-Hans': '删除',
     pt: 'Excluir',
     es: 'Eliminar',
+  },
+  deleted: {
+    en: 'Comment deleted',
+    ko: '댓글을 삭제했어요',
+    ja: 'コメントを削除しました',
+    'zh-Hant': '留言已刪除',
+    'zh-Hans': '评论已删除',
+    pt: 'Comentário excluído',
+    es: 'Comentario eliminado',
   },
   blockUser: {
     en: 'Block user',

@@ -77,13 +77,16 @@ export function useCommentActions({
   const path = `/api/beta/comments/${encodeURIComponent(given.id)}` as const
   const expectedViewer = viewerId
   const { comeBack } = use(WayToField)
-  /** Takes the person's comments out of the list, and with them what had the focus. */
+  /** Says what a press has brought, whose button goes with it. */
+  function tell(done: string) {
+    comeBack()
+    screenReader.say(done)
+  }
   async function block() {
     await setUserBlocked(given.author.id, true, expectedViewer)
     setForm(null)
     await refresh()
-    comeBack()
-    screenReader.say(words('userBlocked', { name: commentAuthorName(given, locale) }))
+    tell(words('userBlocked', { name: commentAuthorName(given, locale) }))
   }
   const write = <Answer>(send: () => Promise<Answer>, done: (held: CommunityComment | null) => boolean) =>
     changeComment({ id: given.id, expectedViewer, send, done })
@@ -162,6 +165,7 @@ export function useCommentActions({
           () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
           held => held?.body === wished.body && held.spoiler === spoiler,
         )
+        tell(words('saved'))
         return answered === 'done' ? wished : answered
       })
     },
@@ -169,6 +173,7 @@ export function useCommentActions({
       void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
         await write(() => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }), isGone)
         onDeleted?.(given.id)
+        tell(words('deleted'))
         return null
       })
     },

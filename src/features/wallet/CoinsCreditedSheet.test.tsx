@@ -1,0 +1,47 @@
+import { act, render, screen } from '@testing-library/react-native'
+import type { CoinTopUp } from '@/contract/commerce'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { screenReader } from '@/platform/screenReader'
+import { CoinsCreditedSheet } from './CoinsCreditedSheet'
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
+const order: CoinTopUp = {
+  id: 'top-up',
+  packId: 'pack',
+  coins: 910,
+  amountMinor: 999,
+  currency: 'USD',
+  charged: null,
+  checkoutId: 'order',
+  status: 'PAID',
+  isTest: false,
+  createdAt: '2026-11-02T09:00:00.000Z',
+}
+
+test.each([
+  ['goes by itself, and is read aloud', false, 1],
+  ['stays for whoever has it read aloud, and is closed with a button', true, 0],
+])('coins that were added: the news %s', async (_, readAloud, times) => {
+  jest.useFakeTimers()
+  jest.spyOn(screenReader, 'isOn').mockResolvedValue(readAloud)
+  const say = jest.spyOn(screenReader, 'say')
+  say.mockClear()
+  const onDone = jest.fn()
+  const sheet = (news: CoinTopUp | null) => (
+    <InVorda>
+      <CoinsCreditedSheet order={news} balance={1030} onDone={onDone} action={null} storeName="the store" />
+    </InVorda>
+  )
+  render(sheet(null))
+  await act(() => jest.advanceTimersByTimeAsync(0))
+  screen.rerender(sheet(order))
+  await act(() => jest.advanceTimersByTimeAsync(60_000))
+  expect(onDone).toHaveBeenCalledTimes(times)
+  expect(say.mock.calls).toEqual(readAloud ? [] : [['910 coins added']])
+  expect(screen.queryAllByText('Done')).toHaveLength(readAloud ? 1 : 0)
+  jest.useRealTimers()
+})
