@@ -38,6 +38,24 @@ test('the second of two taps presses nothing that the first has brought', async 
   assert.equal(page.url(), episode)
 })
 
+test('a finger that goes down on a closing sheet presses nothing of the page behind it', async () => {
+  const page = await app.visit('/')
+  await page.setViewportSize({ width: 360, height: 800 })
+  const button = page.getByRole('button', { name: 'Explore stories' })
+  await button.waitFor()
+  await page.waitForTimeout(400)
+  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {}
+  const input = await page.context().newCDPSession(page)
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+  const down = () => input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
+  const up = () => input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await Promise.all([down(), up(), down()])
+  await button.waitFor({ state: 'detached' })
+  await up()
+  await page.waitForTimeout(500)
+  assert.equal(new URL(page.url()).pathname, '/')
+})
+
 test('two taps leave the app once', async () => {
   const page = await app.visit('/service')
   await countExits(page)

@@ -112,7 +112,13 @@ function OpenedSheet({
       }}
       grabber={!full}
       testID={testID}
-      style={[sheetLook.sheet, full ? sheetLook.full : sheetLook.headRoom, inline && styles.inline, style]}
+      style={[
+        sheetLook.sheet,
+        full ? sheetLook.full : sheetLook.headRoom,
+        inline && styles.inline,
+        style,
+        !visible && styles.leaving,
+      ]}
     >
       <AsOpen open={visible}>{children}</AsOpen>
     </SheetPanel>
@@ -134,7 +140,7 @@ function OpenedSheet({
             <Pressable
               accessibilityRole="button"
               accessibilityLabel={closeLabel}
-              disabled={locked}
+              disabled={locked || !visible}
               onPress={() => onClose()}
               style={StyleSheet.absoluteFill}
             />
@@ -162,5 +168,7 @@ class AsOpen extends Component<{ open: boolean; children?: ReactNode }> {
 const styles = StyleSheet.create({
   room: { flex: 1 },
   layer: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  /** Its buttons pass under the finger that has closed it, which may tap again. */
+  leaving: { pointerEvents: 'box-only' },
   inline: { position: 'absolute', left: 0, right: 0, zIndex: 12 },
 })

@@ -8,6 +8,11 @@ const guard = createTapGuard()
 /** Null while a finger presses. */
 let mouse: { movedAt: number } | null = null
 let isMeant = true
+/** What the finger went down on, and when. */
+let pressed: { control: Element | null; at: number } = { control: null, at: 0 }
+
+const controlAt = ({ target }: Event) =>
+  target instanceof Element ? target.closest('a, button, input, textarea, [role], [tabindex]') : null
 
 /** Before anything in the page hears of them. */
 function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) {
@@ -17,9 +22,11 @@ function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: Wind
 first('pointermove', ({ pointerType, timeStamp }) => {
   if (pointerType === 'mouse') mouse = { movedAt: timeStamp }
 })
-first('pointerdown', ({ pointerType, clientX, clientY, timeStamp }) => {
+first('pointerdown', event => {
+  const { pointerType, clientX, clientY, timeStamp } = event
   if (pointerType === 'mouse') return void (mouse ??= { movedAt: -Infinity })
   mouse = null
+  pressed = { control: controlAt(event), at: timeStamp }
   isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp })
 })
 /** Only here the clicks are counted. It follows a finger's tap as well. */
@@ -30,7 +37,10 @@ first('mousedown', ({ clientX, clientY, timeStamp, detail }) => {
 })
 first('click', event => {
   /** Keys and screen readers click without having pressed anything. */
-  if (isMeant || event.detail === 0) return
+  if (event.detail === 0) return
+  /** A finger's click goes to what lies there as it lifts. On a busy machine that may have come up since. */
+  const isElsewhere = !mouse && guard.hasChangedSince(pressed.at) && controlAt(event) !== pressed.control
+  if (isMeant && !isElsewhere) return
   event.preventDefault()
   event.stopImmediatePropagation()
 })

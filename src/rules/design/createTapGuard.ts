@@ -32,6 +32,7 @@ export function createTapGuard() {
 
   return {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
+    hasChangedSince: (at: number): boolean => change.at >= at,
     isMeant(tap: Tap): boolean {
       const since = tap.at - change.at
       const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
