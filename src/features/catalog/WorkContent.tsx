@@ -1,4 +1,4 @@
-import { use, useState, type ReactNode } from 'react'
+import { use, useDeferredValue, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
@@ -135,6 +135,8 @@ export function WorkContent({
   }
   const tabs = workTabs(sections, posts.length > 0).filter(tab => panels[tab])
   const active = activeWorkTab(sections, tabs, requested)
+  /** The tabs answer a tap at once; the panel is drawn right after. */
+  const shown = useDeferredValue(active)
 
   return (
     <View onLayout={event => above.set(event.nativeEvent.layout.y)}>
@@ -156,6 +158,7 @@ export function WorkContent({
           <WorkTabBar
             tabs={tabs}
             active={active}
+            shown={shown}
             counts={{
               episodes: sections.main.length || undefined,
               shorts: sections.shorts.length || (!draft && videosRead.loading ? DIGIT_TO_COME : undefined),
@@ -166,7 +169,7 @@ export function WorkContent({
           />
           {/* Always high enough for the bar to stay pinned, whichever list takes the place of a longer one. */}
           <View style={[styles.panel, scroll && { minHeight: scroll.room - WORK_TAB_BAR }]}>
-            {panels[active]}
+            {shown && panels[shown]}
           </View>
         </>
       )}

@@ -1,5 +1,7 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs'
+import { startTransition, useOptimistic } from 'react'
 import { StyleSheet } from 'react-native'
+import { afterFrame } from '@/design/navigation/afterFrame'
 import { BottomTabs, type TabEntry } from './BottomTabs'
 import { isTabName } from './tabs/tabNames'
 
@@ -8,14 +10,20 @@ type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'des
 /** The tab bar inside the tabs. */
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
   const current = state.routes[state.index]
+  /** The bar shows the tab of a tap at once, before its page is drawn. */
+  const [marked, mark] = useOptimistic(current?.key)
   const entries = state.routes.flatMap(({ key, name }): TabEntry[] => {
     if (!isTabName(name)) return []
-    const selected = key === current?.key
     const onPress = () => {
       const press = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true })
-      if (!selected && !press.defaultPrevented) navigation.navigate(name)
+      if (key === marked || press.defaultPrevented) return
+      startTransition(async () => {
+        mark(key)
+        await afterFrame()
+        navigation.navigate(name)
+      })
     }
-    return [{ key, name, selected, onPress }]
+    return [{ key, name, selected: key === marked, onPress }]
   })
 
   if (!current) return null

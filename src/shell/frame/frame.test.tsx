@@ -7,6 +7,7 @@ import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-han
 import type { VordaState } from '@/client/context/vordaContext'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { afterFrame } from '@/design/navigation/afterFrame'
 import { replacingUp } from '@/rules/shell/replacingUp'
 import { ConsumerLayout } from '../root/ConsumerLayout'
 import { accountMenuOrigin } from './accountMenuOrigin'
@@ -53,7 +54,8 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   render(<ExpoRoot context={context} location={location} />)
   await act(async () => {})
 }
-const settled = () => act(async () => {})
+/** A tab opens its page once the bar has answered. */
+const settled = () => act(afterFrame)
 const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))
 async function press(testID: string) {

@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useRef, useState } from 'react'
+import { startTransition, useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
@@ -40,6 +40,8 @@ export function HomeScreen() {
   const catalog = useHomeCatalog()
   const started = useContinueWatching()
   const { views, change } = useHomeViews()
+  /** The row answers a tap at once; the view it opens is drawn right after, and until then the last one stays. */
+  const shown = useDeferredValue(views)
   const begun = useFirstContentShown()
   const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
@@ -92,11 +94,11 @@ export function HomeScreen() {
         onDrag={setHeld}
         solidHeader={solid}
         stickyHeaderIndices={STICKY}
-        view={`${views.view} ${views.filtered}`}
+        view={`${shown.view} ${shown.filtered}`}
         backdrop={
           <HomeAmbient
             uri={first && art !== undefined ? (art ?? workArtwork(first, true)) : null}
-            dim={views.view !== 'all'}
+            dim={shown.view !== 'all'}
           />
         }
       >
@@ -106,11 +108,11 @@ export function HomeScreen() {
             label={message(locale, 'home.sectionsLabel')}
             chips={VIEWS.map(value => ({ value, text: phrase(homeWords[value], locale) }))}
             value={views.view}
-            overPicture={views.view === 'all' && !solid}
+            overPicture={shown.view === 'all' && !solid}
             onPick={view => change({ view })}
           />
         </View>
-        {views.view === 'all' && (
+        {shown.view === 'all' && (
           <HomeAll
             catalog={catalog}
             onRetry={readAgain}
@@ -127,21 +129,21 @@ export function HomeScreen() {
             now={now}
           />
         )}
-        {views.view === 'channels' && (
+        {shown.view === 'channels' && (
           <ChannelsPanel
-            sort={views.channelSort}
+            sort={shown.channelSort}
             onSort={channelSort => change({ channelSort })}
             refresh={refreshes}
           />
         )}
-        {views.view === 'series' && (
+        {shown.view === 'series' && (
           <GenrePanel
-            key={views.filtered}
-            initialTag={views.filters.tag}
-            initialGenre={views.filters.genre}
-            query={views.filters.q}
+            key={shown.filtered}
+            initialTag={shown.filters.tag}
+            initialGenre={shown.filters.genre}
+            query={shown.filters.q}
             catalog={catalog}
-            sort={views.seriesSort}
+            sort={shown.seriesSort}
             onSort={seriesSort => change({ seriesSort })}
           />
         )}

@@ -1,5 +1,5 @@
 import { router, useIsFocused } from 'expo-router'
-import { useEffect, useRef, useState } from 'react'
+import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
@@ -94,7 +94,9 @@ function Wallet({ target }: CoinsScreenProps) {
   const text = useWords(WALLET_TEXTS)
   const focused = useIsFocused()
   const floor = usePageFloor()
-  const [tab, setTab] = useState<keyof typeof TABS>('charge')
+  const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
+  /** The tabs answer a tap at once; what belongs to it is drawn right after. */
+  const tab = useDeferredValue(chosen)
   const wallet = useWallet()
   useReloadOnReward(wallet.reload)
   const packs = useCoinPacks()
@@ -204,8 +206,8 @@ function Wallet({ target }: CoinsScreenProps) {
                 <KTab
                   key={name}
                   testID={`coins-tab-${name}`}
-                  selected={tab === name}
-                  onPress={() => setTab(name)}
+                  selected={chosen === name}
+                  onPress={() => setChosen(name)}
                 >
                   {message(locale, TABS[name])}
                 </KTab>

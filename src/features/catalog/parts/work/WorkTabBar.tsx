@@ -1,4 +1,4 @@
-import { use } from 'react'
+import { use, useEffectEvent, useLayoutEffect, useRef } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated, { useAnimatedStyle, type SharedValue } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
@@ -15,6 +15,8 @@ export const WORK_TAB_BAR = vordaTheme.component.tab.base.enabled.root.minHeight
 interface WorkTabBarProps {
   tabs: readonly WorkTab[]
   active: WorkTab | null
+  /** Whose panel stands below; it follows the active one. */
+  shown: WorkTab | null
   counts: Readonly<Partial<Record<WorkTab, number | string>>>
   /** How far below the top of the page's content the bar stands; null until that is known. */
   top: SharedValue<number | null>
@@ -22,7 +24,7 @@ interface WorkTabBarProps {
 }
 
 /** The tabs of a work. The bar stays at the top of the window while its panel scrolls under it. */
-export function WorkTabBar({ tabs, active, counts, top, onTab }: WorkTabBarProps) {
+export function WorkTabBar({ tabs, active, shown, counts, top, onTab }: WorkTabBarProps) {
   const { locale } = useVorda()
   const scroll = use(WorkScrollContext)
   const y = scroll?.y
@@ -32,10 +34,22 @@ export function WorkTabBar({ tabs, active, counts, top, onTab }: WorkTabBarProps
     return { transform: [{ translateY: y && place !== null ? Math.max(0, y.get() - place) : 0 }] }
   })
 
-  function choose(tab: WorkTab) {
-    onTab(tab)
+  function toPanel() {
     const place = top.get()
     if (scroll && place !== null && scroll.offset() > place) scroll.scrollTo(place)
+  }
+  /** The panel that leaves stays where it is: only the one that was asked for begins at its top. */
+  const asked = useRef<WorkTab>(null)
+  const arrive = useEffectEvent((panel: WorkTab | null) => {
+    if (panel && panel === asked.current) toPanel()
+    asked.current = null
+  })
+  useLayoutEffect(() => arrive(shown), [shown])
+
+  function choose(tab: WorkTab) {
+    onTab(tab)
+    if (tab === shown) toPanel()
+    asked.current = tab === shown ? null : tab
   }
 
   return (

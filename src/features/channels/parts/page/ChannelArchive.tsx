@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useDeferredValue, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail } from '@/contract/catalog'
@@ -29,6 +29,8 @@ interface ChannelArchiveProps {
 export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchiveProps) {
   const { locale } = useVorda()
   const [tab, setTab] = useState(firstTab)
+  /** The tabs answer a tap at once; what belongs to it is drawn right after. */
+  const shown = useDeferredValue(tab)
   const tabs = {
     home: phrase(channelWords.home, locale),
     works: message(locale, 'channel.series'),
@@ -51,7 +53,7 @@ export function ChannelArchive({ channel, firstTab, onSaved }: ChannelArchivePro
           </KTab>
         ))}
       </KTabs>
-      {bodies[tab]}
+      {bodies[shown]}
     </View>
   )
 }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { WorkDetail } from '@/contract/works'
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
@@ -21,6 +22,8 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
   const plays = item?.access.state === 'FREE' || item?.access.state === 'ENTITLED'
   const height = useStageHeight(plays ? likelyAspect(workSlug) : NOTICE)
   const lasting = useAfterDelay(true)
+  /** The tap is answered with what stands in the window; the lists, mostly below it, are drawn right after. */
+  const opened = useDeferredValue(true, false)
   return (
     <>
       <View testID="watch-switching" style={[styles.box, { height }]}>
@@ -29,6 +32,7 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
       <WatchInfo
         playback={{ episodeId: id, workSlug, title: item?.title ?? '' }}
         detail={work}
+        withLists={opened}
         awaitsComments={plays || (item !== null && stageDiscussion(item, work))}
       />
     </>
