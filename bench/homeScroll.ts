@@ -1,11 +1,11 @@
 import type { Browser, Route } from 'playwright-core'
-import { createService } from '../service/createService'
-import { builtApp } from '../service/http/webApp'
 import type { Catalog } from '../src/contract/catalog'
 import { openBrowser } from '../tests/web/openBrowser'
+import { atService } from './atService'
 import { median, type Figure } from './figure'
 import { memoryOf } from './memoryOf'
 import { scrollThrough } from './scrollThrough'
+import { slowPhone } from './slowPhone'
 
 const TURNS = 5
 /** Ways down and up again after the first one, on which every shelf is drawn. */
@@ -23,7 +23,6 @@ async function fillCatalog(route: Route) {
   await route.fulfill({ response: answer, json: { ...body, data: { ...body.data, works } } })
 }
 
-/** One visit on a phone whose processor is four times slower than this one. */
 async function visit(browser: Browser, url: string) {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
@@ -32,36 +31,37 @@ async function visit(browser: Browser, url: string) {
   })
   const page = await context.newPage()
   await page.route('**/api/catalog?*', fillCatalog)
-  const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const phone = await slowPhone(page)
   await page.goto(url)
   await page.getByTestId('first-content').waitFor()
   await page.waitForTimeout(3000)
 
   const first = await scrollThrough(page, 'home-screen', true)
   await scrollThrough(page, 'home-screen', false)
-  const memory = await memoryOf(devtools)
+  const memory = await memoryOf(phone)
   const later: number[] = []
   for (let pass = 0; pass < PASSES; pass++)
     later.push(await scrollThrough(page, 'home-screen', pass % 2 === 0))
-  const growth = (await memoryOf(devtools)) - memory
+  const growth = (await memoryOf(phone)) - memory
   await context.close()
-  return { first, later: Math.max(...later), growth }
+  /** What the app does wrong, it does on each way. */
+  return { first, later: median(later), growth }
 }
 
 /** How smoothly the home screen scrolls with everything on it. */
-export async function homeScroll(): Promise<Figure[]> {
-  const service = await createService({ port: 4600, app: builtApp('dist/web'), onFault: console.error })
-  const browser = await openBrowser()
-  const visits: Awaited<ReturnType<typeof visit>>[] = []
-  for (let turn = 0; turn < TURNS; turn++) visits.push(await visit(browser, service.url))
-  await browser.close()
-  await service.close()
-
-  const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
-  return [
-    { name: 'longest frame on the first way down', value: middle('first'), unit: 'ms', limit: 50 },
-    { name: 'longest frame afterwards', value: middle('later'), unit: 'ms', limit: 50 },
-    { name: 'memory added by going on', value: middle('growth'), unit: 'MB', limit: 0.5 },
-  ]
-}
+export const homeScroll = () =>
+  atService('web', async (url): Promise<Figure[]> => {
+    const browser = await openBrowser()
+    const visits: Awaited<ReturnType<typeof visit>>[] = []
+    try {
+      while (visits.length < TURNS) visits.push(await visit(browser, url))
+    } finally {
+      await browser.close()
+    }
+    const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
+    return [
+      { name: 'longest work on the first way down', value: middle('first'), unit: 'ms', limit: 45 },
+      { name: 'longest work afterwards', value: middle('later'), unit: 'ms', limit: 45 },
+      { name: 'memory added by going on', value: middle('growth'), unit: 'MB', limit: 0.5 },
+    ]
+  })

@@ -1,4 +1,4 @@
-import type { CDPSession } from 'playwright-core'
+import { inTime, type SlowPhone } from './slowPhone'
 
 interface HeapSnapshot {
   snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
@@ -9,12 +9,15 @@ interface HeapSnapshot {
  * What a page holds, in megabytes, without its code: a browser goes on compiling what runs often, and drops what has not
  * run for long. The rest grows only when something is kept that should have gone.
  */
-export async function memoryOf(devtools: CDPSession) {
+export async function memoryOf({ devtools, atFullSpeed }: SlowPhone) {
   const parts: string[] = []
   const take = ({ chunk }: { chunk: string }) => void parts.push(chunk)
   devtools.on('HeapProfiler.addHeapSnapshotChunk', take)
-  await devtools.send('HeapProfiler.collectGarbage')
-  await devtools.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false })
+  const snap = async () => {
+    await devtools.send('HeapProfiler.collectGarbage')
+    await devtools.send('HeapProfiler.takeHeapSnapshot', { reportProgress: false })
+  }
+  await inTime('Looking through the memory', atFullSpeed(snap))
   devtools.off('HeapProfiler.addHeapSnapshotChunk', take)
   const { snapshot, nodes } = JSON.parse(parts.join('')) as HeapSnapshot
   const { node_fields: fields, node_types: types } = snapshot.meta

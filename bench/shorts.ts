@@ -1,9 +1,9 @@
 import type { Page } from 'playwright-core'
-import { createService } from '../service/createService'
-import { builtApp } from '../service/http/webApp'
-import { openPhone } from '../tests/web/openPhone'
+import { atService } from './atService'
 import { median, type Figure } from './figure'
 import { memoryOf } from './memoryOf'
+import type { SlowPhone } from './slowPhone'
+import { visitAs } from './visitAs'
 
 const FIRST_SWIPES = 10
 const SWIPES = 100
@@ -49,14 +49,9 @@ const swipe = (page: Page, down: boolean) =>
     throw new Error('The short does not play.')
   }, down)
 
-/** How shorts follow a thumb on a phone whose processor is four times slower than this one. */
-export async function shorts(): Promise<Figure[]> {
-  const service = await createService({ port: 4601, app: builtApp('dist/web'), onFault: console.error })
-  const phone = await openPhone({ origin: service.url })
-  const page = await phone.newPage()
+async function visit(phone: SlowPhone): Promise<Figure[]> {
+  const { page } = phone
   await page.addInitScript(countVideos)
-  const devtools = await phone.context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await page.goto('/clips')
   await page.getByTestId('clip-page').first().waitFor()
   await page.waitForTimeout(3000)
@@ -73,14 +68,15 @@ export async function shorts(): Promise<Figure[]> {
   }
   await swipeTo(FIRST_SWIPES)
   const players = await page.evaluate(() => Number(Reflect.get(window, 'videosMade')))
-  const memory = await memoryOf(devtools)
+  const memory = await memoryOf(phone)
   await swipeTo(SWIPES)
-  const growth = (await memoryOf(devtools)) - memory
-  await phone.close()
-  await service.close()
+  const growth = (await memoryOf(phone)) - memory
   return [
     { name: 'next short plays after settling', value: median(waits), unit: 'ms', limit: 100 },
     { name: 'players after ten swipes', value: players, unit: '', limit: 3 },
     { name: 'memory added by ninety more', value: growth, unit: 'MB', limit: 1 },
   ]
 }
+
+/** How shorts follow a thumb. */
+export const shorts = () => atService('web', origin => visitAs({ origin }, visit))

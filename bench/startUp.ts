@@ -2,15 +2,16 @@ import { readdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
-import { createService } from '../service/createService'
-import { builtApp } from '../service/http/webApp'
 import { openBrowser } from '../tests/web/openBrowser'
+import { atService } from './atService'
 import { median, type Figure } from './figure'
+import { slowPhone } from './slowPhone'
+import { workOf } from './workOf'
 
-const TURNS = 7
+const TURNS = 11
 
-/** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
-const APPS = { ours: 'web', floor: 'floor-web' }
+/** A page that works for longer at a time is blocked: it answers late. */
+const BLOCKED_MS = 50
 
 const filesBelow = (folder: string) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
@@ -28,50 +29,64 @@ interface Visit {
   memory: number
 }
 
-/** Opens the address as a phone would whose processor is four times slower than this one. */
 async function visit(browser: Browser, url: string): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   const page = await context.newPage()
-  const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  const phone = await slowPhone(page)
   await page.addInitScript(() => {
-    const seen = { firstContent: 0, blocked: 0 }
+    const seen = { firstContent: 0 }
     Object.assign(globalThis, { seen })
-    new PerformanceObserver(list => {
-      for (const { duration } of list.getEntries()) seen.blocked += duration - 50
-    }).observe({ type: 'longtask', buffered: true })
     new MutationObserver((_, observer) => {
       if (!document.querySelector('[data-testid="first-content"]')) return
       requestAnimationFrame(() => (seen.firstContent = performance.now()))
       observer.disconnect()
     }).observe(document, { childList: true, subtree: true })
   })
-  await page.goto(url)
-  await page.waitForFunction('seen.firstContent > 0')
-  await page.waitForTimeout(300)
-  const seen = await page.evaluate<{ firstContent: number; blocked: number }>('seen')
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  const pieces = await workOf(page, async () => {
+    await page.goto(url)
+    await page.waitForFunction('seen.firstContent > 0')
+    await page.waitForTimeout(300)
+  })
+  const firstContent = await page.evaluate<number>('seen.firstContent')
+  const { usedSize } = await phone.atFullSpeed(async () => {
+    await phone.devtools.send('HeapProfiler.collectGarbage')
+    return phone.devtools.send('Runtime.getHeapUsage')
+  })
   await context.close()
-  return { ...seen, memory: usedSize }
+  const blocked = pieces.reduce((sum, piece) => sum + Math.max(0, piece - BLOCKED_MS), 0)
+  return { firstContent, blocked, memory: usedSize }
 }
 
-async function visits(folder: string, browser: Browser) {
-  const service = await createService({ port: 4500, app: builtApp(folder), onFault: console.error })
-  return { turn: () => visit(browser, service.url), close: service.close }
-}
-
-/** Each figure of the app as a multiple of the floor's. */
-export async function startUp(): Promise<Figure[]> {
+/** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
+async function visits(ours: string, floor: string) {
   const browser = await openBrowser()
-  const ours = await visits(`dist/${APPS.ours}`, browser)
-  const floor = await visits(`dist/${APPS.floor}`, browser)
-  const runs: { ours: Visit; floor: Visit }[] = []
-  for (let turn = 0; turn <= TURNS; turn++) {
-    const run = { ours: await ours.turn(), floor: await floor.turn() }
-    /** The first turn fills caches. */
-    if (turn > 0) runs.push(run)
+  try {
+    const runs: { ours: Visit; floor: Visit }[] = []
+    for (let turn = 0; turn <= TURNS; turn++) {
+      const run = { ours: await visit(browser, ours), floor: await visit(browser, floor) }
+      /** The first turn fills caches. */
+      if (turn > 0) runs.push(run)
+    }
+    return runs
+  } finally {
+    await browser.close()
   }
-  await Promise.all([ours.close(), floor.close(), browser.close()])
+}
+
+/** Each figure of the app, mostly as a multiple of the floor's. */
+export async function startUp(): Promise<Figure[]> {
+  const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
+  console.log(
+    JSON.stringify(
+      runs.map(r => [
+        r.ours.firstContent | 0,
+        r.floor.firstContent | 0,
+        r.ours.blocked | 0,
+        r.floor.blocked | 0,
+      ]),
+    ),
+  )
+  const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
 
   /** What the page itself asks for. */
   const scripts = (folder: string) =>
@@ -84,13 +99,7 @@ export async function startUp(): Promise<Figure[]> {
     { name: `${name}, beside the floor`, value: mine / least, unit: '×', limit },
   ]
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
-    ratio(
-      name,
-      median(runs.map(run => run.ours[key])) / scale,
-      median(runs.map(run => run.floor[key])) / scale,
-      unit,
-      limit,
-    )
+    ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
   return [
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),

@@ -1,11 +1,11 @@
 import type { Page, Route } from 'playwright-core'
-import { createService } from '../service/createService'
-import { builtApp } from '../service/http/webApp'
 import type { CommentPage } from '../src/contract/comments'
-import { openPhone } from '../tests/web/openPhone'
+import { atService } from './atService'
 import { median, type Figure } from './figure'
 import { memoryOf } from './memoryOf'
 import { scrollThrough } from './scrollThrough'
+import type { SlowPhone } from './slowPhone'
+import { visitAs } from './visitAs'
 
 const TURNS = 3
 const COMMENTS = 100
@@ -45,33 +45,28 @@ async function timeToMotion(page: Page) {
   return Number(await moving.jsonValue()) - begun
 }
 
-/** The watch page and a long talk below it, on a phone whose processor is four times slower than this one. */
-export async function watching(): Promise<Figure[]> {
-  const service = await createService({ port: 4602, app: builtApp('dist/web'), onFault: console.error })
-  const waits: number[] = []
-  const frames: number[] = []
-  const memories: number[] = []
-  for (let turn = 0; turn < TURNS; turn++) {
-    /** Another phone each time, or the series would go on where the last one stopped. */
-    const phone = await openPhone({ origin: service.url })
-    await phone.context.route('**/comments?*', fillComments)
-    const page = await phone.newPage()
-    const devtools = await phone.context.newCDPSession(page)
-    await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-    await page.goto('/work/the-last-ferry-waits')
-    waits.push(await timeToMotion(page))
-    await page.getByTestId('comments-preview').tap()
-    await page.getByTestId('comment').first().waitFor()
-    await page.waitForTimeout(1000)
-    const memory = await memoryOf(devtools)
-    frames.push(await scrollThrough(page, 'comments-sheet', true))
-    memories.push((await memoryOf(devtools)) - memory)
-    await phone.close()
-  }
-  await service.close()
-  return [
-    { name: 'from the tap to the first moving frame', value: median(waits), unit: 'ms', limit: 2000 },
-    { name: `longest frame through ${COMMENTS} comments`, value: median(frames), unit: 'ms', limit: 250 },
-    { name: 'memory added by them', value: median(memories), unit: 'MB' },
-  ]
+async function visit({ page, ...phone }: SlowPhone) {
+  await page.context().route('**/comments?*', fillComments)
+  await page.goto('/work/the-last-ferry-waits')
+  const wait = await timeToMotion(page)
+  await page.getByTestId('comments-preview').tap()
+  await page.getByTestId('comment').first().waitFor()
+  await page.waitForTimeout(1000)
+  const memory = await memoryOf({ page, ...phone })
+  const work = await scrollThrough(page, 'comments-sheet', true)
+  return { wait, work, memory: (await memoryOf({ page, ...phone })) - memory }
 }
+
+/** The watch page and a long talk below it. */
+export const watching = () =>
+  atService('web', async (origin): Promise<Figure[]> => {
+    const visits: Awaited<ReturnType<typeof visit>>[] = []
+    /** Another phone each time, or the series would go on where the last one stopped. */
+    while (visits.length < TURNS) visits.push(await visitAs({ origin }, visit))
+    const middle = (key: keyof (typeof visits)[number]) => median(visits.map(one => one[key]))
+    return [
+      { name: 'from the tap to the first moving frame', value: middle('wait'), unit: 'ms', limit: 2000 },
+      { name: `longest work through ${COMMENTS} comments`, value: middle('work'), unit: 'ms', limit: 250 },
+      { name: 'memory added by them', value: middle('memory'), unit: 'MB' },
+    ]
+  })

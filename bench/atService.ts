@@ -1,0 +1,14 @@
+import { createService } from '../service/createService'
+import { builtApp } from '../service/http/webApp'
+
+let port = 4500
+
+/** Measures a built app beside a service of its own, which ends whatever comes of it. */
+export async function atService<T>(app: string, measure: (origin: string) => Promise<T>): Promise<T> {
+  const service = await createService({ port: port++, app: builtApp(`dist/${app}`), onFault: console.error })
+  try {
+    return await measure(service.url)
+  } finally {
+    await service.close()
+  }
+}

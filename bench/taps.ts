@@ -1,0 +1,94 @@
+import type { Page } from 'playwright-core'
+import { atService } from './atService'
+import { median, type Figure } from './figure'
+import type { SlowPhone } from './slowPhone'
+import { visitAs } from './visitAs'
+
+const TURNS = 3
+
+/** What comes sooner is felt to come at once. */
+const AT_ONCE_MS = 200
+
+const WORK = '/work/the-last-ferry-waits'
+
+/** What is tapped on one visit, one after the other, and where it is found. */
+const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
+  {
+    path: '/',
+    taps: {
+      'Series on the home page': '[data-testid=home-series]',
+      'Channels on the home page': '[data-testid=home-channels]',
+      'All on the home page': '[data-testid=home-all]',
+      'Collection in the tab bar': '[data-testid=tab-library]',
+      'Home in the tab bar': '[data-testid=tab-index]',
+      'coins in the header': '[data-testid=header-coins]',
+    },
+  },
+  {
+    path: WORK,
+    taps: {
+      'shorts of a series': '[data-testid=work-tab-shorts]',
+      'community of a series': '[data-testid=work-tab-community]',
+      'episodes of a series': '[data-testid=work-tab-episodes]',
+      'watch a series': '[data-testid=work-play]',
+      'open its comments': '[data-testid=comments-preview]',
+    },
+  },
+  { as: 'viewer', path: WORK, taps: { 'save a series': '[aria-label="Save series"]' } },
+  {
+    as: 'viewer',
+    path: WORK,
+    taps: { 'watch a series': '[data-testid=work-play]', 'like an episode': '[data-testid=watch-like]' },
+  },
+  {
+    as: 'viewer',
+    path: '/coins',
+    taps: {
+      'activity of the coins': '[data-testid=coins-tab-history]',
+      'top up': '[data-testid=coins-tab-charge]',
+    },
+  },
+]
+
+/** Keeps how long the browser takes from each touch to the next frame that it draws. */
+function watchTaps() {
+  const answers: number[] = []
+  Object.assign(window, { answers })
+  const touches = { type: 'event', durationThreshold: 16 }
+  new PerformanceObserver(list => {
+    for (const { duration } of list.getEntries()) answers.push(duration)
+  }).observe(touches)
+}
+
+async function tap(page: Page, target: string) {
+  await page.evaluate('answers.length = 0')
+  await page.locator(target).first().tap()
+  await page.waitForTimeout(1000)
+  return page.evaluate<number>('Math.max(0, ...answers)')
+}
+
+const visit =
+  ({ path, taps }: (typeof VISITS)[number]) =>
+  async ({ page }: SlowPhone) => {
+    await page.addInitScript(watchTaps)
+    await page.goto(path)
+    await page.locator(Object.values(taps)[0] ?? '').waitFor()
+    await page.waitForTimeout(2500)
+    const answers: [string, number][] = []
+    for (const [name, target] of Object.entries(taps)) answers.push([name, await tap(page, target)])
+    return answers
+  }
+
+/** How soon the screen answers the first tap on each of the main controls. */
+export const taps = () =>
+  atService('web', async (origin): Promise<Figure[]> => {
+    const found = new Map<string, number[]>()
+    for (let turn = 0; turn < TURNS; turn++) {
+      for (const { as, ...one } of VISITS) {
+        for (const [name, ms] of await visitAs({ origin, as, start: 'fresh' }, visit(one))) {
+          found.set(name, [...(found.get(name) ?? []), ms])
+        }
+      }
+    }
+    return [...found].map(([name, all]) => ({ name, value: median(all), unit: 'ms', limit: AT_ONCE_MS }))
+  })
