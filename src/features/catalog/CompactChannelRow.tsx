@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelCard } from '@/contract/catalog'
+import { metaLine } from '@/copy/format'
 import { followerCountLabel, seriesCountLabel } from '@/copy/labels'
 import { appLine, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
@@ -15,13 +16,15 @@ import { ChannelMark } from './ChannelMark'
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
+  const followers = followerCountLabel(followerCount, locale)
+  const series = seriesCountLabel(workCount, locale)
   const [unfollowed, setUnfollowed] = useState<string | null>(null)
   return (
     <View style={styles.item}>
       <View style={styles.row}>
         <Pressable
           {...leadsTo(`/creator/${slug}`)}
-          accessibilityLabel={name}
+          accessibilityLabel={metaLine([name, followers, series])}
           style={({ pressed }) => [styles.link, pressed && styles.pressed]}
         >
           <ChannelMark name={name} imageUrl={imageUrl} size={MARK} />
@@ -30,8 +33,8 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
               {name}
             </Text>
             <DotRow look={styles.meta}>
-              {followerCountLabel(followerCount, locale)}
-              {seriesCountLabel(workCount, locale)}
+              {followers}
+              {series}
             </DotRow>
           </View>
         </Pressable>

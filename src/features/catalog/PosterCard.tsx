@@ -3,6 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { WorkCard } from '@/contract/workCards'
 import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { StandIn } from '@/design/artwork/StandIn'
@@ -54,12 +55,22 @@ export function PosterCard({
   const cap = picture === work.posterUrl ? 'match' : undefined
   const { id, art, open } = useCardZoom(workTarget(slug), picture, cap)
   const box = { width, height: 1.5 * width }
+  const adult = isAdultRating(rating)
+  /** Under the title. */
+  const line =
+    !plain && meta !== undefined
+      ? meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])
+      : undefined
   const instead = <StandIn title={title} largest={theme.fontSize[14]} />
 
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label ?? title}
+      accessibilityLabel={metaLine([
+        label ?? title,
+        adult && message(locale, 'homeShelves.adultsOnly'),
+        line,
+      ])}
       onPress={open}
       style={{ width }}
     >
@@ -73,7 +84,7 @@ export function PosterCard({
               </View>
             </View>
           )}
-          <Badges adult={isAdultRating(rating)} fresh={!plain && isFresh(work)} badge={badge} />
+          <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
         </View>
       </PosterZoomSource>
       {!plain && (
@@ -81,11 +92,7 @@ export function PosterCard({
           {title}
         </Text>
       )}
-      {!plain && meta !== undefined && (
-        <Meta level={level}>
-          {meta || metaLine([channel?.name, episodeCount > 0 && episodeTotalLabel(episodeCount, locale)])}
-        </Meta>
-      )}
+      {line !== undefined && <Meta level={level}>{line}</Meta>}
     </Pressable>
   )
 }
@@ -106,7 +113,7 @@ function Meta({ level, children }: { level: boolean; children: string }) {
     ),
   ]
   return (
-    <View accessible accessibilityLabel={children} style={level && { minHeight: 2 * LINE * fontScale }}>
+    <View style={level && { minHeight: 2 * LINE * fontScale }}>
       {level ? facts : <DotRow look={styles.meta}>{facts}</DotRow>}
     </View>
   )

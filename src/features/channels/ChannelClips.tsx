@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-na
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CreatorDetail, PublicChannelVideo } from '@/contract/catalog'
+import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -90,7 +91,7 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={title}
+      accessibilityLabel={metaLine([title, workTitle])}
       onPress={() => goTo(`/clips/${workSlug}?clip=${encodeURIComponent(id)}`)}
       style={{ width }}
     >

@@ -56,7 +56,13 @@ export function episodeRowTexts(item: ListItem, { locale, verified, draft }: Rea
   return {
     ...names,
     /** With what is written beside the picture, which nobody hears by itself. */
-    spoken: metaLine([watch, listTag(item.access, locale).label, hint, note]),
+    spoken: metaLine([
+      watch,
+      isWorkSpecial(item) && names.label,
+      listTag(item.access, locale).label,
+      hint,
+      note,
+    ]),
     /** The age mark on the picture says the same already. */
     tagged: !adultsOnly || !!priceCoins,
     description: item.description.trim() || null,

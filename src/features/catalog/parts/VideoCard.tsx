@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { metaLine } from '@/copy/format'
 import { appSpace, appText } from '@/design/appStyles'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
@@ -20,7 +21,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={label}
+      accessibilityLabel={metaLine([label, thumb.ageLabel])}
       onPress={() => goTo(href)}
       style={styles.card}
     >
@@ -28,7 +29,7 @@ export function VideoCard({ title, video, label, href, ...thumb }: VideoCardProp
       <Text numberOfLines={large ? 2 : 1} style={styles.title}>
         {title}
       </Text>
-      <Text numberOfLines={1} style={styles.video}>
+      <Text numberOfLines={large ? 2 : 1} style={styles.video}>
         {video}
       </Text>
     </Pressable>

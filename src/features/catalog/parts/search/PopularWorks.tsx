@@ -1,8 +1,10 @@
 import { Keyboard, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useWords } from '@/client/useWords'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
+import { cardWords } from '@/rules/catalog/cardWords'
 import { SearchHeading } from './SearchHeading'
 
 interface PopularWorksProps {
@@ -11,24 +13,27 @@ interface PopularWorksProps {
 }
 
 /** What others watch, for somebody who has typed nothing yet. */
-export const PopularWorks = ({ heading, works }: PopularWorksProps) => (
-  <View style={styles.block}>
-    <SearchHeading>{heading}</SearchHeading>
-    {works.map(({ id, slug, title }, index) => (
-      <Pressable
-        key={id}
-        {...leadsTo(`/work/${slug}`, Keyboard.dismiss)}
-        accessibilityLabel={title}
-        style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-      >
-        <Text style={[styles.rank, index < 3 && styles.top]}>{index + 1}</Text>
-        <Text numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
-      </Pressable>
-    ))}
-  </View>
-)
+export function PopularWorks({ heading, works }: PopularWorksProps) {
+  const say = useWords(cardWords)
+  return (
+    <View style={styles.block}>
+      <SearchHeading>{heading}</SearchHeading>
+      {works.map(({ id, slug, title }, index) => (
+        <Pressable
+          key={id}
+          {...leadsTo(`/work/${slug}`, Keyboard.dismiss)}
+          accessibilityLabel={say('ranked', { rank: index + 1, title })}
+          style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+        >
+          <Text style={[styles.rank, index < 3 && styles.top]}>{index + 1}</Text>
+          <Text numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  )
+}
 
 const styles = StyleSheet.create({
   block: { gap: theme.space[2] },

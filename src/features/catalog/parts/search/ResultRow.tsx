@@ -1,4 +1,5 @@
 import { Keyboard, Pressable, StyleSheet, Text } from 'react-native'
+import { metaLine } from '@/copy/format'
 import { appLine, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
@@ -13,7 +14,7 @@ interface ResultRowProps {
 export const ResultRow = ({ title, detail, path }: ResultRowProps) => (
   <Pressable
     {...leadsTo(path, Keyboard.dismiss)}
-    accessibilityLabel={title}
+    accessibilityLabel={metaLine([title, detail])}
     style={({ pressed }) => [styles.row, pressed && styles.pressed]}
   >
     <Text numberOfLines={2} style={styles.title}>

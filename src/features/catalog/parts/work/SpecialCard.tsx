@@ -7,6 +7,7 @@ import { AccessPill } from '@/features/channels/AccessPill'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { SPECIALS_GRID } from '@/rules/catalog/videoGrid'
 import { VideoTile } from './VideoTile'
+import { listTag } from '@/rules/playback/listTag'
 
 const LOCKED: Access = { state: 'LOCKED', reason: ADULT_VERIFICATION_REASON, purchaseAllowed: false }
 
@@ -29,14 +30,16 @@ export function SpecialCard({
   ...video
 }: SpecialCardProps) {
   const { locale } = useVorda()
+  const access = ageLocked ? LOCKED : null
   return (
     <VideoTile
       {...video}
       ratio="wide"
       width={width}
+      access={listTag(access, locale).label}
       ageLabel={adult ? message(locale, 'contentRating.adultLabel') : undefined}
     >
-      <AccessPill access={ageLocked ? LOCKED : null} layout={styles.pill} />
+      <AccessPill access={access} layout={styles.pill} />
     </VideoTile>
   )
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { metaLine } from '@/copy/format'
 import { appSpace, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { KThumb, type KThumbProps } from '@/design/kit/KThumb'
@@ -12,6 +13,8 @@ interface VideoTileProps extends Pick<KThumbProps, 'ratio' | 'ageLabel'> {
   seconds: number
   width: number | `${number}%`
   disabled: boolean
+  /** What watching it takes, in words. */
+  access?: string
   onPress: () => void
   children?: ReactNode
 }
@@ -23,13 +26,14 @@ export const VideoTile = ({
   seconds,
   width,
   disabled,
+  access,
   onPress,
   children,
   ...thumb
 }: VideoTileProps) => (
   <Pressable
     accessibilityRole="button"
-    accessibilityLabel={title}
+    accessibilityLabel={metaLine([title, access, thumb.ageLabel])}
     {...ariaState({ disabled })}
     disabled={disabled || undefined}
     onPress={onPress}

@@ -64,10 +64,11 @@ function LatestEpisodeCard({ work, episode }: LatestEpisode<CatalogWorkCard>) {
   const { width } = useWindowDimensions()
   const title = watchItemTitle(episode, locale)
   const { durationSeconds } = episode
+  const adult = isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={metaLine([work.title, title])}
+      accessibilityLabel={metaLine([work.title, title, adult])}
       onPress={() => goTo(recentVideoHref(work, episode))}
     >
       <KThumb
@@ -75,7 +76,7 @@ function LatestEpisodeCard({ work, episode }: LatestEpisode<CatalogWorkCard>) {
         image={cardThumbnail(episode, workArtwork(work, true))}
         fallback={work.title}
         time={durationSeconds > 0 ? clockLabel(durationSeconds) : undefined}
-        ageLabel={isAdultRating(work.rating) ? message(locale, 'homeShelves.adultsOnly') : undefined}
+        ageLabel={adult}
         layout={{ width: width - 2 * web.gutter }}
       />
       <Text numberOfLines={1} style={styles.title}>

@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
+import { metaLine } from '@/copy/format'
+import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
@@ -18,11 +21,13 @@ interface PostLinkProps {
 
 /** A post in a list of its work. */
 export function PostLink({ post, meta, lead }: PostLinkProps) {
-  const { postKind } = usePostCopy()
-  const title = postTextPlain(post.title || postKind)
+  const { locale } = useVorda()
+  const copy = usePostCopy()
+  const title = postTextPlain(post.title || copy.postKind)
+  const price = post.coinPrice ? copy.coins(post.coinPrice) : message(locale, 'attendance.resumeFree')
   return (
     <Pressable
-      accessibilityLabel={title}
+      accessibilityLabel={metaLine([title, meta, price, post.adult && copy.adultOnly])}
       {...leadsTo(`/post/${encodeURIComponent(post.id)}`)}
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
