@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
+import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
@@ -99,6 +100,21 @@ test.each([
   /** By then a draft that was left would be back. */
   await act(() => new Promise(resolve => setTimeout(resolve, 50)))
   await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+})
+
+test('a comment whose answer was lost is there, and stays one', async () => {
+  const { answers } = openList(viewer)
+  const sent: unknown[] = []
+  jest.mocked(api).mockImplementation(async (path, call) => {
+    if (call?.method !== 'POST') return path.startsWith(PAGE) ? answers[PAGE] : undefined
+    if (sent.push(call.body) === 1) throw new ClientError('NETWORK_ERROR', '', 0)
+    return posted
+  })
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
+  fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  await screen.findByText('Once')
+  expect(screen.queryByRole('alert')).toBeNull()
+  expect(sent[1]).toEqual(sent[0])
 })
 
 test('a like is there when the comments open again, with what others have given meanwhile', async () => {

@@ -1,6 +1,7 @@
 import { ask } from '@/client/ask'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
 import { clearIntent, intentKey, isTried } from '@/client/intents'
+import { sure } from '@/client/sure'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
@@ -59,7 +60,8 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
         await saveSecureDraft(draftId, EMPTY_DRAFT)
         await clearIntent(viewerId, key)
       }
-      return submitCommentOnce(viewerId, key, send, forgetDraft)
+      /** Under one key it stays one comment, so a lost answer can be asked for again. */
+      return submitCommentOnce(viewerId, key, () => sure(send, send), forgetDraft)
     },
   }
 }
