@@ -64,11 +64,12 @@ export function useHomeCatalog(): HomeCatalog {
 
   const { data } = load
   const save = useEffectEvent((fresh: Catalog) => {
-    if (origin && known) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
+    if (origin) void saveHomeSnapshot(homeSnapshotFile, { origin, locale }, viewerId, fresh)
   })
+  /** After a lost connection the catalog may be there before anybody knows whose visit this is. */
   useEffect(() => {
-    if (data) save(data)
-  }, [data])
+    if (data && known) save(data)
+  }, [data, known])
 
   const shown = use === 'show' ? snapshot : null
   return {

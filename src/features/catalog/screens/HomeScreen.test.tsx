@@ -98,6 +98,19 @@ test('the last visit shows until the viewer is known, also without a connection,
   drawAgain()
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
   expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/)
+  await homeSnapshotFile.remove()
+})
+
+test('a visit that began without a connection is kept as soon as it is known whose it is', async () => {
+  answer({ '/api/catalog': catalogOf([named('Today')]) })
+  person = { uncertain: true }
+  const drawAgain = openHome()
+  await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
+  expect(await homeSnapshotFile.read()).toBeNull()
+  person = {}
+  drawAgain()
+  await waitFor(async () => expect(await homeSnapshotFile.read()).toMatch('Today'))
+  await homeSnapshotFile.remove()
 })
 
 test('"Try again" brings back the whole page, with what has failed in silence', async () => {
