@@ -14,6 +14,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { channelWords } from '@/rules/channels/channelWords'
 import { contentTerm } from '@/rules/episodes/episodeNames'
@@ -85,6 +86,7 @@ function NoClips({ channel }: Pick<ChannelClipsProps, 'channel'>) {
 }
 
 function Clip({ clip }: { clip: PublicChannelVideo }) {
+  const titleLines = useTitleLines(1)
   const { width: window } = useWindowDimensions()
   const width = (window - 2 * web.gutter - web.gap) / 2
   const { id, title, workSlug, workTitle } = clip
@@ -96,10 +98,10 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
       style={{ width }}
     >
       <Artwork uri={cardThumbnail(clip, null)} style={[styles.art, { width, height: (width * 14) / 9 }]} />
-      <Text numberOfLines={2} style={styles.title}>
+      <Text numberOfLines={2 * titleLines} style={styles.title}>
         {title}
       </Text>
-      <Text numberOfLines={1} style={styles.work}>
+      <Text numberOfLines={titleLines} style={styles.work}>
         {workTitle}
       </Text>
     </Pressable>

@@ -9,6 +9,7 @@ import { KSectionHead } from '@/design/kit/KSectionHead'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { episodePostsOf } from '@/rules/channels/workPosts'
 import { AdultMark } from './AdultMark'
@@ -70,6 +71,7 @@ function EpisodeStoryList({ workId, episodeId, workSlug }: EpisodeStoriesProps) 
 }
 
 function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) {
+  const titleLines = useTitleLines(1)
   const { locale } = useVorda()
   const copy = usePostCopy()
   const { id, adult, coinPrice, createdAt } = post
@@ -84,7 +86,7 @@ function StoryCard({ post, width }: { post: PublicChannelPost; width: number }) 
       <KCard outline>
         <View style={styles.head}>
           <AdultMark adult={adult} />
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {title}
           </Text>
           <PostPrice coin={coinPrice} />

@@ -10,6 +10,7 @@ import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { Bone } from '@/design/skeleton/Bone'
 import { SkeletonGroup } from '@/design/skeleton/SkeletonGroup'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { NoticesNotLoaded } from '../NoticesNotLoaded'
 
 const LONG_DATE = { year: 'numeric', month: 'long', day: 'numeric' } as const
@@ -17,6 +18,7 @@ const WAITING_ROWS = ['first', 'second', 'third']
 
 /** What the service has told everybody, the way it sorts it. */
 export function NoticeList() {
+  const titleLines = useTitleLines(1)
   const { locale } = useVorda()
   const { data, error, reload } = useRead<'notices'>(`/api/notices?locale=${locale}`)
   if (data) {
@@ -37,7 +39,7 @@ export function NoticeList() {
             style={({ pressed }) => [styles.row, pressed && styles.pressed]}
           >
             <View style={styles.words}>
-              <Text numberOfLines={1} style={styles.title}>
+              <Text numberOfLines={titleLines} style={styles.title}>
                 {title}
               </Text>
               <Text style={styles.date}>{formatDate(publishedAt, locale, LONG_DATE)}</Text>

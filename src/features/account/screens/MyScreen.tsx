@@ -17,6 +17,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { useSignOut } from '@/features/auth/useSignOut'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
 import { LanguageAccordion } from '@/features/support/LanguageAccordion'
@@ -128,6 +129,7 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
   const channel = publicConfig.features.creatorTools ? current : null
   const picture = channel && !loading ? channel.imageUrl : viewer?.profileImageUrl
   const name = channel?.name ?? viewer?.name ?? ''
+  const lines = useTitleLines(1)
   return (
     <Pressable
       testID="my-profile"
@@ -146,16 +148,16 @@ function ProfileHead({ onEdit }: { onEdit: () => void }) {
       />
       <View style={[styles.names, (loading || late) && styles.roomForChannel]}>
         <View style={styles.nameLine}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={lines} style={styles.name}>
             {name}
           </Text>
           <Icon name="edit" size={16} color={web.text2} />
         </View>
-        <Text numberOfLines={1} style={styles.quiet}>
+        <Text numberOfLines={lines} style={styles.quiet}>
           {channel ? `@${channel.handle}` : viewer?.email}
         </Text>
         {channel && (
-          <Text numberOfLines={1} style={styles.quiet}>
+          <Text numberOfLines={lines} style={styles.quiet}>
             {viewer?.email}
           </Text>
         )}

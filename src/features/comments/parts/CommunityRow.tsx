@@ -6,6 +6,7 @@ import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { commentSource, type CommentPlaces, type CommentSource } from '@/rules/comments/workCommunity'
 import type { CommentChannel } from '../CommentChannel'
@@ -48,6 +49,7 @@ export function CommunityRow({
 }
 
 function SourceLink({ source: { kind, title, href } }: { source: CommentSource }) {
+  const titleLines = useTitleLines(1)
   return (
     <Pressable
       {...leadsTo(href)}
@@ -56,7 +58,7 @@ function SourceLink({ source: { kind, title, href } }: { source: CommentSource }
       style={({ pressed }) => [styles.source, pressed && styles.pressed]}
     >
       <Icon name="play" size={10} color={web.text2} filled />
-      <Text numberOfLines={1} style={styles.sourceText}>
+      <Text numberOfLines={titleLines} style={styles.sourceText}>
         <Text style={styles.kind}>{kind}</Text>
         {title && ` · ${title}`}
       </Text>

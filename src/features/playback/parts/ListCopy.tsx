@@ -4,6 +4,7 @@ import { appText, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { TaggedLine } from '../TaggedLine'
 
 interface ListCopyProps {
@@ -18,10 +19,11 @@ interface ListCopyProps {
 
 /** The words of a row in the list under the player, which says them all in its own name. */
 export function ListCopy({ title, label, posts, place, access }: ListCopyProps) {
+  const titleLines = useTitleLines(2)
   return (
     <View style={styles.words}>
       <View style={styles.line}>
-        <Text numberOfLines={2} style={styles.title}>
+        <Text numberOfLines={titleLines} style={styles.title}>
           {title}
         </Text>
         {posts > 0 && (

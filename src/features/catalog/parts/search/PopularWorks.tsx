@@ -4,6 +4,7 @@ import type { CatalogWorkCard } from '@/contract/catalog'
 import { appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { cardWords } from '@/rules/catalog/cardWords'
 import { SearchHeading } from './SearchHeading'
 
@@ -15,6 +16,7 @@ interface PopularWorksProps {
 /** What others watch, for somebody who has typed nothing yet. */
 export function PopularWorks({ heading, works }: PopularWorksProps) {
   const say = useWords(cardWords)
+  const titleLines = useTitleLines(1)
   return (
     <View style={styles.block}>
       <SearchHeading>{heading}</SearchHeading>
@@ -26,7 +28,7 @@ export function PopularWorks({ heading, works }: PopularWorksProps) {
           style={({ pressed }) => [styles.row, pressed && styles.pressed]}
         >
           <Text style={[styles.rank, index < 3 && styles.top]}>{index + 1}</Text>
-          <Text numberOfLines={1} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {title}
           </Text>
         </Pressable>

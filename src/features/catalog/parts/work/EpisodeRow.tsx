@@ -7,6 +7,7 @@ import { ariaState } from '@/design/kit/control'
 import { KThumb } from '@/design/kit/KThumb'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { TaggedLine } from '@/features/playback/TaggedLine'
 import { isUpcomingAccess } from '@/rules/episodes/accessLabels'
 import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
@@ -26,6 +27,7 @@ interface EpisodeRowProps {
 /** An episode or a special in the list of its work. */
 export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
   const { locale, viewer } = useVorda()
+  const titleLines = useTitleLines(2)
   const texts = episodeRowTexts(item, { locale, verified: viewer?.emailVerified === true, draft })
   const upcoming = isUpcomingAccess(item.access.state)
   const { durationSeconds, progressSeconds } = item
@@ -53,7 +55,7 @@ export function EpisodeRow({ item, rating, draft }: EpisodeRowProps) {
         layout={styles.thumb}
       />
       <View style={styles.words}>
-        <Text numberOfLines={2} style={styles.title}>
+        <Text numberOfLines={titleLines} style={styles.title}>
           {texts.title}
         </Text>
         {texts.tagged ? (

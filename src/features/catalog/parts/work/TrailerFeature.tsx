@@ -7,6 +7,7 @@ import { ariaState } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { KThumb } from '@/design/kit/KThumb'
 import { kit, theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { clockLabel } from '@/rules/catalog/clockLabel'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 
@@ -23,6 +24,7 @@ interface TrailerFeatureProps {
 /** The trailer, large, at the head of the episodes. */
 export function TrailerFeature({ title, work, seconds, image, disabled, onPress }: TrailerFeatureProps) {
   const { locale } = useVorda()
+  const titleLines = useTitleLines(1)
   const watch = message(locale, 'workCreator.watchTrailer')
   return (
     <View style={styles.block}>
@@ -46,7 +48,7 @@ export function TrailerFeature({ title, work, seconds, image, disabled, onPress 
             </View>
           </View>
         </KThumb>
-        <Text numberOfLines={1} style={styles.kind}>
+        <Text numberOfLines={titleLines} style={styles.kind}>
           <Text style={styles.word}>{contentTerm('trailer', locale)}</Text>
           {` · ${work}`}
         </Text>

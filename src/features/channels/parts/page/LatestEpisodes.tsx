@@ -11,6 +11,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { clockLabel } from '@/rules/catalog/clockLabel'
@@ -60,6 +61,7 @@ export function LatestEpisodes({ channel }: { channel: CreatorDetail }) {
 }
 
 function LatestEpisodeCard({ work, episode }: LatestEpisode<CatalogWorkCard>) {
+  const titleLines = useTitleLines(1)
   const { locale } = useVorda()
   const { width } = useWindowDimensions()
   const title = watchItemTitle(episode, locale)
@@ -79,10 +81,10 @@ function LatestEpisodeCard({ work, episode }: LatestEpisode<CatalogWorkCard>) {
         ageLabel={adult}
         layout={{ width: width - 2 * web.gutter }}
       />
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={titleLines} style={styles.title}>
         {title}
       </Text>
-      <Text numberOfLines={1} style={styles.work}>
+      <Text numberOfLines={titleLines} style={styles.work}>
         {work.title}
       </Text>
     </Pressable>

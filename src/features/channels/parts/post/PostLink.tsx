@@ -7,6 +7,7 @@ import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { AdultMark } from '../../AdultMark'
 import { PostPrice } from '../../PostPrice'
@@ -22,6 +23,7 @@ interface PostLinkProps {
 /** A post in a list of its work. */
 export function PostLink({ post, meta, lead }: PostLinkProps) {
   const { locale } = useVorda()
+  const titleLines = useTitleLines(2)
   const copy = usePostCopy()
   const title = postTextPlain(post.title || copy.postKind)
   const price = post.coinPrice ? copy.coins(post.coinPrice) : message(locale, 'attendance.resumeFree')
@@ -35,7 +37,7 @@ export function PostLink({ post, meta, lead }: PostLinkProps) {
       <View style={styles.words}>
         <View style={styles.titleRow}>
           <AdultMark adult={post.adult} line={appText.labelMedium.lineHeight} />
-          <Text numberOfLines={2} style={styles.title}>
+          <Text numberOfLines={titleLines} style={styles.title}>
             {title}
           </Text>
         </View>
