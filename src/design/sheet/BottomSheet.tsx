@@ -4,6 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedStyle, type AnimatedStyle } from 'react-native-reanimated'
 import { AppWindow, Opened } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
+import { CoverablePart } from '@/platform/covered'
 import { keyboard } from '@/platform/keyboard'
 import { scrimOpacity } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFront'
@@ -136,16 +137,18 @@ function OpenedSheet({
       <GestureHandlerRootView style={[sheetLook.root, avoidKeyboard && sheetLook.keyboardRoot]}>
         {!full && <Animated.View style={[StyleSheet.absoluteFill, sheetLook.scrim, shade]} />}
         <Animated.View style={[styles.room, aboveKeyboard]}>
-          {!full && (
-            <Pressable
-              accessibilityRole="button"
-              accessibilityLabel={closeLabel}
-              disabled={locked || !visible}
-              onPress={() => onClose()}
-              style={StyleSheet.absoluteFill}
-            />
-          )}
-          <View style={styles.layer}>{panel}</View>
+          <CoverablePart covered={Boolean(overlay)} style={styles.room}>
+            {!full && (
+              <Pressable
+                accessibilityRole="button"
+                accessibilityLabel={closeLabel}
+                disabled={locked || !visible}
+                onPress={() => onClose()}
+                style={StyleSheet.absoluteFill}
+              />
+            )}
+            <View style={styles.layer}>{panel}</View>
+          </CoverablePart>
         </Animated.View>
         {overlay}
         <WindowToasts shown={inFront} />

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { goBack, hide } from '../screenReader/ways.web'
+import { goBack, hide, wayTo } from '../screenReader/ways.web'
 import type { CoverablePartProps, CoverableProps } from './types'
 
 export type { CoverablePartProps, CoverableProps } from './types'
@@ -8,12 +8,12 @@ export type { CoverablePartProps, CoverableProps } from './types'
 /** The Tab key would otherwise walk through all that lies below before it reaches what is on top. */
 function useCover<Place extends object>(covered: boolean) {
   const place = useRef<Place>(null)
-  const left = useRef<EventTarget | null>(null)
+  const left = useRef<readonly HTMLElement[]>([])
 
   useLayoutEffect(() => {
     const element = place.current
     if (!(element instanceof HTMLElement)) return
-    const remember = ({ target }: FocusEvent) => void (left.current = target)
+    const remember = ({ target }: FocusEvent) => void (left.current = wayTo(target))
     element.addEventListener('focusin', remember)
     return () => element.removeEventListener('focusin', remember)
   }, [])
@@ -24,7 +24,7 @@ function useCover<Place extends object>(covered: boolean) {
     hide(element, true)
     return () => {
       hide(element, false)
-      requestAnimationFrame(() => goBack([left.current]))
+      requestAnimationFrame(() => goBack(left.current))
     }
   }, [covered])
   return place

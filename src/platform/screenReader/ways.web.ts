@@ -1,6 +1,6 @@
 type Place = EventTarget | null
 
-/** For each panel that has opened: what had the focus, all that lay around it, and the same for the panel it was in. */
+/** For each panel that has opened: the way to what opened it. */
 const ways = new WeakMap<Element, readonly HTMLElement[]>()
 const closed = new WeakSet<Element>()
 let headings = 0
@@ -8,21 +8,16 @@ let headings = 0
 const around = (place: Place): HTMLElement[] =>
   place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
 
-function wayTo(place: Place): HTMLElement[] {
+/** A place, all that lies around it, and where the panel around it was opened from. */
+export function wayTo(place: Place): readonly HTMLElement[] {
   const way = around(place)
   const panel = way.find(element => ways.has(element))
   return [...way, ...((panel && ways.get(panel)) ?? [])]
 }
 
-/** Where the focus went last. What it was on may go in the moment it opens something. */
+/** The way to where the focus went last. A button may go, or be switched off, in the moment it opens something. */
 let last: readonly HTMLElement[] = []
 addEventListener('focusin', ({ target }) => void (last = wayTo(target)))
-
-function wayFromHere(): readonly HTMLElement[] {
-  const { activeElement } = document
-  if (activeElement !== document.body) return wayTo(activeElement)
-  return last[0]?.isConnected ? [] : last
-}
 
 /** Whether somebody could be there: it may have gone, or be on its way out. */
 const isThere = (place: Place): place is HTMLElement => {
@@ -41,11 +36,12 @@ export function focusQuietly(place: HTMLElement): void {
 
 /** What no key reaches takes the focus this once. */
 function takeFocus(place: HTMLElement) {
+  if (!place.matches('a, button, input, textarea, [tabindex]')) {
+    place.tabIndex = -1
+    place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
+  }
   focusQuietly(place)
-  if (document.activeElement === place || place.matches('input, textarea')) return
-  place.tabIndex = -1
-  place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
-  focusQuietly(place)
+  return document.activeElement === place
 }
 
 /** A button that waits for its answer can't keep the focus. It has it back afterwards. */
@@ -65,16 +61,16 @@ export function hide(element: Element, hidden: boolean): void {
 }
 
 /** Goes to the first of several places that is still there, unless somebody has gone on elsewhere. */
-export function goBack(places: readonly Place[]): void {
+export function goBack(places: readonly HTMLElement[]): void {
   if (isThere(document.activeElement)) return
-  const place = places.find(isThere)
+  const left = places.filter(isThere)
   /** Under another page it waits until that one has gone. */
-  if (place && !place.closest('[inert]')) takeFocus(place)
+  if (!left[0]?.closest('[inert]')) left.find(takeFocus)
 }
 
 /** Remembers what a panel was opened from. The answer tells that it closes, and leads back there. */
 export function openPanel(panel: HTMLElement): () => void {
-  ways.set(panel, panel.contains(document.activeElement) ? [] : wayFromHere())
+  ways.set(panel, panel.contains(last[0] ?? null) ? [] : last)
   closed.delete(panel)
   return () => {
     closed.add(panel)

@@ -1,5 +1,5 @@
 import { router, useIsFocused } from 'expo-router'
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -43,9 +43,12 @@ function SignInCard({ busy, onBusyChange }: VariantProps) {
   const aboveKeyboard = useAboveKeyboard(focused)
   const { bottom } = useSafeAreaInsets()
   const covered = Math.max(0, useFootCover() - bottom - web.gutter)
-  const holds = busy && focused
   const card = useRef<View>(null)
-  useEffect(() => (holds ? backButton.onPress(() => true) : undefined), [holds])
+  const back = useEffectEvent(() => {
+    if (!busy) leave()
+    return true
+  })
+  useEffect(() => (focused ? backButton.onPress(() => back()) : undefined), [focused])
 
   return (
     <View style={styles.page}>

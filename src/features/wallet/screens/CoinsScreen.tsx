@@ -31,6 +31,7 @@ import { useAttendance } from '@/features/engagement/useAttendance'
 import { useResumeAccess } from '@/features/engagement/useResumeAccess'
 import { useRewardZone } from '@/features/engagement/useRewardZone'
 import { CenterStatus } from '@/features/rentals/CenterStatus'
+import { CoverablePart } from '@/platform/covered'
 import { href } from '@/platform/links'
 import { resumeItem } from '@/rules/engagement/resumeItem'
 import { packBadges } from '@/rules/rentals/coinPacks'
@@ -184,110 +185,112 @@ function Wallet({ target }: CoinsScreenProps) {
 
   return (
     <>
-      <SheetScrollView
-        testID="coins-scroll"
-        {...pageProps}
-        contentContainerStyle={[styles.page, { paddingBottom: floor }]}
-      >
-        {answered ? (
-          <>
-            <View onLayout={onHead} style={styles.head}>
-              <BalanceCard
-                wallet={wallet.data}
-                counting={counting}
-                loading={wallet.loading}
-                purchases={purchases.data ?? (purchases.loading ? null : [])}
-                timeZone={timeZone}
-              />
-              {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
-            </View>
-            <KTabs>
-              {(['charge', 'history'] as const).map(name => (
-                <KTab
-                  key={name}
-                  testID={`coins-tab-${name}`}
-                  selected={chosen === name}
-                  onPress={() => setChosen(name)}
-                >
-                  {message(locale, TABS[name])}
-                </KTab>
-              ))}
-            </KTabs>
-            {target && (wallet.data || thanksEpisodeId) && (
-              <TargetBox
-                target={target}
-                usable={usable}
-                loading={wallet.loading}
-                onReload={() => void wallet.reload()}
-                onBack={mayGoBack ? goBack : null}
-              />
-            )}
-            <SkeletonWhen when={view === 'loading'}>
-              <PackRowsSkeleton />
-            </SkeletonWhen>
-            {view === 'error' && (
-              <StateCard
-                announce
-                testID="coins-load-error"
-                title={
-                  wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')
-                }
-                body={text('checkConnection')}
-              >
-                <CardButton
-                  testID="coins-retry"
-                  busy={again.busy || wallet.loading || packs.loading}
-                  onPress={() => void loadAgain()}
-                >
-                  {message(locale, 'common.retry')}
-                </CardButton>
-              </StateCard>
-            )}
-            {view === 'paused' && (
-              <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
-                <CardButton
-                  testID="coins-paused-support"
-                  onPress={() =>
-                    openSupport({
-                      category: 'REFUND',
-                      orderId: null,
-                      from: 'coins',
-                      subject: text('pausedSubject'),
-                      summary: [text('pausedFact')],
-                    })
+      <CoverablePart covered={checking === true} style={styles.whole}>
+        <SheetScrollView
+          testID="coins-scroll"
+          {...pageProps}
+          contentContainerStyle={[styles.page, { paddingBottom: floor }]}
+        >
+          {answered ? (
+            <>
+              <View onLayout={onHead} style={styles.head}>
+                <BalanceCard
+                  wallet={wallet.data}
+                  counting={counting}
+                  loading={wallet.loading}
+                  purchases={purchases.data ?? (purchases.loading ? null : [])}
+                  timeZone={timeZone}
+                />
+                {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
+              </View>
+              <KTabs>
+                {(['charge', 'history'] as const).map(name => (
+                  <KTab
+                    key={name}
+                    testID={`coins-tab-${name}`}
+                    selected={chosen === name}
+                    onPress={() => setChosen(name)}
+                  >
+                    {message(locale, TABS[name])}
+                  </KTab>
+                ))}
+              </KTabs>
+              {target && (wallet.data || thanksEpisodeId) && (
+                <TargetBox
+                  target={target}
+                  usable={usable}
+                  loading={wallet.loading}
+                  onReload={() => void wallet.reload()}
+                  onBack={mayGoBack ? goBack : null}
+                />
+              )}
+              <SkeletonWhen when={view === 'loading'}>
+                <PackRowsSkeleton />
+              </SkeletonWhen>
+              {view === 'error' && (
+                <StateCard
+                  announce
+                  testID="coins-load-error"
+                  title={
+                    wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')
                   }
+                  body={text('checkConnection')}
                 >
-                  {billingActionLabel('support', locale)}
-                </CardButton>
-              </StateCard>
-            )}
-            {view === 'closed' && (
-              <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
-            )}
-            {view === 'ready' && tab === 'charge' && (
-              <>
-                {viaStore ? storeTopUp.body : testTopUp.body}
-                <View>
-                  <RentalConfirmToggle rowBelow={storeTopUp.restore !== null} />
-                  {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
-                </View>
-                {storeTopUp.notice}
-              </>
-            )}
-            {tab === 'history' && (
-              <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />
-            )}
-          </>
-        ) : (
-          <SkeletonWhen when>
-            <View style={styles.head}>
-              {!target && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
-              {!target && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
-              <PackRowsSkeleton />
-            </View>
-          </SkeletonWhen>
-        )}
-      </SheetScrollView>
+                  <CardButton
+                    testID="coins-retry"
+                    busy={again.busy || wallet.loading || packs.loading}
+                    onPress={() => void loadAgain()}
+                  >
+                    {message(locale, 'common.retry')}
+                  </CardButton>
+                </StateCard>
+              )}
+              {view === 'paused' && (
+                <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
+                  <CardButton
+                    testID="coins-paused-support"
+                    onPress={() =>
+                      openSupport({
+                        category: 'REFUND',
+                        orderId: null,
+                        from: 'coins',
+                        subject: text('pausedSubject'),
+                        summary: [text('pausedFact')],
+                      })
+                    }
+                  >
+                    {billingActionLabel('support', locale)}
+                  </CardButton>
+                </StateCard>
+              )}
+              {view === 'closed' && (
+                <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
+              )}
+              {view === 'ready' && tab === 'charge' && (
+                <>
+                  {viaStore ? storeTopUp.body : testTopUp.body}
+                  <View>
+                    <RentalConfirmToggle rowBelow={storeTopUp.restore !== null} />
+                    {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
+                  </View>
+                  {storeTopUp.notice}
+                </>
+              )}
+              {tab === 'history' && (
+                <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />
+              )}
+            </>
+          ) : (
+            <SkeletonWhen when>
+              <View style={styles.head}>
+                {!target && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
+                {!target && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
+                <PackRowsSkeleton />
+              </View>
+            </SkeletonWhen>
+          )}
+        </SheetScrollView>
+      </CoverablePart>
       {checking && (
         <CenterStatus
           kind="wait"
@@ -335,6 +338,7 @@ function useResumable() {
 }
 
 const styles = StyleSheet.create({
+  whole: { flex: 1 },
   head: { gap: theme.space[20] },
   page: {
     width: '100%',
