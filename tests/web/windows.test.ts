@@ -50,7 +50,6 @@ test('comments beside a video, a menu and a form above them open and close one a
   assert.deepEqual(await found(page), ['- dialog "Report comment":'])
   await page.keyboard.press('Escape')
   await isAt(page, 'button', 'Comment actions')
-  await page.getByText('Report comment').waitFor({ state: 'detached' })
   await page.keyboard.press('Escape')
   await isAt(page, 'button', /^Open comments/)
 })

@@ -28,13 +28,17 @@ export function AppWindow({
   }, [frame, shown, open])
   useUnderFinger(shown, uninvited ? 'uninvited' : 'asked')
   useEffect(() => {
-    if (!shown) return
-    tell()
+    if (shown) tell()
+  }, [shown])
+  /** The next press is meant for what lies beneath. */
+  const listens = shown && open
+  useEffect(() => {
+    if (!listens) return
     return backButton.onPress(() => {
       back()
       return true
     })
-  }, [shown])
+  }, [listens])
 
   return createPortal(
     <Opened open={open} hidden={!shown} panel={frame.ref}>
