@@ -11,6 +11,7 @@ import { KLinkButton } from '../kit/KLinkButton'
 import { KTextButton } from '../kit/KTextButton'
 import { theme, web } from '../theme'
 import { LoadingSpinner } from './LoadingSpinner'
+import { Spoken } from './Spoken'
 
 interface SessionProps {
   children?: ReactNode
@@ -50,7 +51,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
             {say('makeItYours')}
           </Text>
           <Text style={styles.text}>{say('signInFirst')}</Text>
-          {!!error && <Text style={styles.text}>{error}</Text>}
+          {!!error && <Spoken style={styles.text}>{error}</Spoken>}
           <KLinkButton
             testID="session-sign-in"
             variant="primary"

@@ -72,7 +72,7 @@ export function LanguageAccordion({ testID = 'language-toggle', inline = false }
           onPick={next => void run(() => change(next))}
         />
       )}
-      {error && <Copy>{error}</Copy>}
+      {error && <Copy spoken>{error}</Copy>}
     </View>
   )
 }

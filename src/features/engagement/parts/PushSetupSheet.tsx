@@ -171,9 +171,9 @@ function Outcome({ setup }: { setup: PushSetup }) {
         </Button>
       )}
       {notice && (
-        <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
+        <Spoken kind="news" testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
           {notice}
-        </Text>
+        </Spoken>
       )}
     </>
   )
