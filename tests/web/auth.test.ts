@@ -43,7 +43,7 @@ test('an account opens by the link of its mail, and a forgotten password gives w
   await fill(page, 'Email', email)
   await fill(page, 'Password', 'one-more-episode')
   await press(page, 'Create account')
-  await page.getByText('Ask the development operator for the captured link').waitFor()
+  await page.getByText('Ask the development operator for the captured link').first().waitFor()
 
   const mails = await app.visit('/service')
   await mails.getByText('Confirm your e-mail for VORDA').first().click()
