@@ -76,16 +76,6 @@ async function visits(ours: string, floor: string) {
 /** Each figure of the app, mostly as a multiple of the floor's. */
 export async function startUp(): Promise<Figure[]> {
   const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
-  console.log(
-    JSON.stringify(
-      runs.map(r => [
-        r.ours.firstContent | 0,
-        r.floor.firstContent | 0,
-        r.ours.blocked | 0,
-        r.floor.blocked | 0,
-      ]),
-    ),
-  )
   const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
 
   /** What the page itself asks for. */

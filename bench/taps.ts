@@ -31,7 +31,7 @@ const VISITS: { as?: string; path: string; taps: Record<string, string> }[] = [
       'community of a series': '[data-testid=work-tab-community]',
       'episodes of a series': '[data-testid=work-tab-episodes]',
       'watch a series': '[data-testid=work-play]',
-      'open its comments': '[data-testid=comments-preview]',
+      'open its comments': '[data-testid=comments-preview]:enabled',
     },
   },
   { as: 'viewer', path: WORK, taps: { 'save a series': '[aria-label="Save series"]' } },
@@ -61,9 +61,13 @@ function watchTaps() {
 }
 
 async function tap(page: Page, target: string) {
+  const control = page.locator(target).first()
+  await control.waitFor()
+  /** What the page does by itself has ended. */
+  await page.waitForTimeout(2000)
   await page.evaluate('answers.length = 0')
-  await page.locator(target).first().tap()
-  await page.waitForTimeout(1000)
+  await control.tap()
+  await page.waitForTimeout(800)
   return page.evaluate<number>('Math.max(0, ...answers)')
 }
 
@@ -72,8 +76,6 @@ const visit =
   async ({ page }: SlowPhone) => {
     await page.addInitScript(watchTaps)
     await page.goto(path)
-    await page.locator(Object.values(taps)[0] ?? '').waitFor()
-    await page.waitForTimeout(2500)
     const answers: [string, number][] = []
     for (const [name, target] of Object.entries(taps)) answers.push([name, await tap(page, target)])
     return answers

@@ -40,18 +40,10 @@ interface WatchInfoProps {
   video?: WatchedVideo | null
   /** Comments will stand here once the player does. */
   awaitsComments?: boolean
-  /** False for a page that is just coming up. */
-  withLists?: boolean
 }
 
 /** The page under a player: what plays, who made it, what people say of it and what else there is to watch. */
-export function WatchInfo({
-  playback,
-  detail,
-  video = null,
-  awaitsComments,
-  withLists = true,
-}: WatchInfoProps) {
+export function WatchInfo({ playback, detail, video = null, awaitsComments }: WatchInfoProps) {
   const { viewer, locale } = useVorda()
   const { episodeId, workSlug, title } = playback
   const openDetails = useWatchDetails()
@@ -189,7 +181,7 @@ export function WatchInfo({
         />
       )}
       <Reveal ready={listed} skeleton={<RowsSkeleton count={3} thumb={0} />}>
-        {detail && withLists && (
+        {detail && (
           <View style={styles.lists}>
             {!storiesLast && stories}
             <WatchCommentsPreview awaited={awaitsComments} />

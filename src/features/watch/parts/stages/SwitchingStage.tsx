@@ -22,19 +22,20 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
   const plays = item?.access.state === 'FREE' || item?.access.state === 'ENTITLED'
   const height = useStageHeight(plays ? likelyAspect(workSlug) : NOTICE)
   const lasting = useAfterDelay(true)
-  /** The tap is answered with what stands in the window; the lists, mostly below it, are drawn right after. */
+  /** The tap is answered with the video's place; what belongs under it is drawn right after. */
   const opened = useDeferredValue(true, false)
   return (
     <>
       <View testID="watch-switching" style={[styles.box, { height }]}>
         {lasting && <PlayerLoading />}
       </View>
-      <WatchInfo
-        playback={{ episodeId: id, workSlug, title: item?.title ?? '' }}
-        detail={work}
-        withLists={opened}
-        awaitsComments={plays || (item !== null && stageDiscussion(item, work))}
-      />
+      {opened && (
+        <WatchInfo
+          playback={{ episodeId: id, workSlug, title: item?.title ?? '' }}
+          detail={work}
+          awaitsComments={plays || (item !== null && stageDiscussion(item, work))}
+        />
+      )}
     </>
   )
 }
