@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
+import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 afterEach(() => app.close())
@@ -45,7 +46,7 @@ test('the picture and the name of a profile change, however often Save is tapped
   await page.getByTestId('profile-photo-remove').waitFor()
   await page.getByTestId('profile-name-input').fill(' Mina Park ')
   await doubleTap(page.getByTestId('profile-save'))
-  await page.getByText('Profile saved.').waitFor()
+  await toastOf(page, 'Profile saved.').waitFor()
   await page.getByRole('button', { name: 'Mina Park, Edit profile' }).locator('img').waitFor()
 })
 
@@ -124,7 +125,7 @@ test('an account on its way out can be kept, and is asked about once', async () 
   await page.getByTestId('my-channel-manage').waitFor()
   assert.equal(await page.getByTestId('deletion-pending-prompt').count(), 0)
   await page.getByTestId('deletion-pending-keep').last().click()
-  await page.getByText('Deletion cancelled. Your account stays active.').waitFor()
+  await page.getByTestId('deletion-pending-kept').waitFor()
 })
 
 /** Asks for the deletion from the account's page. The service does it, and its answer waits for `release`. */
@@ -164,7 +165,7 @@ for (const answered of [true, false]) {
     const release = await requestDeletion(page, answered)
     await page.getByTestId('header-back').last().click()
     release()
-    await page.getByText(/^You are signed out on every device. On \w+\s\d+,\s\d+ the account/).waitFor()
+    await toastOf(page, /^You are signed out on every device. On \w+\s\d+,\s\d+ the account/).waitFor()
     await page.getByTestId('session-sign-in').waitFor()
   })
 }

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
+import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -68,7 +69,7 @@ test('coins that arrive when their buyer has left the coins page are told where 
   await page.goBack()
   await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
   answer()
-  await page.getByText('910 coins added').waitFor()
+  await toastOf(page, '910 coins added').waitFor()
 })
 
 test('a price that rose under an open sheet is asked for anew, and two taps pay it once', async () => {
@@ -110,7 +111,7 @@ test('a rental that is answered late names its episode and what is left by then,
     headers: { origin: app.service.url },
   })
   answer()
-  const told = page.getByText(`${episode.title.en} · ${episode.price} coins charged`)
+  const told = toastOf(page, `${episode.title.en} · ${episode.price} coins charged`)
   await told.waitFor()
   const { balance } = await read('wallet')
   assert.match(await told.innerText(), new RegExp(`· ${balance} left$`))
