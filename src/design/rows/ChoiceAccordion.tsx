@@ -64,5 +64,5 @@ const styles = StyleSheet.create({
   value: { maxWidth: '50%', textAlign: 'right' },
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
-  choices: { paddingHorizontal: theme.space[4], paddingBottom: theme.space[8] },
+  choices: { paddingBottom: theme.space[8] },
 })

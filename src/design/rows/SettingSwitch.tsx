@@ -1,10 +1,9 @@
-import { use } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ariaState } from '../kit/control'
 import { SwitchTrack, TRACK } from '../kit/SwitchTrack'
 import { Bone } from '../skeleton/Bone'
 import { theme } from '../theme'
-import { settingRow, SwitchInset } from './settingRow'
+import { settingRow } from './settingRow'
 
 export { SwitchTrack } from '../kit/SwitchTrack'
 
@@ -30,7 +29,6 @@ export function SettingSwitch({
 }: SettingSwitchProps) {
   const unknown = checked === null
   const help = [description].flat()
-  const paddingHorizontal = use(SwitchInset)
   return (
     <View style={settingRow.frame}>
       <Pressable
@@ -41,12 +39,7 @@ export function SettingSwitch({
         {...ariaState({ checked: checked ?? undefined, disabled: disabled || unknown, busy: unknown })}
         disabled={disabled || unknown}
         onPress={() => onChange(!checked)}
-        style={[
-          settingRow.line,
-          { paddingHorizontal },
-          help.length > 0 && styles.helpful,
-          disabled && styles.disabled,
-        ]}
+        style={[settingRow.line, help.length > 0 && styles.helpful, disabled && styles.disabled]}
       >
         <View style={styles.words}>
           <Text textBreakStrategy="balanced" style={settingRow.label}>

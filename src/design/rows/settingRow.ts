@@ -1,12 +1,9 @@
-import { createContext } from 'react'
 import { StyleSheet } from 'react-native'
 import { appSize } from '../appStyles'
 import { theme, web } from '../theme'
 
+/** How far the part that is pressed reaches past its words, which begin at the margin like all around them. */
 const SIDE = theme.space[4]
-
-/** The room at both sides of a switch. It is 0 on pages whose other rows begin at the page's margin. */
-export const SwitchInset = createContext<number>(SIDE)
 
 /** What the rows of a settings list have in common. */
 export const settingRow = StyleSheet.create({
@@ -18,6 +15,7 @@ export const settingRow = StyleSheet.create({
     gap: theme.space[8],
     /** Keeps labels of two lines off the lines between the rows; one line fits without it. */
     paddingVertical: theme.space[8],
+    marginHorizontal: -SIDE,
     paddingHorizontal: SIDE,
   },
   label: { color: web.text1, fontSize: theme.fontSize[16], fontWeight: '700' },

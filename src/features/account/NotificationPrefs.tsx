@@ -9,7 +9,6 @@ import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
 import { Spoken } from '@/design/pieces/Spoken'
 import { useAction } from '@/design/pieces/useAction'
-import { SwitchInset } from '@/design/rows/settingRow'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
@@ -25,7 +24,7 @@ export function NotificationPrefs() {
   const { viewer } = useVorda()
   return (
     <View testID="notification-prefs" style={styles.block}>
-      <SwitchInset value={0}>{viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}</SwitchInset>
+      {viewer ? <ViewerPrefs key={viewer.id} /> : <LegacyDevicePrefs />}
     </View>
   )
 }

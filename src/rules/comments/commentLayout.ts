@@ -20,10 +20,16 @@ export type CommentLayout = Readonly<{
   sheetHeight: number
 }>
 
-/** What a video keeps of the height, however much room the comments need. */
-const LEAST_VIDEO = 0.25
+/** However much the comments need, the video keeps a quarter of the height. */
+const MOST_COMMENTS = 0.75
 
-/** Shares a screen between a video and its comments. A wide video keeps its full width where both fit. */
+/** ... and its full width where that leaves them twice its height, as on every upright phone. */
+const ENOUGH_COMMENTS = 2
+
+/**
+ * Shares a screen between a video and its comments, which get the rest. They never get less on a higher screen, nor
+ * because they need more.
+ */
 export function commentLayout({
   width,
   height,
@@ -35,24 +41,15 @@ export function commentLayout({
   const keyboardInset = keyboardTop === null ? 0 : Math.max(0, windowHeight - keyboardTop)
   const available = Math.max(0, height - keyboardInset)
   const ratio = Number.isFinite(aspect) && aspect > 0 ? aspect : 16 / 9
+  const upright = ratio < 1
   const fullHeight = width / ratio
   const wish = keyboardTop === null || requiredHeight <= 0 ? available / 2 : requiredHeight
-  const leftBy = (sheet: number) => Math.max(available - sheet, available * LEAST_VIDEO)
-  /** A screen that is not measured yet has no height to share. */
-  const inProportion = available && (available * fullHeight) / (fullHeight + wish)
-
-  const upright = ratio < 1
-  const videoHeight = upright
-    ? Math.min(fullHeight, leftBy(Math.max(wish, requiredHeight)))
-    : fullHeight + wish <= available
-      ? fullHeight
-      : Math.min(inProportion, leftBy(requiredHeight))
-  return {
-    keyboardInset,
-    videoWidth: upright ? videoHeight * ratio : width,
-    videoHeight,
-    sheetHeight: Math.max(0, available - videoHeight),
-  }
+  /** A screen that is not measured yet has nothing to share. */
+  const share = upright ? wish : (available * wish) / (fullHeight + wish || 1)
+  const most = Math.min(available * MOST_COMMENTS, fullHeight * ENOUGH_COMMENTS)
+  const sheetHeight = Math.max(available - fullHeight, Math.min(Math.max(share, requiredHeight), most))
+  const videoHeight = available - sheetHeight
+  return { keyboardInset, videoWidth: upright ? videoHeight * ratio : width, videoHeight, sheetHeight }
 }
 
 /** The layout in whole points. While the viewer writes, the sheet gets what the video gives up. */

@@ -46,6 +46,28 @@ test('a wide video that does not fit shares the height', () => {
   expect(tablet.sheetHeight).toBeGreaterThan(200)
 })
 
+test.each([9 / 16, 3 / 4, 1, 4 / 3, 16 / 9, 21 / 9])(
+  'beside a video of %d comments get no less on a higher screen, nor because they need more',
+  aspect => {
+    const faults: object[] = []
+    for (const width of [280, 360, 412, 800, 1280])
+      for (let height = 200; height <= 1300; height += 10)
+        for (let requiredHeight = 0; requiredHeight <= 1000; requiredHeight += 50) {
+          const screen = { width, height, aspect, keyboardTop: null, windowHeight: height, requiredHeight }
+          const { videoHeight, sheetHeight } = commentLayout(screen)
+          const full = width / aspect
+          const fair =
+            commentLayout({ ...screen, height: height + 10 }).sheetHeight >= sheetHeight &&
+            commentLayout({ ...screen, requiredHeight: requiredHeight + 50 }).sheetHeight >= sheetHeight &&
+            sheetHeight >= Math.min(requiredHeight, 0.75 * height, 2 * full) &&
+            videoHeight >= Math.min(full, height / 4) - 0.001
+          /** A third of the screen or less: the video keeps its full width. */
+          if (!fair || (3 * full <= height && videoHeight < full - 0.001)) faults.push(screen)
+        }
+    expect(faults.slice(0, 3)).toEqual([])
+  },
+)
+
 test.each([9 / 16, 16 / 9])('a screen that is not measured yet has no room for a video of %d', aspect => {
   const layout = commentLayout({ width: 0, height: 0, aspect, keyboardTop: null, windowHeight: 0 })
   expect(layout).toEqual({ keyboardInset: 0, videoWidth: 0, videoHeight: 0, sheetHeight: 0 })

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { appLine, appSize, appText } from '@/design/appStyles'
-import { SwitchInset } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
 
 interface SectionProps {
@@ -25,7 +24,7 @@ export const SettingsSection = ({ title, help, last = false, headless = false, c
         {help && <Text style={styles.help}>{help}</Text>}
       </View>
     )}
-    <SwitchInset value={0}>{children}</SwitchInset>
+    {children}
   </View>
 )
 

@@ -1,7 +1,6 @@
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useReducedMotion } from 'react-native-reanimated'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { ChoiceAccordion } from '@/design/rows/ChoiceAccordion'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
@@ -11,6 +10,7 @@ import { WindowToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
 import { phrase } from '@/rules/phrase'
 import { PLAYBACK_WORDS } from './playbackWords'
+import { SettingsList } from './SettingsList'
 import { SubtitleSettings } from './SubtitleSettings'
 import type { SubtitleState } from '@/features/playback/SubtitleState'
 
@@ -38,7 +38,6 @@ export interface PlaybackSheetProps extends PlaybackRowsProps {
 export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
-  const { bottom } = useSafeAreaInsets()
   const close = phrase(PLAYBACK_WORDS.close, locale)
   return (
     <Modal
@@ -57,20 +56,17 @@ export function PlaybackSheet({ open, onClose, ...rows }: PlaybackSheetProps) {
           onPress={onClose}
           style={styles.backdrop}
         />
-        <View
-          testID="playback-settings-sheet"
-          accessibilityViewIsModal
-          style={[styles.panel, { paddingBottom: bottom + theme.space[20] }]}
-        >
+        <View testID="playback-settings-sheet" accessibilityViewIsModal style={styles.panel}>
           <SheetHeader
             title={phrase(PLAYBACK_WORDS.title, locale)}
             closeLabel={close}
             closeTestID="close-playback-settings"
             onClose={onClose}
+            layout={styles.head}
           />
-          <ScrollView contentContainerStyle={styles.rows}>
+          <SettingsList>
             <PlaybackRows {...rows} />
-          </ScrollView>
+          </SettingsList>
         </View>
         <WindowToasts shown={open} />
       </View>
@@ -134,10 +130,9 @@ const styles = StyleSheet.create({
     maxHeight: '85%',
     alignSelf: 'center',
     paddingTop: theme.space[16],
-    paddingHorizontal: theme.space[20],
     borderTopLeftRadius: theme.radius.lg,
     borderTopRightRadius: theme.radius.lg,
     backgroundColor: web.surface1,
   },
-  rows: { gap: theme.space[8] },
+  head: { paddingHorizontal: theme.space[20] },
 })
