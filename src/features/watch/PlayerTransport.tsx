@@ -41,6 +41,10 @@ export interface PlayerTransportProps {
   /** A button in the other upper corner, which comes and goes with the controls. */
   wayOut?: ReactNode
   fullscreen?: boolean
+  /** There is no room for the buttons in the middle but on the line of the clock. */
+  tight?: boolean
+  /** The clock has room for the place that plays, and not for how long it all is. */
+  briefClock?: boolean
 }
 
 /** The controls over a video. They pause it themselves; to play and to move it they ask their parent. */
@@ -58,6 +62,8 @@ export function PlayerTransport({
   topTools,
   wayOut,
   fullscreen = false,
+  tight = false,
+  briefClock = false,
 }: PlayerTransportProps) {
   const shown = visible && !ended
   const { playing, loading, total, second, played, show } = usePlayback(player, visible, fullscreen)
@@ -149,6 +155,7 @@ export function PlayerTransport({
         <MiddleControls
           playing={playing}
           fullscreen={fullscreen}
+          tight={tight}
           covered={jump !== null}
           onBack={() => skip(-STEP_SECONDS)}
           onPlay={toggle}
@@ -161,6 +168,7 @@ export function PlayerTransport({
           position={scrub ?? second}
           total={total}
           fullscreen={fullscreen}
+          briefClock={briefClock}
           notice={notice}
           corner={corner}
           onInset={onInset}

@@ -3,13 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedRef, useAnimatedStyle, useReducedMotion } from 'react-native-reanimated'
 import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useVorda } from '@/client/useVorda'
-import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
 import { useFootCover } from '@/design/screen/footCover'
-import { BackButton } from '@/design/sheet/BackButton'
-import { kit, web } from '@/design/theme'
+import { web } from '@/design/theme'
 import { MiniBarFace } from '@/features/playback/MiniBarFace'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { foldedPage } from '@/rules/watch/foldedPage'
@@ -38,7 +34,6 @@ function usePageInsets() {
 
 /** The page around a video. A pull downwards folds it away into the mini player. */
 export function WatchFrame({ testID, pinned = false, scrollKey, minimize, children }: WatchFrameProps) {
-  const { locale } = useVorda()
   const { top, left, right, bottom } = usePageInsets()
   const covered = useFootCover()
   const still = useReducedMotion()
@@ -121,22 +116,9 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
           )}
         </Animated.View>
       </GestureDetector>
-      {conversationOpen && (
-        <BackButton
-          overVideo
-          testID="conversation-back"
-          label={message(locale, 'header.back')}
-          onPress={leavePage}
-          layout={[styles.back, { top: top + BACK_INSET, left: left + BACK_INSET }]}
-        >
-          <Icon name="arrowBack" size={kit.ibtnIcon} color={web.text1} />
-        </BackButton>
-      )}
     </GestureHandlerRootView>
   )
 }
-
-const BACK_INSET = 2
 
 const styles = StyleSheet.create({
   root: { flex: 1, backgroundColor: 'transparent' },
@@ -144,5 +126,4 @@ const styles = StyleSheet.create({
   column: { flex: 1 },
   content: { flexGrow: 1, gap: PAGE_GAP, backgroundColor: web.canvas },
   face: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  back: { position: 'absolute' },
 })

@@ -30,3 +30,6 @@ export const isLowStage = (height: number): boolean => height < LOW_STAGE
 
 /** Whether a title has no room above the buttons, of which only the words grow with the text. */
 export const isTightStage = (height: number, fontScale: number): boolean => height < 100 + 36 * fontScale
+
+/** Whether the buttons in the middle and the whole clock are too wide to share a line. */
+export const isNarrowStage = (width: number, fontScale: number): boolean => width < 288 + 200 * fontScale

@@ -14,6 +14,7 @@ interface BottomBarProps {
   position: number
   total: number
   fullscreen: boolean
+  briefClock: boolean
   notice: ReactNode
   corner: ReactNode
   onInset: (height: number) => void
@@ -23,7 +24,7 @@ interface BottomBarProps {
 }
 
 /** Clock, corner and seek bar: the bar lies at the picture's edge, or above the clock in fullscreen. */
-export function BottomBar({ fullscreen, notice, corner, onInset, ...playback }: BottomBarProps) {
+export function BottomBar({ fullscreen, briefClock, notice, corner, onInset, ...playback }: BottomBarProps) {
   const { position, total } = playback
   const seekBar = <SeekBar {...playback} edge={!fullscreen} />
   return (
@@ -37,7 +38,7 @@ export function BottomBar({ fullscreen, notice, corner, onInset, ...playback }: 
       <View style={styles.row}>
         <Text testID="player-clock" style={[overVideo.text, styles.clock]}>
           {clockLabel(position)}
-          <Text style={styles.rest}>{`\u00A0/ ${clockLabel(total)}`}</Text>
+          {!briefClock && <Text style={styles.rest}>{`\u00A0/ ${clockLabel(total)}`}</Text>}
         </Text>
         <View style={styles.corner}>{corner}</View>
       </View>

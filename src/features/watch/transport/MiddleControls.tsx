@@ -2,11 +2,14 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Icon, type IconName } from '@/design/icons/Icon'
-import { web } from '@/design/theme'
+import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
 import { overVideo } from '../overVideo'
+import { EDGE_BAR_HEIGHT } from './SeekBar'
 
-const { middle, middleFullscreen } = vordaTheme.component.playerGesture.base.enabled
+const { middle, middleFullscreen, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
+
+const TIGHT_GAP = theme.space[12]
 
 interface RoundButtonProps {
   testID: string
@@ -32,6 +35,8 @@ const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButt
 interface MiddleControlsProps {
   playing: boolean
   fullscreen: boolean
+  /** They share the line of the clock. */
+  tight: boolean
   /** Gives its place to the label of a jump. */
   covered: boolean
   onBack: () => void
@@ -42,6 +47,7 @@ interface MiddleControlsProps {
 export function MiddleControls({
   playing,
   fullscreen,
+  tight,
   covered,
   onBack,
   onPlay,
@@ -49,9 +55,9 @@ export function MiddleControls({
 }: MiddleControlsProps) {
   const { locale } = useVorda()
   const { sideTarget, sideIcon, playSize, playIcon, gap } = fullscreen ? middleFullscreen : middle
-  const maxWidth = 2 * (sideTarget + gap) + playSize
+  const maxWidth = 2 * (sideTarget + (tight ? TIGHT_GAP : gap)) + playSize
   return (
-    <View testID="player-middle" style={[styles.place, covered && styles.covered]}>
+    <View testID="player-middle" style={[styles.place, tight && styles.low, covered && styles.covered]}>
       <View style={[styles.row, { maxWidth }]}>
         <RoundButton
           testID="player-back-10"
@@ -89,6 +95,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
+  low: { top: 'auto', bottom: EDGE_BAR_HEIGHT, height: corner.target },
   /** The gaps become smaller where the screen is too narrow for them. */
   row: {
     width: '100%',

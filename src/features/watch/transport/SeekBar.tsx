@@ -18,8 +18,11 @@ import { PlayedLine } from './PlayedLine'
 
 const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
 
+/** Where the bar lies along the picture's lower edge. */
+export const EDGE_BAR_HEIGHT = 14
+
 /** How high the bar is, and how far above it a finger still finds it. */
-const EDGE = { height: 14, reach: 18 }
+const EDGE = { height: EDGE_BAR_HEIGHT, reach: 18 }
 const NORMAL = { height: 20, reach: 14 }
 
 interface SeekBarProps {

@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { goTo } from '@/design/navigation/goTo'
+import { useLargeText } from '@/design/useLargeText'
 import { CastStage } from '@/features/playback/CastStage'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
 import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
@@ -46,15 +47,16 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { episode, player, state, casting, covered, settings, subtitles, markFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
   const { fontScale } = useWindowDimensions()
+  const large = useLargeText()
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
   /** A TV's stage has no controls of the player. */
   const shownInset = controls && !casting ? inset : 0
-  const chip = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
-
   /** Where there is room, it lies above the controls. */
   const chipAmongControls = low && controls && !casting
+  const offered = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
+  const chip = offered && !(chipAmongControls && page.tight && page.narrow)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
   const words = subtitlePlace({
@@ -125,6 +127,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
           onPlay={episode.moves.play}
           onInset={setInset}
           fullscreen={fullscreen}
+          tight={page.tight}
+          briefClock={page.narrow && (page.tight || (chip && large))}
           corner={
             <>
               {chip && chipAmongControls && wayOn(null)}

@@ -4,6 +4,7 @@ import { WatchComments, type WatchCommentsProps } from '@/features/playback/Watc
 import { CoverablePart } from '@/platform/covered'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
+import { ConversationBack } from '../ConversationBack'
 import { useFullscreenWindow } from './FullscreenHost'
 import type { PlayerPageState } from './usePlayerPage'
 
@@ -52,6 +53,7 @@ export function PlayerPage({ page, stage, notice, overlay, children, ...talk }: 
           <WatchPinnedScroll>{children}</WatchPinnedScroll>
           {!fullscreen && overlay}
         </CoverablePart>
+        <ConversationBack room={page.room} />
       </WatchComments>
     </View>
   )

@@ -4,7 +4,7 @@ import { useSharedValue } from 'react-native-reanimated'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import type { VideoPlayer } from '@/platform/video'
-import { isLowStage, isTightStage } from '@/rules/watch/inlineStageHeight'
+import { isLowStage, isNarrowStage, isTightStage } from '@/rules/watch/inlineStageHeight'
 import { usePinnedScroll } from '../../useWatchScroll'
 import { useStageHeight } from '../useStageHeight'
 import { useVideoAspect } from './useVideoAspect'
@@ -80,6 +80,8 @@ export function usePlayerPage({
     low: isLowStage(standing),
     /** There is room for buttons alone. */
     tight: isTightStage(standing, window.fontScale),
+    /** The whole clock shares its line with nothing large. */
+    narrow: isNarrowStage(window.width, window.fontScale),
     /** The stage lies above the comments, but for somebody who writes. */
     place: { height, zIndex: conversationOpen && !writing ? 13 : 1 },
     room,

@@ -8,6 +8,7 @@ import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
+import { ConversationBack } from '../ConversationBack'
 
 interface StageInfoProps {
   playback: Playback
@@ -54,6 +55,7 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
         <CoverablePart covered={page.conversationOpen} style={styles.column}>
           <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
         </CoverablePart>
+        <ConversationBack room={room} />
       </WatchComments>
     </View>
   )

@@ -50,6 +50,8 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
         onInset={setInset}
         notice={<SubtitleNotice subtitles={subtitles} />}
         fullscreen={fullscreen}
+        tight={page.tight}
+        briefClock={page.tight && page.narrow}
         wayOut={!fullscreen && <LeaveButton label="header.back" />}
         corner={
           <CornerActions fullscreen={fullscreen} onFullscreen={() => page.changeFullscreen(!fullscreen)} />
