@@ -79,7 +79,14 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: 0 },
+  /** Clear of the way back. */
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    gap: 0,
+    paddingTop: theme.space[12],
+  },
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
   others: { alignItems: 'center', gap: theme.space[8] },
   together: { flexDirection: 'row', flexShrink: 1, maxWidth: '100%' },

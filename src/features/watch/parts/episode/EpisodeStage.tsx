@@ -53,10 +53,10 @@ export function EpisodeStage(props: EpisodeStageProps) {
 
   /** A TV's stage has no controls of the player. */
   const shownInset = controls && !casting ? inset : 0
-  /** Where there is room, it lies above the controls. */
+  /** Where there is room, it lies above the controls; where there is none among them either, it waits until they go. */
   const chipAmongControls = low && controls && !casting
   const offered = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
-  const chip = offered && !(chipAmongControls && page.tight && page.narrow)
+  const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
   const words = subtitlePlace({
