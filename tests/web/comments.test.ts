@@ -3,6 +3,7 @@ import { after, before, test } from 'node:test'
 import { request, type Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -54,6 +55,41 @@ test('whoever changes a comment sees the whole form above the keyboard, beside a
   await page.getByText('Community', { exact: true }).click()
   await page.getByText('Newest', { exact: true }).click()
   await change(page, 'The ferry is early', 'The ferry has gone')
+})
+
+test('beside comments in a small window each button of the player has a place of its own, and a turned phone gives all to who writes', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').click()
+  await page.getByTestId('comments-preview').click()
+  await page.getByTestId('comment').first().waitFor()
+  await page.setViewportSize({ width: 360, height: 424 })
+  /** The buttons of a video that stands stay. */
+  await pressOnPlayer(page, 'Pause')
+  const places = await Promise.all(
+    ['player-clock', 'player-back-10', 'player-play', 'player-forward-10', 'enter-fullscreen'].map(
+      async id => {
+        const box = await page.getByTestId(id).boundingBox()
+        assert.ok(box)
+        return box
+      },
+    ),
+  )
+  places.reduce((left, right) => {
+    assert.ok(left.x + left.width <= right.x)
+    return right
+  })
+
+  await page.setViewportSize({ width: 800, height: 360 })
+  await page.getByTestId('comment-field').click()
+  await raiseKeyboard(page, 190)
+  const back = page.getByTestId('conversation-back')
+  await page.waitForFunction(
+    button => {
+      const { x, y, width, height } = button?.getBoundingClientRect() ?? new DOMRect()
+      return !button?.contains(document.elementFromPoint(x + width / 2, y + height / 2))
+    },
+    await back.elementHandle(),
+  )
 })
 
 test('somebody whom the channel keeps from commenting is told so, and keeps what they wrote', async () => {

@@ -65,6 +65,19 @@ test.each<[string, Partial<SubtitleState> | null]>([
   expect(gear()).toHaveAccessibleName(`Playback settings · Subtitles · ${status}`)
 })
 
+test('a sheet that is lower than its rows shows that more follow, until the last is in sight', () => {
+  openSheet()
+  const list = screen.getByTestId('settings-list')
+  const more = () => screen.queryByTestId('more-settings') !== null
+  fireEvent(list, 'layout', { nativeEvent: { layout: { height: 250 } } })
+  fireEvent(list, 'contentSizeChange', 400, 240)
+  expect(more()).toBe(false)
+  fireEvent(list, 'contentSizeChange', 400, 360)
+  expect(more()).toBe(true)
+  fireEvent.scroll(list, { nativeEvent: { contentOffset: { y: 110 } } })
+  expect(more()).toBe(false)
+})
+
 test('one list is open at a time, and a sheet that was closed opens with none', () => {
   const change = jest.fn()
   openSheet({ speed: { value: 1.5, change } })

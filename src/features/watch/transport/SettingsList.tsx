@@ -18,6 +18,7 @@ export function SettingsList({ children }: { children: ReactNode }) {
   return (
     <View style={styles.list}>
       <ScrollView
+        testID="settings-list"
         onLayout={({ nativeEvent }) => setView(nativeEvent.layout.height)}
         onContentSizeChange={(_, height) => setContent(height)}
         scrollEventThrottle={100}
