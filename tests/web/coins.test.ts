@@ -86,7 +86,7 @@ test('a price that rose under an open sheet is asked for anew, and two taps pay 
   assert.deepEqual(await kept('purchases'), [])
 
   await doubleTap(rent)
-  await page.getByText(`${episode.price} coins charged`).waitFor()
+  await page.getByText(`${episode.price} coins charged`).first().waitFor()
   assert.deepEqual(await kept('purchases'), [episode.price])
 })
 

@@ -28,7 +28,7 @@ test('a guest finds a series for adults, opens an account, proves their age, top
   await page.getByLabel('Email', { exact: true }).last().fill('ara@vorda.example')
   await page.getByLabel('Password', { exact: true }).last().fill('a-long-password')
   await page.getByRole('button', { name: 'Create account', exact: true }).last().click()
-  await page.getByText('Ask the development operator for the captured link').waitFor()
+  await page.getByText('Ask the development operator for the captured link').first().waitFor()
 
   const mails = await app.visit('/service')
   await mails.getByText('Confirm your e-mail for VORDA').first().click()
@@ -44,7 +44,7 @@ test('a guest finds a series for adults, opens an account, proves their age, top
   await page.getByText('$4.99').click()
   const placeKept = page.waitForResponse(/\/me\/progress\//)
   await page.getByText('Pay', { exact: true }).click()
-  await page.getByText('80 coins charged').waitFor()
+  await page.getByText('80 coins charged').first().waitFor()
   await placeKept
 
   await page.goto('/')
