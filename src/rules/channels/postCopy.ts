@@ -21,7 +21,6 @@ export function postCopy(locale: UiLocale) {
     morePosts: counted(POST_COUNTS.morePosts),
     coins,
     commentsCount: (n: unknown) => commentCountLabel(n, locale, { short: true }),
-    pictures: phrase(POST_TEXTS.pictures, locale),
     postKind: message(locale, 'postCopy.post'),
     trailer: message(locale, 'postCopy.trailer'),
     publishedOn: (day: string) => phrase(POST_TEXTS.publishedOn, locale, { day }),

@@ -32,15 +32,6 @@ export const POST_COUNTS = {
 } as const satisfies Readonly<Record<string, CountForms>>
 
 export const POST_TEXTS = {
-  pictures: {
-    en: 'Pictures',
-    ko: '이미지',
-    ja: '画像',
-    'zh-Hant': '圖片',
-    'zh-Hans': '图片',
-    pt: 'Imagens',
-    es: 'Imágenes',
-  },
   publishedOn: {
     en: 'Published {day}',
     ko: '{day} 공개',

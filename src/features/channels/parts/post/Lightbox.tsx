@@ -48,7 +48,7 @@ export function Lightbox({ pictures, index, copy, onClose }: LightboxProps) {
     )
 
   return (
-    <AppWindow shown={inFront} label={copy.pictures} onBack={close}>
+    <AppWindow shown={inFront} label={phrase(PICTURE, locale)} onBack={close}>
       <Animated.View style={[styles.backdrop, look]}>
         <ScrollView
           ref={pages}
