@@ -118,7 +118,7 @@ test('somebody whom the channel keeps from commenting is told so, and keeps what
   assert.equal(await field.inputValue(), 'Second!')
 })
 
-test('a comment, an answer and a blocked person are read aloud once, and whoever wrote is back in the field', async () => {
+test('a comment, an answer and a blocked person are read aloud once, and lead back to the field', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -127,12 +127,12 @@ test('a comment, an answer and a blocked person are read aloud once, and whoever
   async function hears(text: string) {
     await page.getByText(text).waitFor({ state: 'attached' })
     assert.equal(await page.locator('[aria-live]').ariaSnapshot(), `- paragraph: ${text}`)
+    assert.ok(await field.evaluate(element => element === document.activeElement))
     await page.getByText(text).waitFor({ state: 'detached' })
   }
   await field.fill('Hold the boat')
   await page.getByRole('button', { name: 'Comment', exact: true }).press('Enter')
   await hears('Comment posted')
-  assert.ok(await field.evaluate(element => element === document.activeElement))
 
   const other = page.getByTestId('comment').filter({ hasText: '통영사람' }).first()
   await other.getByText('Reply', { exact: true }).click()
