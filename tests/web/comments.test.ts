@@ -123,12 +123,13 @@ test('a comment, an answer and a blocked person are read aloud once, and lead ba
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
   const field = page.getByRole('textbox')
+  const said = page.locator('[aria-live] p')
   /** What a screen reader is given to read by itself, which then goes. */
   async function hears(text: string) {
-    await page.getByText(text).waitFor({ state: 'attached' })
+    await said.waitFor({ state: 'attached' })
     assert.equal(await page.locator('[aria-live]').ariaSnapshot(), `- paragraph: ${text}`)
     assert.ok(await field.evaluate(element => element === document.activeElement))
-    await page.getByText(text).waitFor({ state: 'detached' })
+    await said.waitFor({ state: 'detached' })
   }
   await field.fill('Hold the boat')
   await page.getByRole('button', { name: 'Comment', exact: true }).press('Enter')

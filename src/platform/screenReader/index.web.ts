@@ -10,8 +10,13 @@ const KEPT_MS = 7000
 /** Browsers read aloud what is added to a region that has been there before. It is out of sight. */
 const region = document.createElement('div')
 region.ariaLive = 'polite'
+region.id = 'said'
 region.style.cssText = 'position:fixed;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)'
 document.body.append(region)
+/** Whoever searches the page finds a text only where it shows. */
+const look = document.createElement('style')
+look.textContent = '#said p::before { content: var(--said) }'
+document.head.append(look)
 
 /** Browsers keep to themselves whether there is one. */
 export const screenReader: ScreenReader = {
@@ -22,7 +27,7 @@ export const screenReader: ScreenReader = {
   },
   say(text) {
     const line = document.createElement('p')
-    line.textContent = text
+    line.style.setProperty('--said', JSON.stringify(text.replaceAll('\n', ' ')))
     region.append(line)
     setTimeout(() => line.remove(), KEPT_MS)
   },
