@@ -45,6 +45,8 @@ export async function slowPhone(page: Page) {
   page.context().setDefaultTimeout(PATIENCE_MS)
   const devtools = await page.context().newCDPSession(page)
   const rate = Math.max(1, PHONE_MS / (await page.evaluate(exercise)))
+  /** What the exercise leaves behind is not the app's. */
+  await devtools.send('HeapProfiler.collectGarbage')
   const setRate = (to: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate: to })
   await setRate(rate)
   return {

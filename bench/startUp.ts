@@ -32,7 +32,7 @@ interface Visit {
 async function visit(browser: Browser, url: string): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 } })
   const page = await context.newPage()
-  const phone = await slowPhone(page)
+  const { devtools } = await slowPhone(page)
   await page.addInitScript(() => {
     const seen = { firstContent: 0 }
     Object.assign(globalThis, { seen })
@@ -48,10 +48,7 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
     await page.waitForTimeout(300)
   })
   const firstContent = await page.evaluate<number>('seen.firstContent')
-  const { usedSize } = await phone.atFullSpeed(async () => {
-    await phone.devtools.send('HeapProfiler.collectGarbage')
-    return phone.devtools.send('Runtime.getHeapUsage')
-  })
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   await context.close()
   const blocked = pieces.reduce((sum, piece) => sum + Math.max(0, piece - BLOCKED_MS), 0)
   return { firstContent, blocked, memory: usedSize }

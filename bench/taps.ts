@@ -64,7 +64,7 @@ async function tap(page: Page, target: string) {
   const control = page.locator(target).first()
   await control.waitFor()
   /** What the page does by itself has ended. */
-  await page.waitForTimeout(2000)
+  await page.waitForTimeout(1500)
   await page.evaluate('answers.length = 0')
   await control.tap()
   await page.waitForTimeout(800)
