@@ -16,7 +16,7 @@ import { DialogClose } from './DialogClose'
 import { WindowTitle } from './WindowTitle'
 
 export interface SheetHeaderProps {
-  title?: string
+  title?: ReactNode
   titleLines?: number
   /** A number, or a text such as "1.2K". */
   count?: number | string

@@ -74,6 +74,25 @@ test('an episode whose rental was done without an answer is watched at its price
   expect(onRented).toHaveBeenCalledWith(40)
 })
 
+test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {
+  let refused = false
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [{ ...offer, coins: refused ? 50 : 40, available: true }],
+    '/api/beta/wallet': () => ({ balance: 100, frozen: refused }),
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [],
+  }
+  jest.mocked(api).mockImplementation(async path => {
+    if (path !== '/api/beta/purchases') return answers[path]?.()
+    refused = true
+    throw new ClientError('WALLET_FROZEN', 'Paused.', 409)
+  })
+  openSheet('UNAVAILABLE')
+  const rent = await screen.findByTestId('sheet-rent')
+  await act(async () => fireEvent.press(rent))
+  expect(await screen.findByText('Rent One · 40 50 coins')).toBeTruthy()
+})
+
 test.each([
   ['in front takes', true],
   ['under another page leaves', false],

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { AccessMode } from '@/contract/envelope'
+import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
@@ -112,6 +113,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const settled = owned || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
   const offered = view === 'unavailable' ? null : offer
+  const formerPrice = priceBefore === offered?.coins ? null : priceBefore
   const buys = (view === 'rent' || view === 'short') && offer !== null && balance !== null
   function title() {
     if (view === 'verify') return verificationWords(locale).verifyAction
@@ -120,7 +122,18 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
       offered?.accessMode === 'OWNED'
         ? message(locale, 'ownership.title', { title: episodeTitle })
         : message(locale, 'adultVerification.rentItem', { item: episodeTitle })
-    return offered ? `${named} · ${coinsLabel(offered.coins, locale)}` : named
+    if (!offered) return named
+    return (
+      <>
+        {`${named} · `}
+        {formerPrice !== null && (
+          <>
+            <Text style={styles.former}>{formatNumber(formerPrice, locale)}</Text>{' '}
+          </>
+        )}
+        {coinsLabel(offered.coins, locale)}
+      </>
+    )
   }
   const { terms, license } = rentalDisclosure(offer, locale)
   return (
@@ -185,7 +198,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
                 topUp={topUp}
                 offer={offer}
                 balance={balance}
-                priceBefore={priceBefore}
+                formerPrice={formerPrice}
                 reloadWallet={reads.reloadWallet}
                 onSupport={support}
                 onClose={onClose}
@@ -207,6 +220,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
 const styles = StyleSheet.create({
   body: { gap: theme.space[16], paddingTop: theme.space[12] },
   ask: { ...appText.headline, color: web.text1 },
+  former: { color: web.text3, textDecorationLine: 'line-through' },
   legal: { ...appText.caption, color: web.text3 },
   link: { color: web.text2, textDecorationLine: 'underline' },
 })

@@ -25,8 +25,8 @@ interface TopUpBlockProps {
   topUp: SheetTopUp
   offer: AvailableCoinOffer
   balance: number
-  /** What the episode cost when it was last refused. */
-  priceBefore: number | null
+  /** What the episode cost when it was last refused, if that has changed. */
+  formerPrice: number | null
   reloadWallet: () => Promise<void>
   onSupport: (subject: string, code: string | null) => void
   onClose: () => void
@@ -37,7 +37,7 @@ export function TopUpBlock({
   topUp,
   offer,
   balance,
-  priceBefore,
+  formerPrice,
   reloadWallet,
   onSupport,
   onClose,
@@ -70,9 +70,7 @@ export function TopUpBlock({
         </Text>
         <View style={styles.price}>
           <CoinGlyph size={14} />
-          {priceBefore !== null && priceBefore !== offer.coins && (
-            <Text style={styles.before}>{formatNumber(priceBefore, locale)}</Text>
-          )}
+          {formerPrice !== null && <Text style={styles.before}>{formatNumber(formerPrice, locale)}</Text>}
           <Text style={styles.coins}>{formatNumber(offer.coins, locale)}</Text>
         </View>
       </View>
