@@ -1,3 +1,4 @@
+import { useAnswered } from '@/client/load/useAnswered'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useCreatorDetail, useWorkDetail } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -18,6 +19,9 @@ export function PostScreen({ id }: { id: string }) {
   const channel = useCreatorDetail(post?.channel?.handle)
   const work = useWorkDetail(post?.work?.slug)
 
+  /** The work tells whether its warning of spoilers stands above the text. */
+  const answered = useAnswered([channel, work], post?.id)
+
   useOnReturn(() => void read.reload())
   /** Its episode may have been watched meanwhile. */
   useRefreshMarkedOnFocus()
@@ -26,7 +30,7 @@ export function PostScreen({ id }: { id: string }) {
     !channel.error && channel.data?.id === post?.channel?.id && typeof channel.data?.followed === 'boolean'
   return (
     <Screen testID="post-screen">
-      {post ? (
+      {post && answered ? (
         <Reader
           key={post.id}
           post={post}
@@ -39,7 +43,7 @@ export function PostScreen({ id }: { id: string }) {
       ) : read.status === 404 ? (
         <EmptyShowcase art="search" title={copy.notFound} />
       ) : (
-        <LoadState state={read} />
+        <LoadState state={{ ...read, loading: !answered }} />
       )}
     </Screen>
   )

@@ -170,10 +170,11 @@ function Outcome({ setup }: { setup: PushSetup }) {
           {message(locale, 'pushSetup.ok')}
         </Button>
       )}
+      {/* The toast with the same words has been read aloud. */}
       {notice && (
-        <Spoken kind="news" testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
+        <Text testID="push-setup-result-notice" style={[styles.small, !owed && styles.centred]}>
           {notice}
-        </Spoken>
+        </Text>
       )}
     </>
   )

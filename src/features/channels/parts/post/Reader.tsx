@@ -72,7 +72,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
       </View>
       {post.hidden && <Notice standing>{copy.hiddenNotice}</Notice>}
       {spoils !== null && !warned && (
-        <Notice onClose={() => setWarned(true)} closeLabel={copy.close}>
+        <Notice standing onClose={() => setWarned(true)} closeLabel={copy.close}>
           {copy.noticeEpisode(spoils)}{' '}
           <Text style={noticeText.link} {...leadsTo(watchPath(post.episodeId ?? ''))}>
             {copy.watchEpisodeShort(spoils)}
