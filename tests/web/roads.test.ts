@@ -68,13 +68,20 @@ async function callerAs({ email, password }: (typeof SAMPLE_ACCOUNTS)[number], p
   }
 }
 
-/** The service does what it is asked meanwhile, but its answer never arrives. */
+/** The service does what it is asked by this, but its answer never arrives. */
 async function losing(page: Page, calls: string, act: () => Promise<void>) {
-  app.service.setWeather({ kind: 'lost', calls })
-  const asked = page.waitForEvent('requestfailed', { predicate: failed => failed.method() === 'POST' })
+  const isAsked = ({ pathname }: URL) => pathname.includes(calls)
+  const lost = page.waitForEvent('requestfailed', { predicate: failed => failed.method() === 'POST' })
+  app.excuse('net::ERR_FAILED')
+  let isLost = false
+  await page.route(isAsked, async route => {
+    if (isLost || route.request().method() !== 'POST') return route.fallback()
+    isLost = true
+    await route.fetch()
+    await route.abort()
+  })
   await act()
-  await asked
-  app.service.setWeather({})
+  await lost
 }
 
 test('a viewer goes from a short to its series, talks there, and thanks its makers', async () => {
@@ -87,7 +94,6 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   await page.getByTestId('comment-field').last().fill('That suit!')
   await page.getByTestId('comment-scene').last().click()
   await losing(page, '/comments', () => page.getByTestId('post-comment').last().click())
-  await page.getByTestId('post-comment').last().click()
   const mine = page.getByTestId('comment').filter({ hasText: 'That suit!' })
   await mine.filter({ hasText: /0:\d\d/ }).waitFor()
 
