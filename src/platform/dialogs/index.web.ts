@@ -1,3 +1,4 @@
+import { openPanel } from '../screenReader/ways.web'
 import { underFinger } from '../underFinger'
 import type { DialogButton, Dialogs } from './types'
 
@@ -24,8 +25,10 @@ export const dialogs: Dialogs = {
       const dialog = element('dialog', '', CARD)
       const heading = element('h2', title, 'font-size:17px;margin:0 0 6px')
       const row = element('div', '', 'display:flex;flex-direction:column;gap:8px;margin-top:16px')
+      const leave = openPanel(dialog)
       const close = (answer: number | null) => {
         dialog.remove()
+        leave()
         underFinger.changed()
         resolve(answer)
       }

@@ -47,8 +47,9 @@ function takeFocus(place: HTMLElement) {
 /** A button that waits for its answer can't keep the focus. It has it back afterwards. */
 new MutationObserver(changes => {
   const [button] = last
-  if (document.activeElement !== document.body || button?.matches(':disabled')) return
-  if (button && changes.some(({ target }) => target === button)) focusQuietly(button)
+  if (!button || button.matches(':disabled') || !changes.some(({ target }) => target === button)) return
+  /** Unless somebody has gone on elsewhere: till then the page has it, or what lies around the button. */
+  if (document.activeElement?.contains(button)) focusQuietly(button)
 }).observe(document, { subtree: true, attributeFilter: ['disabled'] })
 
 /** Takes the keys out of reach as well, unlike the attribute for screen readers alone. */
@@ -65,7 +66,10 @@ export function goBack(places: readonly HTMLElement[]): void {
   if (isThere(document.activeElement)) return
   const left = places.filter(isThere)
   /** Under another page it waits until that one has gone. */
-  if (!left[0]?.closest('[inert]')) left.find(takeFocus)
+  if (left[0]?.closest('[inert]')) return
+  left.find(takeFocus)
+  /** The first may be a button that still waits for its answer. */
+  last = left
 }
 
 /** Remembers what a panel was opened from. The answer tells that it closes, and leads back there. */
