@@ -261,26 +261,25 @@ export function ClipPage({
         <View style={[styles.foot, { bottom: bottom - 4 }]}>
           <Timeline player={player} active={active} duration={item.durationSeconds} />
         </View>
-        {!box && (
-          <Pressable
-            testID="clip-write"
-            accessibilityRole="button"
-            accessibilityLabel={message(
-              locale,
-              viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
-            )}
-            onPress={writeComment}
-            style={[styles.foot, { bottom: bottom - 36 }]}
-          >
-            <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
-            {/** A field would cut off what is too long for it. */}
-            <View aria-hidden style={styles.prompt}>
-              <FittedText minimumFontScale={0.45} style={styles.promptText}>
-                {message(locale, prompt)}
-              </FittedText>
-            </View>
-          </Pressable>
-        )}
+        {/** It stays in place beneath the comments, which lead back to it. */}
+        <Pressable
+          testID="clip-write"
+          accessibilityRole="button"
+          accessibilityLabel={message(
+            locale,
+            viewer ? 'commentComposer.addAComment' : 'comments.signInToJoin',
+          )}
+          onPress={writeComment}
+          style={[styles.foot, { bottom: bottom - 36 }, box && styles.away]}
+        >
+          <KInput aria-hidden editable={false} focusable={false} tabIndex={-1} layout={styles.untouched} />
+          {/** A field would cut off what is too long for it. */}
+          <View aria-hidden style={styles.prompt}>
+            <FittedText minimumFontScale={0.45} style={styles.promptText}>
+              {message(locale, prompt)}
+            </FittedText>
+          </View>
+        </Pressable>
         <ClipRail
           item={item}
           engagement={engagement}
@@ -399,6 +398,7 @@ const styles = StyleSheet.create({
   },
   watchText: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
   foot: { position: 'absolute', left: 16, right: 76 },
+  away: { display: 'none' },
   prompt: {
     ...StyleSheet.absoluteFill,
     justifyContent: 'center',

@@ -12,6 +12,11 @@ interface TimelineProps {
   duration: number
 }
 
+interface KeyPress {
+  nativeEvent: { key: string }
+  preventDefault: () => void
+}
+
 const STEP_SECONDS = 5
 
 function seek(player: VideoPlayer, seconds: number) {
@@ -44,9 +49,12 @@ export function Timeline({ player, active, duration }: TimelineProps) {
   }
   const step = (direction: -1 | 1) => goTo(time + direction * STEP_SECONDS)
   const arrowKeys = {
-    onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
+    onKeyDown: (event: KeyPress) => {
+      const { key } = event.nativeEvent
       if (key === 'ArrowLeft') step(-1)
       if (key === 'ArrowRight') step(1)
+      /** Browsers would go on to the next short. */
+      if (key === ' ') event.preventDefault()
     },
   }
   return (

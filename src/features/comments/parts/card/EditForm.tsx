@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { StyleSheet, View, type TextInput } from 'react-native'
 import { useWords } from '@/client/useWords'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
@@ -7,6 +7,7 @@ import { KTextarea } from '@/design/kit/KTextarea'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
+import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
 import { useRoomToWrite } from '../../useCommentRoom'
@@ -38,6 +39,9 @@ interface OpenFormProps {
 function OpenForm({ actions, text, onText }: OpenFormProps) {
   const words = useWords(commentWords)
   const form = useRef<View>(null)
+  const field = useRef<TextInput>(null)
+  /** It opens below the menu, without a word. */
+  useEffect(() => screenReader.begin(field.current), [])
   const height = useRef(0)
   const [focused, setFocused] = useState(false)
   const staysAboveKeyboard = useKeyboardReveal(form, focused)
@@ -53,6 +57,7 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
         style={styles.form}
       >
         <KTextarea
+          ref={field}
           testID="edit-comment"
           accessibilityLabel={words('editComment')}
           maxLength={2000}
