@@ -43,7 +43,9 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
     <Animated.View testID="toast" style={[styles.toast, moving]}>
       <Pressable
         accessibilityRole="button"
-        accessibilityLabel={message(locale, 'common.dismissNotice', { message: toast.message })}
+        accessibilityLabel={message(locale, 'common.dismissNotice', {
+          message: toast.message.replace(/\.$/, ''),
+        })}
         onPress={() => toasts.close(id)}
         style={styles.body}
       >

@@ -8,11 +8,12 @@ let headings = 0
 const around = (place: Place): HTMLElement[] =>
   place instanceof HTMLElement && place !== document.body ? [place, ...around(place.parentElement)] : []
 
-/** A place, all that lies around it, and where the panel around it was opened from. */
+/** A place, what lies around it up to its panel, where that was opened from, and then all the rest around it. */
 export function wayTo(place: Place): readonly HTMLElement[] {
   const way = around(place)
-  const panel = way.find(element => ways.has(element))
-  return [...way, ...((panel && ways.get(panel)) ?? [])]
+  const panel = way.findIndex(element => ways.has(element))
+  const opener = way[panel] && ways.get(way[panel])
+  return opener ? [...way.slice(0, panel + 1), ...opener, ...way.slice(panel + 1)] : way
 }
 
 /** The way to where the focus went last. A button may go, or be switched off, in the moment it opens something. */

@@ -46,12 +46,14 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
   const [focused, setFocused] = useState(false)
   const staysAboveKeyboard = useKeyboardReveal(form, focused)
   const roomToWrite = useRoomToWrite('change')
+  const takeRoom = () => roomToWrite.begin(height.current + 2 * KEYBOARD_GAP)
   return (
     <InSight>
       <View
         ref={form}
         onLayout={({ nativeEvent }) => {
           height.current = nativeEvent.layout.height
+          if (focused) takeRoom()
           staysAboveKeyboard()
         }}
         style={styles.form}
@@ -65,7 +67,7 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
           onChangeText={body => onText({ ...text, body })}
           onFocus={() => {
             setFocused(true)
-            roomToWrite.begin(height.current + 2 * KEYBOARD_GAP)
+            takeRoom()
           }}
           onBlur={() => {
             setFocused(false)
