@@ -1,8 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { asked, openPage } from '@/design/fixtures/openPage'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
 
@@ -59,4 +59,24 @@ test('a translated post asks for its new price, and never again once it is paid'
   await act(async () => fireEvent.press(screen.getByText('Try again')))
   expect(screen.queryByTestId('post-unread')).toBeNull()
   expect(screen.queryByTestId('post-unlock')).toBeNull()
+})
+
+test('whoever has seen the episode is not warned of it, either, while the series is still on its way', async () => {
+  const about = { episodeId: 'e4', episodeNumber: 4, spoiler: true, work: { slug: 'ferry', title: 'Ferry' } }
+  let tell = (_work: unknown) => {}
+  const work = new Promise(resolve => (tell = resolve))
+  jest.mocked(api).mockImplementation(async path => {
+    if (path === `${POST}/public`)
+      return { id: 'p1', workId: 'w1', title: 'Why', body: 'The torch', ...about }
+    return path.startsWith('/api/works/ferry') ? work : undefined
+  })
+  const warning = /haven't watched it yet/
+  openPage('/', { pages: { index: () => <PostScreen id="p1" /> }, viewer: { id: 'mina' } as Viewer })
+  await waitFor(() => expect(asked('/api/works/ferry')).toHaveLength(1))
+  expect(screen.queryByText(warning)).toBeNull()
+
+  const episode = { id: 'e4', number: 4, title: 'Engine Room', progressSeconds: 20 }
+  await act(async () => tell({ work: { posterUrl: null }, episodes: [episode], specials: [] }))
+  await screen.findByText('The torch')
+  expect(screen.queryByText(warning)).toBeNull()
 })
