@@ -63,6 +63,7 @@ test('keys go to another place in a short, and a press without a place to none',
   await timeline.focus()
   await timeline.press('ArrowRight')
   await timeline.press('Enter')
+  await timeline.press('Space')
   await timeline.evaluate((element: HTMLElement) => element.click())
   assert.equal(Math.round((await time()) - start), 5)
 })

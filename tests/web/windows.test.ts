@@ -53,3 +53,20 @@ test('comments beside a video, a menu and a form above them open and close one a
   await page.keyboard.press('Escape')
   await isAt(page, 'button', /^Open comments/)
 })
+
+test('whoever cancels a payment is back at the pack, which could not be pressed meanwhile', async () => {
+  const page = await app.visit('/coins')
+  const pack = page.getByTestId('store-topup-PACK_910')
+  await pack.press('Enter')
+  await page.getByText('Cancel', { exact: true }).press('Enter')
+  await pack.and(page.locator(':focus')).waitFor()
+})
+
+test('whoever takes something back is where they did it', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByRole('button', { name: 'Save series' }).press('Enter')
+  await isAt(page, 'button', 'Saved')
+  await page.keyboard.press('Enter')
+  await page.getByTestId('toast-undo').press('Enter')
+  await isAt(page, 'button', 'Saved')
+})

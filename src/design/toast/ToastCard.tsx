@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
+import { screenReader } from '@/platform/screenReader'
 import { appRadius, appSize, appText } from '../appStyles'
 import { kit, theme } from '../theme'
 import type { Toast, Toasts } from './createToasts'
@@ -28,6 +29,9 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
     transform: [{ translateY: offset.get() }],
   }))
 
+  const wayBack = useRef(() => {})
+  useEffect(() => void (wayBack.current = screenReader.wayBack()), [])
+
   useEffect(() => toasts.drop(id), [toasts, id])
   useEffect(() => {
     if (leaving) {
@@ -46,7 +50,10 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
         accessibilityLabel={message(locale, 'common.dismissNotice', {
           message: toast.message.replace(/\.$/, ''),
         })}
-        onPress={() => toasts.close(id)}
+        onPress={() => {
+          wayBack.current()
+          toasts.close(id)
+        }}
         style={styles.body}
       >
         <Text testID="toast-message" style={styles.text}>
@@ -57,7 +64,10 @@ export function ToastCard({ toast, toasts }: { toast: Toast; toasts: Toasts }) {
         <Pressable
           testID="toast-undo"
           accessibilityRole="button"
-          onPress={() => void toasts.undo(error => errorMessage(error, locale))}
+          onPress={() => {
+            wayBack.current()
+            void toasts.undo(error => errorMessage(error, locale))
+          }}
           style={styles.control}
         >
           <Text style={[styles.text, styles.link]}>{message(locale, 'common.undo')}</Text>

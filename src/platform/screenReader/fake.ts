@@ -11,6 +11,7 @@ export const screenReader: ScreenReader = {
   readsAlerts: false,
   open: () => () => {},
   begin: () => {},
+  wayBack: () => () => {},
   root: {},
 }
 

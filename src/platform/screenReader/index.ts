@@ -55,6 +55,10 @@ export const screenReader: ScreenReader = {
     }
   },
   begin: view => focusSoon(() => view),
+  wayBack() {
+    const from = pressed ? [pressed] : []
+    return () => focusSoon(() => last(from))
+  },
   root,
 }
 

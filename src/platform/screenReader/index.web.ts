@@ -1,6 +1,6 @@
 import type { ScreenReader, UseScreenReader } from './types'
 import { useReader } from './useReader'
-import { beginPanel, focusQuietly, openPanel } from './ways.web'
+import { beginPanel, focusQuietly, openPanel, wayBack } from './ways.web'
 
 export type { ScreenReader } from './types'
 
@@ -36,6 +36,7 @@ export const screenReader: ScreenReader = {
   begin(view) {
     if (view instanceof HTMLElement) beginPanel(view)
   },
+  wayBack,
   root: {},
 }
 

@@ -18,6 +18,8 @@ export interface ScreenReader {
   open(panel: object | null): () => void
   /** Begins with a view of what has just opened, which is called after its heading. */
   begin(view: HostInstance | null): void
+  /** Remembers where reading is. The answer goes on there, from a button that goes as it is pressed. */
+  wayBack(): () => void
   /** The properties of the view around the whole app. */
   root: ViewProps
 }

@@ -73,6 +73,12 @@ export function goBack(places: readonly HTMLElement[]): void {
   last = left
 }
 
+/** Remembers where the focus is. */
+export function wayBack(): () => void {
+  const way = last
+  return () => void way.filter(isThere).find(takeFocus)
+}
+
 /** Remembers what a panel was opened from. The answer tells that it closes, and leads back there. */
 export function openPanel(panel: HTMLElement): () => void {
   ways.set(panel, panel.contains(last[0] ?? null) ? [] : last)
