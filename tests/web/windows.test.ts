@@ -47,6 +47,9 @@ test('comments beside a video, a menu and a form above them open and close one a
   await menu.press('Enter')
   await page.getByRole('menuitem', { name: 'Report' }).press('Enter')
   await isAt(page, 'heading', 'Report comment')
+  /** Browsers draw a ring around what keys lead to; a heading is nothing to press. */
+  const ring = await page.locator(':focus').evaluate(heading => getComputedStyle(heading).outlineStyle)
+  assert.equal(ring, 'none')
   assert.deepEqual(await found(page), ['- dialog "Report comment":'])
   await page.keyboard.press('Escape')
   await isAt(page, 'button', 'Comment actions')

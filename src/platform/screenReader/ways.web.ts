@@ -35,10 +35,11 @@ export function focusQuietly(place: HTMLElement): void {
   if (!byFinger || !place.matches('input, textarea')) place.focus({ preventScroll: true })
 }
 
-/** What no key reaches takes the focus this once. */
+/** What no key reaches takes the focus this once, without the ring around what can be pressed. */
 function takeFocus(place: HTMLElement) {
   if (!place.matches('a, button, input, textarea, [tabindex]')) {
     place.tabIndex = -1
+    place.style.outline = 'none'
     place.addEventListener('blur', () => place.removeAttribute('tabindex'), { once: true })
   }
   focusQuietly(place)
