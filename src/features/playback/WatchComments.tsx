@@ -3,6 +3,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useLoad } from '@/client/useLoad'
 import type { CommentPage } from '@/contract/comments'
 import type { CommunityAnchor } from '@/contract/communityInputs'
+import { afterFrame } from '@/design/navigation/afterFrame'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
@@ -79,7 +80,12 @@ function WatchCommentsWorkspace({
   const writing = useCommentRoom(room, now => now.writing !== null) && commentsOpen
   const open = commentsOpen || detailsOpen || thanksVisible || thanksNext
   const tellOpen = useEffectEvent((now: boolean) => onOpenChange?.(now))
-  useEffect(() => tellOpen(open), [open])
+  /** What opens answers the tap; the page around it makes room right after. */
+  useEffect(() => {
+    let latest = true
+    void afterFrame().then(() => latest && tellOpen(open))
+    return () => void (latest = false)
+  }, [open])
   /** The page outlives what it plays. */
   useEffect(() => () => tellOpen(false), [])
 
