@@ -28,7 +28,7 @@ window.IMP = {
       if (window.parent !== window) return done(result);
       location.href = request.m_redirect_url + '&' + new URLSearchParams(result);
     }
-    document.body.style.cssText = 'margin:0;padding:20px;background:#0F0F0F;color:#fff;font:16px/1.5 system-ui,sans-serif';
+    document.body.style.cssText = 'margin:0;padding:20px;background:#0F0F0F;color:#fff;font:16px/1.5 -apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif';
     var title = document.createElement('p');
     title.textContent = 'This pretend service takes your word for it.';
     document.body.append(title);

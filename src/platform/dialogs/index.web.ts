@@ -4,11 +4,11 @@ import type { DialogButton, Dialogs } from './types'
 
 export type { DialogButton, Dialogs } from './types'
 
+/** As all other text of the app; what "system-ui" stands for has fixed widths on some machines. */
+const FONT = '-apple-system,BlinkMacSystemFont,Segoe UI,Roboto,Helvetica,Arial,sans-serif'
 /** The shadow darkens the page, whose cards have the dialog's own colour; browsers hardly do. */
-const CARD =
-  'border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 system-ui,sans-serif;box-shadow:0 0 0 100vmax #0009'
-const BUTTON =
-  'border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px system-ui,sans-serif;cursor:pointer'
+const CARD = `border:0;border-radius:16px;padding:20px;width:280px;background:#1C1C1E;color:#fff;font:15px/1.4 ${FONT};box-shadow:0 0 0 100vmax #0009`
+const BUTTON = `border:0;border-radius:10px;padding:12px 14px;min-height:44px;background:#2C2C2E;font:600 15px ${FONT};cursor:pointer`
 
 function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text: string, style: string) {
   const made = document.createElement(tag)
