@@ -43,3 +43,10 @@ test('a sheet whose opener has gone leads to what had opened the one below; one 
   closeUpper()
   expect(next()).toEqual([first])
 })
+
+test('what has gone before its turn is left alone', () => {
+  const heading = view()
+  screenReader.begin(heading)
+  heading.isConnected = false
+  expect(next()).toEqual([])
+})

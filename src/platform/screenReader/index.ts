@@ -37,7 +37,8 @@ export const screenReader: ScreenReader = {
     return () => subscription.remove()
   },
   focus(view) {
-    if (view) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
+    /** Until its turn came it may have gone. */
+    if (view?.isConnected) AccessibilityInfo.sendAccessibilityEvent(view, 'focus')
   },
   say: text => AccessibilityInfo.announceForAccessibility(text),
   /** The role only names them, to whoever comes past. */
