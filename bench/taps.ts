@@ -68,6 +68,8 @@ async function tap(page: Page, target: string) {
   await page.evaluate('answers.length = 0')
   await control.tap()
   await page.waitForTimeout(800)
+  /** The browser tells of a touch once its frame is drawn, however late that is. */
+  await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => setTimeout(drawn, 200))))
   return page.evaluate<number>('Math.max(0, ...answers)')
 }
 

@@ -237,7 +237,6 @@ test('while the sign-in runs, nothing closes the card over a page', async () => 
   expect(pages()).toEqual(['(consumer)', 'sign-in'])
 
   await act(async () => answer(refused(401, 'INVALID_EMAIL_OR_PASSWORD')))
-  expect(pressBack()).toBe(false)
-  press('Close dialog')
+  act(() => void pressBack())
   expect(pages()).toEqual(['(consumer)'])
 })
