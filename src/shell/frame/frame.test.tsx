@@ -54,8 +54,12 @@ async function open(location: string, state: Partial<VordaState> = {}) {
   render(<ExpoRoot context={context} location={location} />)
   await act(async () => {})
 }
-/** A tab opens its page once the bar has answered. */
-const settled = () => act(afterFrame)
+/** A tab opens its page a frame after the tap, which itself comes a moment after a drag has ended. */
+const settled = () =>
+  act(async () => {
+    await afterFrame()
+    await afterFrame()
+  })
 const push = (...pages: ('/work/abc' | '/creator/kim' | '/coins?back=/library')[]) =>
   act(async () => pages.forEach(page => router.push(page)))
 async function press(testID: string) {
