@@ -10,6 +10,7 @@ import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
 
+/** As much of a work as sharing reads, which the type can't express. */
 const detail = {
   work: { id: 'w1', slug: 'night' },
   creator: { id: 'c1' },

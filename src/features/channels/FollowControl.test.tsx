@@ -53,7 +53,7 @@ beforeEach(() => {
     }
     if (held === null) return Promise.reject(new ClientError('NETWORK_ERROR', 'Offline', 0))
     const items = held ? [{ kind: 'following', channel: { id: channelId } }] : []
-    return Promise.resolve({ items, nextOffset: null }) as unknown as Promise<never>
+    return Promise.resolve<unknown>({ items, nextOffset: null }) as Promise<never>
   })
 })
 

@@ -1,15 +1,6 @@
 import type { Phrase } from '../phrase'
 
 export const ACCOUNT_TEXTS = {
-  email: {
-    en: 'Email',
-    ko: '이메일',
-    ja: 'メールアドレス',
-    'zh-Hant': '電子郵件',
-    'zh-Hans': '邮箱',
-    pt: 'E-mail',
-    es: 'Correo electrónico',
-  },
   notifications: {
     en: 'Notifications',
     ko: '알림',

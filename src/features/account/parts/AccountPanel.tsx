@@ -15,6 +15,7 @@ import { AppAnalyticsPrefs } from '@/features/attribution/AppAnalyticsPrefs'
 import { CommentTranslationPreference } from '@/features/comments/CommentTranslationPreference'
 import { HelpCenterLink } from '@/features/support/HelpCenterLink'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
+import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { editedChannel } from '@/rules/account/editedChannel'
 import { phrase } from '@/rules/phrase'
 import { useScheduledDeletion } from '../deletion'
@@ -39,7 +40,7 @@ export function AccountPanel({ viewer, onEditProfile }: AccountPanelProps) {
     <View>
       <SettingsSection headless>
         <ProfileRow viewer={viewer} onEdit={onEditProfile} />
-        <Row label={phrase(ACCOUNT_TEXTS.email, locale)}>
+        <Row label={phrase(AUTH_TEXTS.email, locale)}>
           <Text style={styles.value}>{email}</Text>
           <KBadge tone={emailVerified ? 'ok' : 'wait'} layout={styles.level}>
             {text(emailVerified ? 'adultVerification.verifiedState' : 'account.emailVerificationRequired')}
