@@ -1,6 +1,7 @@
 import type { z } from 'zod'
 import type { AddressOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
 import { findOperation, type ApiCall, type ApiCallOptions } from './http/createApiClient'
+import { sure, type IfLost } from './sure'
 
 interface Method<Id extends OperationId> {
   method: Operation<Id>['method']
@@ -19,22 +20,31 @@ type Sent<Id extends OperationId> = Operation<Id>['request'] extends z.ZodType
 
 type Options = Omit<ApiCallOptions, 'method' | 'body'>
 
-type AskOptions<Id extends OperationId> = Operation<Id>['method'] extends 'GET'
+interface Fate<Found> {
+  /** No write goes without it: its answer can be lost. */
+  ifLost?: IfLost<Found>
+}
+
+type AskOptions<Id extends OperationId, Found> = Operation<Id>['method'] extends 'GET'
   ? [options?: Options]
-  : [options: Options & Sent<Id>]
+  : [options: Options & Sent<Id> & Fate<Found>]
 
 const methodOf = (address: string, { method, body }: ApiCallOptions) => {
   if (method || body === undefined) return method
   return findOperation('POST', address) ? 'POST' : 'PUT'
 }
 
-/** Ties each call's address, body and answer to the operation that it names. */
+/**
+ * Ties each call's address, body and answer to the operation that it names, and each write to what happens when its
+ * answer is lost. `Found` is what a look gives where it can't give the whole answer.
+ */
 export const createAsk = (api: ApiCall) =>
-  function ask<Id extends OperationId = never>(
+  function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
     address: AddressOf<Id>,
-    ...[options = {}]: AskOptions<Id>
-  ): Promise<AnswerOf<Id>> {
-    return api(address, { ...options, method: methodOf(address, options) })
+    ...[options = {}]: AskOptions<Id, Found>
+  ): Promise<AnswerOf<Id> | Found> {
+    const { ifLost = 'nobodyWaits', ...call }: ApiCallOptions & Fate<Found> = options
+    return sure(() => api<AnswerOf<Id>>(address, { ...call, method: methodOf(address, call) }), ifLost)
   }
 
 export type Ask = ReturnType<typeof createAsk>

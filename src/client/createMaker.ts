@@ -1,13 +1,14 @@
 import { isUnanswered } from './http/ClientError'
 import { markAsDone } from './load/doubtfulWrites'
-import { sure } from './sure'
+import { MAKER_LOOKS, sure } from './sure'
 
 interface Making<Sent, Made> {
   /** What the thing is made of. */
   sent: Sent
   /** What the page knew to be there; null when it knows nothing, which is then read first. */
   known: readonly Made[] | null
-  send: () => Promise<Made>
+  /** The call goes out with `ifLost`: it is the maker who looks. */
+  send: (ifLost: typeof MAKER_LOOKS) => Promise<Made>
   /** All that is there now. */
   list: () => Promise<readonly Made[]>
   /** Whether something that is there was made of what was sent. */
@@ -37,7 +38,7 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
     }
 
     async function sendNew() {
-      const made = await send()
+      const made = await send(MAKER_LOOKS)
       doubted = [sent]
       return made
     }

@@ -1,5 +1,5 @@
 import { ClientError } from './http/ClientError'
-import { sure } from './sure'
+import { asWished, sure } from './sure'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 
@@ -19,4 +19,20 @@ test('a refusal stands without another look', async () => {
   const look = jest.fn()
   await expect(sure(() => Promise.reject(failure(403)), look)).rejects.toThrow('No.')
   expect(look).not.toHaveBeenCalled()
+})
+
+test('the look may be lost once as well, and what may be done twice is sent again', async () => {
+  const lost = failure(0)
+  const once = <Value>(value: Value) =>
+    jest.fn<Promise<Value>, []>(async () => value).mockRejectedValueOnce(lost)
+  expect(await sure(() => Promise.reject(lost), once('held'))).toBe('held')
+  expect(await sure(once('answer'), 'sendAgain')).toBe('answer')
+  await expect(sure(once('answer'), 'nobodyWaits')).rejects.toBe(lost)
+})
+
+test('a saved form is found again with the spaces and links as the service holds them', async () => {
+  const held = { name: 'Mina', links: ['https://example.com/', 'https://example.com/Mina'] }
+  const wish = { name: ' Mina ', links: ['https://Example.com', 'https://example.com/Mina'] }
+  expect(await asWished(Promise.resolve(held), wish)).toBe(held)
+  expect(await asWished(Promise.resolve(held), { links: ['https://example.com/mina'] })).toBeNull()
 })

@@ -1,40 +1,55 @@
 import { ClientError, isUnanswered } from './http/ClientError'
 import { markAsDone } from './load/doubtfulWrites'
 
+/** For whoever looks by itself, as a maker does. */
+export const MAKER_LOOKS = Symbol('The maker looks')
+
+/**
+ * What becomes of a write whose answer is lost, so that nobody knows whether it was done:
+ * - `sendAgain`: done twice it is as good as done once;
+ * - a look: it gives what the answer would have said, or null when the service does not hold what was wanted;
+ * - `nobodyWaits`: whatever came of it, nobody is told.
+ */
+export type IfLost<Found> = 'sendAgain' | 'nobodyWaits' | typeof MAKER_LOOKS | (() => Promise<Found | null>)
+
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
 
 const mayBeDone = (failure: unknown) =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
 
-/** Texts are held without the spaces around them. */
+/** How the service holds a text: without the spaces around it, and the name of a website in small letters. */
+const held = (text: string) =>
+  text.trim().replace(/^(https?:\/\/[^/?#]+)\/?/i, (_, site: string) => `${site.toLowerCase()}/`)
+
 const textOf = (value: unknown) =>
-  JSON.stringify(value, (_name, part: unknown) => (typeof part === 'string' ? part.trim() : part))
+  JSON.stringify(value, (_name, part: unknown) => (typeof part === 'string' ? held(part) : part))
 
 /** What the service holds, where it is as wished: the look at a setting, or at a form that was saved. */
 export async function asWished<Held extends object>(
   read: Promise<Held | undefined>,
   wish: NoInfer<Partial<Held>>,
 ) {
-  const held = await read
+  const found = await read
   const isThere = ([name, value]: [string, unknown]) =>
-    held !== undefined && textOf(Reflect.get(held, name)) === textOf(value)
-  return held && Object.entries(wish).every(isThere) ? held : null
+    found !== undefined && textOf(Reflect.get(found, name)) === textOf(value)
+  return found && Object.entries(wish).every(isThere) ? found : null
 }
 
-/**
- * Sends a write, and looks whether it was done before anybody hears of a failure that leaves this open. `look` gives
- * what the answer would have said, or null when the service does not hold what was wanted.
- */
+/** Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. */
 export async function sure<Answer, Found = Answer>(
   send: () => Promise<Answer>,
-  look: () => Promise<Found | null>,
+  ifLost: IfLost<Found>,
 ): Promise<Answer | Found> {
   try {
     return await send()
   } catch (failure) {
-    if (!mayBeDone(failure)) throw failure
-    const done = await look().catch(() => null) // the first failure is the one to tell of
+    if (ifLost === 'sendAgain' && isUnanswered(failure)) return send()
+    if (typeof ifLost !== 'function' || !mayBeDone(failure)) throw failure
+    /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
+    const done = await ifLost()
+      .catch(ifLost)
+      .catch(() => null)
     if (done === null) throw failure
     markAsDone(failure)
     return done
