@@ -4,6 +4,7 @@ import { patchReads } from '@/client/load/patchReads'
 import { asWished, sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
+import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 
 interface LikedPost {
@@ -46,7 +47,7 @@ export function usePostLike(post: LikedPost) {
   const toggle = () =>
     run(async () => {
       const wanted = !reaction.liked
-      setReaction({ liked: wanted, likeCount: Math.max(0, reaction.likeCount + (wanted ? 1 : -1)) })
+      setReaction({ liked: wanted, likeCount: likedCount(reaction, wanted) })
       const answer = await likePost(post.id, wanted, viewer?.id).catch((failure: unknown) => {
         setReaction(reaction)
         throw failure

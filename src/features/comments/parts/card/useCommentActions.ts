@@ -11,6 +11,7 @@ import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
 import type { ReportReason } from '@/rules/comments/reportReasons'
+import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { changeComment, isGone } from '../../changeComment'
 import { setUserBlocked } from '../../setUserBlocked'
@@ -120,7 +121,7 @@ export function useCommentActions({
 
     like() {
       const liked = !comment.liked
-      const likeCount = Math.max(0, comment.likeCount + (liked ? 1 : -1))
+      const likeCount = likedCount(comment, liked)
       void change({ ...comment, liked, likeCount }, async () => {
         const answer = await write(
           () => ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
