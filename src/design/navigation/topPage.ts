@@ -10,9 +10,18 @@ const HOME = /^\/(\(consumer\))?(\?|$)/
 let top: string | null = null
 /** What was opened last, and the address it got once it was on top. */
 let last = { path: '', at: -Infinity, top: null as string | null }
+/** How often the viewer has gone to another page, or set out for one. */
+let moves = 0
+
+const pathOf = (address: string) => address.replace(/[?#].*/, '')
+
+/** Another number once the viewer has gone on, even if they came back. */
+export const movesSoFar = () => moves
 
 /** Told by the root layout of each page that comes on top. */
 export function pageOnTop(address: string): void {
+  /** What stands behind the path says how the page shows, which the page itself may change. */
+  if (top === null || pathOf(top) !== pathOf(address)) moves += 1
   top = address
   if (last.top === null) last = { ...last, top }
   underFinger.changed()
@@ -24,5 +33,6 @@ export function leadsElsewhere(path: string, at: number): boolean {
   const there = path === top || (path === last.path && last.top !== null && last.top === top)
   if (onItsWay || (there && !HOME.test(path))) return false
   last = { path, at, top: null }
+  moves += 1
   return true
 }

@@ -1,6 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import { useState } from 'react'
 import { ClientError } from '@/client/http/ClientError'
 import { InVorda } from '../fixtures/InVorda'
+import { openPage, openPath } from '../fixtures/openPage'
+import { goTo } from '../navigation/goTo'
+import { BottomSheet } from '../sheet/BottomSheet'
 import { Button } from './Button'
 import { Copy } from './Copy'
 import { useAction } from './useAction'
@@ -39,4 +44,42 @@ test('two taps within one frame rent once, and a failure says why until the next
   expect(screen.getByRole('alert')).toHaveTextContent('')
   await act(async () => settle.done())
   expect(button).not.toBeBusy()
+})
+
+describe('a late answer', () => {
+  const told = jest.fn()
+  const MadePage = () => <Copy>Made</Copy>
+  function MakingPage() {
+    const { run } = useAction()
+    const [open, setOpen] = useState(false)
+    return (
+      <>
+        <Button onPress={() => void run(send, () => goTo('/made'), told)}>Make</Button>
+        <Button onPress={() => setOpen(true)}>Look closer</Button>
+        <BottomSheet visible={open} onClose={() => setOpen(false)} closeLabel="Close" />
+      </>
+    )
+  }
+  const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })))
+
+  test.each<[string, () => Promise<unknown>, string]>([
+    ['leads on whoever waits for it', async () => {}, '/made'],
+    [
+      'leads nobody away who has gone on and come back',
+      async () => {
+        await act(async () => goTo('/made?again'))
+        await act(async () => router.back())
+      },
+      '/',
+    ],
+    ['leads nobody away from a sheet', () => press('Look closer'), '/'],
+  ])('%s', async (_, meanwhile, path) => {
+    told.mockClear()
+    openPage('/', { pages: { index: MakingPage, made: MadePage } })
+    await press('Make')
+    await meanwhile()
+    await act(async () => settle.done())
+    expect(openPath()).toBe(path)
+    expect(told).toHaveBeenCalledTimes(path === '/' ? 1 : 0)
+  })
 })

@@ -2,8 +2,7 @@ import { useRef, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
-
-type Task = () => Promise<unknown>
+import { fromHere } from '../navigation/fromHere'
 
 export interface Action {
   busy: boolean
@@ -11,16 +10,25 @@ export interface Action {
   error: string | null
   /** What the task failed with; null where it did not. */
   failure: unknown
-  /** Never fails. A task that comes while another runs is dropped. */
-  run(task: Task): Promise<void>
+  /**
+   * Never fails, and gives what the task gave, or null. A task that comes while another runs is dropped.
+   * Whatever leads on from its result, to a page, a sheet or out of the app, is `lead`: it runs only for a viewer who
+   * is still where they pressed. `elsewhere` tells the others what they need to know.
+   */
+  run<Result>(
+    task: () => Promise<Result>,
+    lead?: (result: Result) => void,
+    elsewhere?: (result: Result) => void,
+  ): Promise<Result | null>
   /** Where a form opens anew, the last failure is of no interest. */
   forgetFailure(): void
 }
 
-async function failureOf(task: Task): Promise<{ reason: unknown } | null> {
+type Ending<Result> = { result: Result } | { reason: unknown }
+
+async function endingOf<Result>(task: () => Promise<Result>): Promise<Ending<Result>> {
   try {
-    await task()
-    return null
+    return { result: await task() }
   } catch (reason) {
     return { reason }
   }
@@ -34,15 +42,22 @@ export function useAction(locale?: UiLocale): Action {
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
 
-  async function run(task: Task) {
-    if (running.current) return
+  const run: Action['run'] = async (task, lead, elsewhere) => {
+    if (running.current) return null
     running.current = true
     setBusy(true)
     setFailure(null)
-    const failed = await failureOf(task)
+    const leadOn = fromHere()
+    const ending = await endingOf(task)
     running.current = false
     setBusy(false)
-    setFailure(failed)
+    if ('reason' in ending) {
+      setFailure(ending)
+      return null
+    }
+    const { result } = ending
+    leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result)))
+    return result
   }
   return {
     busy,

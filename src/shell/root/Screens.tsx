@@ -1,8 +1,8 @@
-import { DarkTheme, Stack, ThemeProvider, useUnstableGlobalHref } from 'expo-router'
-import { useEffect, useLayoutEffect, type ReactElement } from 'react'
+import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
+import { useEffect, type ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { pageOnTop } from '@/design/navigation/topPage'
+import { useTopPage } from '@/design/navigation/useTopPage'
 import { web } from '@/design/theme'
 import { useFirstContentShown, useFirstContentWatch } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
@@ -25,8 +25,7 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
   const { locale } = useVorda()
-  const top = useUnstableGlobalHref()
-  useLayoutEffect(() => pageOnTop(top), [top])
+  useTopPage()
   const openLink = useIncomingLinks()
   useFirstContentWatch()
   const begun = useFirstContentShown()

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { Text } from 'react-native'
-import { createVordaStore } from './context/createVordaStore'
-import { VordaContext } from './context/vordaContext'
-import { loadClient } from './load/loadClient'
-import { loadKey } from './load/loadKey'
+import { createVordaStore } from '@/client/context/createVordaStore'
+import { VordaContext } from '@/client/context/vordaContext'
+import { loadClient } from '@/client/load/loadClient'
+import { loadKey } from '@/client/load/loadKey'
 import { useWrite } from './useWrite'
 
 const URL = '/api/beta/episodes/e1/like'
