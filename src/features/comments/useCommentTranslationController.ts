@@ -5,6 +5,7 @@ import type { CommentTranslationSettings } from '@/contract/comments'
 import { coreUiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import {
+  commentTranslationQuery,
   createCommentTranslations,
   type CommentTranslations,
 } from '@/rules/comments/createCommentTranslations'
@@ -32,6 +33,8 @@ export function useCommentTranslationController(
   const [held, setHeld] = useState<{ identity: string; controller: CommentTranslations } | null>(null)
 
   if ((held?.identity ?? null) !== identity) {
+    const status = (query: string) =>
+      ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`, { expectedViewer: viewerId })
     const create = () =>
       createCommentTranslations({
         language: coreUiLocale(locale),
@@ -46,11 +49,12 @@ export function useCommentTranslationController(
               method: 'POST',
               body,
               expectedViewer: viewerId,
+              async ifLost() {
+                const found = await status(commentTranslationQuery(body))
+                return found.items.some(({ state }) => state !== 'NONE') ? found : null
+              },
             }),
-          status: query =>
-            ask<'commentTranslationStatus'>(`/api/beta/comment-translations?${query}`, {
-              expectedViewer: viewerId,
-            }),
+          status,
         },
       })
     setHeld(identity === null ? null : { identity, controller: create() })

@@ -47,6 +47,19 @@ export type CommentTranslations = ReturnType<typeof createCommentTranslations>
 /** The version of each comment at the time of asking. An answer about an older one means nothing. */
 type Asked = ReadonlyMap<string, number>
 
+type Question = Pick<CommentTranslationDemandInput, 'language' | 'items' | 'revealIds' | 'channelId'>
+
+/** Asks how far the translations are that were demanded. */
+export function commentTranslationQuery({ language, items, revealIds = [], channelId }: Question): string {
+  const query = new URLSearchParams({
+    language,
+    items: items.map(({ id, version }) => `${id}:${version}`).join(),
+    ...(revealIds.length > 0 && { revealIds: revealIds.join() }),
+    ...(channelId && { channelId }),
+  })
+  return query.toString()
+}
+
 /** Fetches the translations of the comments on show, and says what stands under each. */
 export function createCommentTranslations(options: CommentTranslationOptions) {
   const { language, available, channelId, visible, viewerKey, transport } = options
@@ -87,9 +100,13 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (entry) entry.phase = phase
   }
 
-  const revealIdsOf = (asked: Asked) => {
-    const ids = [...asked.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
-    return [...new Set(ids)].slice(0, MOST_REVEALS)
+  function questionOf(asked: Asked) {
+    const revealIds = [...asked.keys()].flatMap(id => entries.get(id)?.revealIds ?? [])
+    return {
+      ...(channelId && { channelId }),
+      revealIds: [...new Set(revealIds)].slice(0, MOST_REVEALS),
+      items: [...asked].map(([id, version]) => ({ id, version })),
+    }
   }
 
   function apply({ items }: CommentTranslationResult, asked: Asked) {
@@ -115,9 +132,7 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
         language,
         enabled: automatic,
         ...(reader && { viewerKey: reader }),
-        ...(channelId && { channelId }),
-        revealIds: revealIdsOf(asked),
-        items: [...asked].map(([id, version]) => ({ id, version })),
+        ...questionOf(asked),
       })
       if (closed) return
       apply(result, asked)
@@ -144,14 +159,8 @@ export function createCommentTranslations(options: CommentTranslationOptions) {
     if (asked.size === 0) return
     if (now() - since >= COMMENT_TRANSLATION_POLL_LIMIT_MS) return giveUp(asked)
     if (visible?.() === false) return poll(asked, since, attempt)
-    const revealIds = revealIdsOf(asked)
-    const query = new URLSearchParams({
-      language,
-      items: [...asked].map(([id, version]) => `${id}:${version}`).join(),
-      ...(revealIds.length > 0 && { revealIds: revealIds.join() }),
-      ...(channelId && { channelId }),
-    })
-    const result = await transport.status(query.toString()).catch(() => null) // the next question may get through
+    const query = commentTranslationQuery({ language, ...questionOf(asked) })
+    const result = await transport.status(query).catch(() => null) // the next question may get through
     if (closed) return
     if (result) {
       apply(result, asked)

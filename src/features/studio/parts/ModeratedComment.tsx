@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { api } from '@/client/api'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -9,8 +8,8 @@ import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/for
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
-import { changeComment } from '@/features/comments/changeComment'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
+import { lookAtComment } from '@/features/comments/lookAtComment'
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
@@ -83,15 +82,10 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const heart = () =>
     run(async () => {
       const hearted = !creatorHeart
-      await changeComment({
-        id,
+      await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
+        body: { hearted },
         expectedViewer,
-        send: () =>
-          ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
-            body: { hearted },
-            expectedViewer,
-          }),
-        done: held => held?.creatorHeart === hearted,
+        ifLost: lookAtComment(id, expectedViewer, held => (held?.creatorHeart === hearted ? held : null)),
       })
       await reload()
     })
@@ -100,11 +94,12 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     run(async () => {
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
-      await changeComment({
-        id,
+      await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, {
+        body,
         expectedViewer,
-        send: () => ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, expectedViewer }),
-        done: held => (held?.state === 'PUBLIC') !== isPublic,
+        ifLost: lookAtComment(id, expectedViewer, held =>
+          (held?.state === 'PUBLIC') === isPublic ? null : { id, ...body },
+        ),
       })
       await reload()
     })
@@ -123,11 +118,14 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
       const same = last?.body === reply && last.spoiler === spoiler
       const sent = same ? last : { body: reply, spoiler, idempotencyKey: random.uuid() }
       attempt.current = sent
-      await api(`${commentThreadPath(commentThreadOf(comment))}/comments`, {
-        method: 'POST',
-        body: { ...sent, parentId: id, asCreator: true, anchor: null },
-        expectedViewer,
-      })
+      await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
+        `${commentThreadPath(commentThreadOf(comment))}/comments`,
+        {
+          body: { ...sent, parentId: id, asCreator: true, anchor: null },
+          expectedViewer,
+          ifLost: 'sendAgain',
+        },
+      )
       attempt.current = null
       setReply('')
       setReplying(false)

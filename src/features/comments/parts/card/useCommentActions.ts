@@ -1,5 +1,4 @@
 import { use, useEffect, useRef, useState } from 'react'
-import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
 import { useVorda } from '@/client/useVorda'
@@ -13,9 +12,9 @@ import { isReadable } from '@/rules/comments/isReadable'
 import type { ReportReason } from '@/rules/comments/reportReasons'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
-import { changeComment, isGone } from '../../changeComment'
 import { setUserBlocked } from '../../setUserBlocked'
 import { WayToField } from '../useWayToField'
+import { commentRequests } from './commentRequests'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -75,8 +74,7 @@ export function useCommentActions({
   /** The thanks for a report come once its sheet has gone. */
   const [thanksDue, setThanksDue] = useState(false)
 
-  const path = `/api/beta/comments/${encodeURIComponent(given.id)}` as const
-  const expectedViewer = viewerId
+  const request = commentRequests(given.id, viewerId)
   const { comeBack } = use(WayToField)
   /** Says what a press has brought, whose button goes with it. */
   function tell(done: string) {
@@ -84,14 +82,11 @@ export function useCommentActions({
     screenReader.say(done)
   }
   async function block() {
-    await setUserBlocked(given.author.id, true, expectedViewer)
+    await setUserBlocked(given.author.id, true, viewerId)
     setForm(null)
     await refresh()
     tell(words('userBlocked', { name: commentAuthorName(given, locale) }))
   }
-  const write = <Answer>(send: () => Promise<Answer>, done: (held: CommunityComment | null) => boolean) =>
-    changeComment({ id: given.id, expectedViewer, send, done })
-
   /** `wished` is shown until the service has answered. */
   const change = (wished: CommunityComment | null, send: () => Promise<CommunityComment | null>) =>
     action.run(async () => {
@@ -123,12 +118,8 @@ export function useCommentActions({
       const liked = !comment.liked
       const likeCount = likedCount(comment, liked)
       void change({ ...comment, liked, likeCount }, async () => {
-        const answer = await write(
-          () => ask<'setCommentLiked'>(`${path}/like`, { method: 'PUT', body: { liked }, expectedViewer }),
-          held => held?.liked === liked,
-        )
+        const reaction = await request.like(liked)
         /** The lists that hold the comment are not read again for it. */
-        const reaction = answer === 'done' ? { liked, likeCount } : answer
         patchReads(READS.comments, data => withReaction(data, given.id, reaction))
         return null
       })
@@ -138,12 +129,7 @@ export function useCommentActions({
       void action.run(async () => {
         show({ ...comment, creatorHeart })
         try {
-          const body = { hearted: creatorHeart }
-          const answer = await write(
-            () => ask<'setCreatorHeart'>(`${path}/creator-heart`, { method: 'PUT', body, expectedViewer }),
-            held => held?.creatorHeart === creatorHeart,
-          ).then(made => (made === 'done' ? { creatorHeart } : made))
-          show({ ...comment, ...answer })
+          show({ ...comment, creatorHeart: await request.heart(creatorHeart) })
         } catch (failure) {
           /** The list has brought a newer record meanwhile, which says how it stands. */
           if (latest.current !== given) return
@@ -159,20 +145,15 @@ export function useCommentActions({
     },
     /** The version is the one that the text was taken from, so that no newer edit is undone. */
     save({ body, spoiler, version }: Pick<CommunityComment, 'spoiler' | 'version'> & { body: string }) {
-      const edit = { body, spoiler, expectedVersion: version }
-      const wished = { ...comment, body: body.trim(), spoiler, version: version + 1 }
       void change(null, async () => {
-        const answered = await write(
-          () => ask<'editComment'>(path, { method: 'PATCH', body: edit, expectedViewer }),
-          held => held?.body === wished.body && held.spoiler === spoiler,
-        )
+        const answered = await request.edit({ body, spoiler, expectedVersion: version })
         tell(words('saved'))
-        return answered === 'done' ? wished : answered
+        return answered
       })
     },
     remove() {
       void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
-        await write(() => ask<'deleteComment'>(path, { method: 'DELETE', expectedViewer }), isGone)
+        await request.remove()
         onDeleted?.(given.id)
         tell(words('deleted'))
         return null
@@ -203,11 +184,7 @@ export function useCommentActions({
         setReport('OPEN')
         setUnfolded(false)
         try {
-          const body = { reason, details }
-          await write(
-            () => ask<'reportComment'>(`${path}/reports`, { method: 'POST', body, expectedViewer }),
-            held => Boolean(held?.myReport),
-          )
+          await request.report({ reason, details })
           setThanksDue(true)
           setForm(null)
         } catch (failure) {
@@ -231,8 +208,7 @@ export function useCommentActions({
       (onSeek &&
         (() =>
           void action.run(async () => {
-            const address = `${path}/anchor?revealIds=${encodeURIComponent(given.id)}` as const
-            onSeek((await ask<'commentAnchor'>(address, { expectedViewer })).offsetSeconds)
+            onSeek((await request.scene()).offsetSeconds)
           }))) ??
       null,
   }

@@ -1,7 +1,6 @@
 import { ask } from '@/client/ask'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
 import { clearIntent, intentKey, isTried } from '@/client/intents'
-import { sure } from '@/client/sure'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
@@ -50,9 +49,15 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
         await saveSecureDraft(draftId, draft).catch(() => {}) // it can be sent all the same
         const { parent: parentId, ...written } = draft
         const idempotencyKey = await intentKey(viewerId, key)
-        const path = `${commentThreadPath(thread)}/comments` as '/api/beta/episodes/id/comments'
-        const body = { ...written, parentId, idempotencyKey, asCreator: false }
-        return ask<'createComment'>(path, { method: 'POST', body, expectedViewer: viewerId })
+        return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
+          `${commentThreadPath(thread)}/comments`,
+          {
+            body: { ...written, parentId, idempotencyKey, asCreator: false },
+            expectedViewer: viewerId,
+            /** Under one key it stays one comment. */
+            ifLost: 'sendAgain',
+          },
+        )
       }
       /** What was written since stays. The key does, too, until no draft can bring the same comment back. */
       async function forgetDraft() {
@@ -60,8 +65,7 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
         await saveSecureDraft(draftId, EMPTY_DRAFT)
         await clearIntent(viewerId, key)
       }
-      /** Under one key it stays one comment, so a lost answer can be asked for again. */
-      return submitCommentOnce(viewerId, key, () => sure(send, send), forgetDraft)
+      return submitCommentOnce(viewerId, key, send, forgetDraft)
     },
   }
 }

@@ -1,7 +1,6 @@
 import { ask } from '@/client/ask'
 import { isListed } from '@/client/isListed'
-import { sure } from '@/client/sure'
-import { changeComment, isGone } from '../../changeComment'
+import { lookWhetherGone } from '../../lookAtComment'
 
 /** What the owner of a channel can do about comments and those who write them. */
 export type ModerationChoice =
@@ -18,25 +17,28 @@ export function moderate(choice: ModerationChoice, expectedViewer: string | null
   if (choice.intent === 'delete') {
     const { commentId: id } = choice
     const address = `/api/beta/comments/${idOf(id)}/channel-moderation` as const
-    const send = () => ask<'deleteChannelComment'>(address, { method: 'DELETE', expectedViewer })
-    return changeComment({ id, expectedViewer, send, done: isGone })
+    const ifLost = lookWhetherGone(id, expectedViewer)
+    return ask<'deleteChannelComment'>(address, { method: 'DELETE', expectedViewer, ifLost })
   }
 
-  const { intent, channelId, userId } = choice
+  const { channelId, userId } = choice
   const blocks = `/api/beta/channels/${idOf(channelId)}/comment-blocks` as const
-  const send = () =>
-    choice.intent === 'block'
-      ? ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
-          method: 'PUT',
-          body: { blocked: true },
-          expectedViewer,
-        })
-      : ask<'unblockChannelCommentAuthor'>(`${blocks}/${idOf(userId)}`, { method: 'DELETE', expectedViewer })
-  return sure<unknown>(send, async () => {
-    const isBlocked = await isListed(
+  const isBlocked = () =>
+    isListed(
       offset => ask<'channelCommentBlocks'>(`${blocks}?offset=${offset}&limit=20`, { expectedViewer }),
       user => user.id === userId,
     )
-    return isBlocked === (intent === 'block') || null
+  if (choice.intent === 'unblock') {
+    return ask<'unblockChannelCommentAuthor'>(`${blocks}/${idOf(userId)}`, {
+      method: 'DELETE',
+      expectedViewer,
+      ifLost: async () => ((await isBlocked()) ? null : { blocked: false }),
+    })
+  }
+  return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
+    method: 'PUT',
+    body: { blocked: true },
+    expectedViewer,
+    ifLost: async () => ((await isBlocked()) ? { blocked: true } : null),
   })
 }

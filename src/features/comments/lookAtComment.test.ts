@@ -1,7 +1,8 @@
 import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
-import { changeComment } from './changeComment'
+import { lookAtComment } from './lookAtComment'
 
 jest.mock('@/client/api')
 
@@ -16,15 +17,15 @@ test.each([
   ['somebody else has changed the comment', failed(409), held('other'), 'failed'],
   ['the comment is gone', failed(404), failed(404), 'failed'],
 ])('a change, when %s', async (_when, failure, found, outcome) => {
-  jest.mocked(api).mockImplementation(async () => {
-    if (found instanceof ClientError) throw found
-    return found
+  jest.mocked(api).mockImplementation(async (_path, call) => {
+    const answer = call?.method ? failure : found
+    if (answer instanceof ClientError) throw answer
+    return answer
   })
-  const changed = changeComment({
-    id: 'c1',
-    expectedViewer: 'v',
-    send: () => Promise.reject(failure),
-    done: comment => comment?.body === 'new',
+  const changed = ask<'editComment'>('/api/beta/comments/c1', {
+    method: 'PATCH',
+    body: { body: 'new', spoiler: false, expectedVersion: 1 },
+    ifLost: lookAtComment('c1', 'v', comment => (comment?.body === 'new' ? comment : null)),
   })
   expect(
     await changed.then(
