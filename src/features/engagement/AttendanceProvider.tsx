@@ -89,8 +89,8 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     const answer = await make({
       sent: `${expectedViewer} ${status?.day}`,
       known: [],
-      async send() {
-        const made = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer })
+      async send(ifLost) {
+        const made = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer, ifLost })
         return { ...made, id: made.day }
       },
       list: findClaim,

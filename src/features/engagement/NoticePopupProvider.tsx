@@ -104,7 +104,8 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     void rememberClosed(held.id)
     if (!viewerId) return
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
-    ask<'dismissNotice'>(address, { body: {}, expectedViewer: viewerId }).catch(() => {}) // this phone knows
+    const call = { body: {}, expectedViewer: viewerId, ifLost: 'nobodyWaits' } as const
+    ask<'dismissNotice'>(address, call).catch(() => {}) // this phone knows
   }
   return (
     <NoticePopupActive value={checking || held !== null}>

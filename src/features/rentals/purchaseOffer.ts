@@ -6,11 +6,14 @@ import { createPurchases } from '@/rules/rentals/createPurchases'
 /** Rents or buys what an offer names; every page uses this one. */
 export const purchaseOffer = createPurchases({
   send: (body, expectedViewer) =>
-    ask<'purchase'>('/api/beta/purchases', { method: 'POST', body, expectedViewer }).catch(
-      (failure: unknown) => {
-        throw coinFailure(failure)
-      },
-    ),
+    ask<'purchase'>('/api/beta/purchases', {
+      method: 'POST',
+      body,
+      expectedViewer,
+      ifLost: 'sendAgain',
+    }).catch((failure: unknown) => {
+      throw coinFailure(failure)
+    }),
   intentKey,
   clearIntent,
 })

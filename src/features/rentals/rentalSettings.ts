@@ -1,17 +1,14 @@
 import { ask } from '@/client/ask'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
 
 const SETTINGS = '/api/beta/rental-settings'
 
 /** Lets the app rent without asking, or ends that. Only the first needs the viewer's consent. */
 export const setKeepWatching = (on: boolean, expectedViewer: string) =>
-  sure(
-    () =>
-      ask<'updateRentalSettings'>(SETTINGS, {
-        method: 'PUT',
-        body: { skipRentalConfirm: on, ...(on && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) },
-        expectedViewer,
-      }),
-    () => asWished(ask<'rentalSettings'>(SETTINGS, { expectedViewer }), { skipRentalConfirm: on }),
-  )
+  ask<'updateRentalSettings'>(SETTINGS, {
+    method: 'PUT',
+    body: { skipRentalConfirm: on, ...(on && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) },
+    expectedViewer,
+    ifLost: () => asWished(ask<'rentalSettings'>(SETTINGS, { expectedViewer }), { skipRentalConfirm: on }),
+  })

@@ -55,7 +55,12 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       entry: newEntryRequest,
       journals: thanksJournals,
       send: (body, expectedViewer) =>
-        ask<'createThanks'>('/api/beta/thanks', { method: 'POST', body, expectedViewer }),
+        ask<'createThanks'>('/api/beta/thanks', {
+          method: 'POST',
+          body,
+          expectedViewer,
+          ifLost: 'sendAgain',
+        }),
     }),
   )
   const { read, unreadable, journal, receipt, started, onItsWay } = useSyncExternalStore(

@@ -1,6 +1,5 @@
 import { ask } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
-import { sure } from '@/client/sure'
 import type { CoinTopUp } from '@/contract/commerce'
 
 const ATTEMPTS = 2
@@ -22,7 +21,12 @@ export async function testTopUp(
   async function create(attempt = 1): Promise<CoinTopUp> {
     const idempotencyKey = await intentKey(viewerId, scope)
     const body = { packId, idempotencyKey }
-    const made = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body, expectedViewer })
+    const made = await ask<'createTopUp'>('/api/beta/top-ups', {
+      method: 'POST',
+      body,
+      expectedViewer,
+      ifLost: 'sendAgain',
+    })
     if (isOpen(made)) return made
     await clearIntent(viewerId, scope)
     return attempt < ATTEMPTS ? create(attempt + 1) : made
@@ -30,17 +34,14 @@ export async function testTopUp(
 
   async function confirm({ id }: CoinTopUp) {
     const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
-    const call = { method: 'POST', expectedViewer } as const
-    return sure<CoinTopUp>(
-      () =>
-        payments === 'TEST'
-          ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { ...call, body: {} })
-          : ask<'simulateTopUp'>(`${address}/simulate`, { ...call, body: { outcome: 'PAID' } }),
-      async () => {
-        const held = await ask<'topUp'>(address, { expectedViewer })
-        return held.status === 'PENDING' ? null : held
-      },
-    )
+    const ifLost = async () => {
+      const held = await ask<'topUp'>(address, { expectedViewer })
+      return held.status === 'PENDING' ? null : held
+    }
+    const call = { method: 'POST', expectedViewer, ifLost } as const
+    return payments === 'TEST'
+      ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { ...call, body: {} })
+      : ask<'simulateTopUp'>(`${address}/simulate`, { ...call, body: { outcome: 'PAID' } })
   }
 
   const made = await create()

@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { MAKER_LOOKS } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
@@ -36,7 +37,16 @@ function offerOf(
   return createStarterOffer({
     known,
     read: () => ask<'starterOffer'>(OFFER, { expectedViewer }),
-    start: entry && (() => ask<'startStarterOffer'>(OFFER, { method: 'POST', body: entry, expectedViewer })),
+    /** Whoever starts the offer looks at it after a failure. */
+    start:
+      entry &&
+      (() =>
+        ask<'startStarterOffer'>(OFFER, {
+          method: 'POST',
+          body: entry,
+          expectedViewer,
+          ifLost: MAKER_LOOKS,
+        })),
   })
 }
 

@@ -10,9 +10,12 @@ export type AppRewardSnapshot = Readonly<{
   status: AppLoginRewardStatus | null
 }>
 
+/** What a claim has brought. */
+export type AppRewardGrant = Pick<AppLoginRewardClaim, 'claimed' | 'status'>
+
 export interface AppRewardSource {
   status(viewerId: string): Promise<AppLoginRewardStatus>
-  claim(viewerId: string): Promise<AppLoginRewardClaim>
+  claim(viewerId: string): Promise<AppRewardGrant>
   /** The claim waits for it, so that a claim cut short is still known at the next start. */
   onEligible?(viewerId: string): Promise<void> | void
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void
@@ -39,7 +42,7 @@ export function createAppRewardState(source: AppRewardSource) {
   /** Whoever compares records sees that a mark has changed. */
   const publishMarks = () => publish({ ...snapshot })
 
-  function countGrant(viewerId: string, { claimed, status }: AppLoginRewardClaim): boolean {
+  function countGrant(viewerId: string, { claimed, status }: AppRewardGrant): boolean {
     const key = `${viewerId}:${status.grantedAt}`
     if (!claimed || !status.claimed || countedGrants.has(key)) return false
     countedGrants.add(key)

@@ -10,6 +10,8 @@ export const FINAL_ERRORS: readonly string[] = ['STORE_TRANSACTION_OWNED', 'STOR
 /** A top-up in one of these states ends its purchase without coins. */
 export const SETTLED_ON_SERVER: readonly string[] = ['REFUNDED', 'REVIEW_REQUIRED', 'DISPUTED']
 
+const STORE_PURCHASES = '/api/beta/store-purchases'
+
 interface RedeemCall {
   method: 'POST'
   body: StorePurchaseInput
@@ -20,7 +22,7 @@ interface RedeemCall {
 export interface Settlement {
   platform: StorePlatform
   viewerId: string
-  api: (path: string, call: RedeemCall) => Promise<CoinTopUp>
+  api: (path: typeof STORE_PURCHASES, call: RedeemCall) => Promise<CoinTopUp>
   intents: {
     intentKey: (viewerId: string, scope: string) => Promise<string>
     clearIntent: (viewerId: string, scope: string) => Promise<void>
@@ -34,8 +36,6 @@ export interface Settlement {
 export type RedeemResult =
   | Readonly<{ status: 'PAID' | 'CLOSED'; order: CoinTopUp; finished: boolean }>
   | Readonly<{ status: 'PENDING'; order?: CoinTopUp; finished: false }>
-
-const STORE_PURCHASES = '/api/beta/store-purchases'
 
 const noReceipt = () =>
   Object.assign(new Error('STORE_RECEIPT_INVALID'), { code: 'STORE_RECEIPT_INVALID' as const })

@@ -76,6 +76,7 @@ export function createDevicePush({ phone, store, ask }: Means) {
       method: 'PUT',
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
       ...(viewerId && { expectedViewer: viewerId }),
+      ifLost: 'sendAgain',
     })
     const { promoConsentAt, nightConsentAt = null } = answer
     change({ promoConsentAt, nightConsentAt })

@@ -1,7 +1,7 @@
 import type { Ask } from '@/client/createAsk'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
-import { createAppRewardState } from '@/rules/engagement/createAppRewardState'
+import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
 import { noticeKey } from '@/rules/engagement/noticeKey'
 import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
 
@@ -22,12 +22,21 @@ export function createFirstLoginReward({ ask, store, calendarTimeZone }: Means) 
     return writes
   }
 
+  const status = (viewerId: string) => ask<'appLoginReward'>(ADDRESS, { expectedViewer: viewerId })
+
   const machine = createAppRewardState({
-    status: viewerId => ask<'appLoginReward'>(ADDRESS, { expectedViewer: viewerId }),
+    status,
     claim: viewerId => {
       const timeZone = rewardTimeZone(calendarTimeZone)
       const body = timeZone ? { timeZone } : {}
-      return ask<'claimAppLoginReward'>(`${ADDRESS}/claims`, { body, expectedViewer: viewerId })
+      return ask<'claimAppLoginReward', AppRewardGrant>(`${ADDRESS}/claims`, {
+        body,
+        expectedViewer: viewerId,
+        async ifLost() {
+          const held = await status(viewerId)
+          return held.claimed ? { claimed: true, status: held } : null
+        },
+      })
     },
     onEligible: viewerId => write(viewerId, 'pending'),
   })

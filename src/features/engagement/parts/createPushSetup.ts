@@ -1,5 +1,5 @@
 import type { Ask } from '@/client/createAsk'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
@@ -75,10 +75,12 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
   /** Null when the service has not taken the choices. */
   async function send(body: PushPreferencesInput, expectedViewer: string, now: Now) {
-    const saved = await sure(
-      () => ask<'updatePushPreferences'>(ADDRESS, { method: 'PATCH', body, expectedViewer }),
-      () => asWished(ask<'pushPreferences'>(ADDRESS, { expectedViewer }), body),
-    ).catch(() => null)
+    const saved = await ask<'updatePushPreferences'>(ADDRESS, {
+      method: 'PATCH',
+      body,
+      expectedViewer,
+      ifLost: () => asWished(ask<'pushPreferences'>(ADDRESS, { expectedViewer }), body),
+    }).catch(() => null)
     if (ended) return null
     if (!saved) {
       change({ error: message(now.locale, 'pushSetup.error') })
@@ -93,13 +95,14 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   async function grant(preferences: PushPreferences, expectedViewer: string) {
     const { enabled, claimed } = preferences.reward
     if (!enabled || claimed) return change({ stage: 'success' })
-    const answer = await sure(
-      () => ask<'claimPushSetupReward'>(`${ADDRESS}/reward`, { body: {}, expectedViewer }),
-      async () => {
+    const answer = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(`${ADDRESS}/reward`, {
+      body: {},
+      expectedViewer,
+      async ifLost() {
         const { reward } = await ask<'pushPreferences'>(ADDRESS, { expectedViewer })
         return reward.claimed ? { reward } : null
       },
-    ).catch(() => null)
+    }).catch(() => null)
     if (!answer) return change({ stage: 'rewardError' })
     change({ preferences: { ...preferences, reward: answer.reward }, stage: 'success' })
   }

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -27,6 +26,7 @@ import {
 import { thanksCoins } from '@/rules/thanks/thanksText'
 import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
+import { sendMessageAgain } from '../sendMessageAgain'
 import { thanksCommentHref, ThanksReceipt } from '../ThanksReceipt'
 import type { useThanks } from '../useThanks'
 import { MessageCard } from './MessageCard'
@@ -109,11 +109,7 @@ export function ThanksForm({
 
   const retryMessage = (id: string) =>
     action.run(async () => {
-      await ask<'retryThanksMessage'>(`/api/beta/thanks/${encodeURIComponent(id)}/message`, {
-        method: 'POST',
-        body: {},
-        expectedViewer: viewer?.id,
-      })
+      await sendMessageAgain(id, viewer?.id)
       await recovered.reload()
     })
 

@@ -1,4 +1,3 @@
-import { api } from '@/client/api'
 import { ask } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
@@ -36,6 +35,7 @@ const reporterOf = (viewerId: string) =>
         body: { events },
         expectedViewer: viewerId,
         timeoutMs: DIAGNOSTICS_LIMIT_MS,
+        ifLost: 'nobodyWaits',
       }),
   })
 
@@ -55,7 +55,8 @@ export function appStoreConnection(viewerId: string) {
     platform: STORE_PLATFORM,
     viewerId,
     purchases,
-    api,
+    /** The key that it carries makes a repeat harmless. */
+    api: (path, call) => ask<'redeemStorePurchase'>(path, { ...call, ifLost: 'sendAgain' }),
     intents: { intentKey, clearIntent },
     doubt: doubtOf(viewerId),
     reporter,

@@ -1,4 +1,3 @@
-import type { ApiCall } from '@/client/http/createApiClient'
 import type { CoinTopUp } from '@/contract/commerce'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
@@ -24,8 +23,7 @@ import { purchaseKey, storeIntentScope, type StorePurchase } from '@/rules/walle
 import { PRODUCT_RETRY_MS, STORE_CONNECT_TIMEOUT_MS } from '@/rules/wallet/storeReadiness'
 import type { StoreDesk } from './createStoreDesk'
 
-export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewerId' | 'intents'> {
-  api: ApiCall
+export interface SettlementServices extends Pick<Settlement, 'platform' | 'viewerId' | 'api' | 'intents'> {
   doubt: PurchaseDoubt
   locale: () => UiLocale
   wait: (ms: number) => Promise<unknown>
@@ -55,7 +53,7 @@ export function createSettlements(
 
   const verify: Settlement['api'] = async (path, call) => {
     try {
-      const order = await api<CoinTopUp>(path, call)
+      const order = await api(path, call)
       const result =
         order.status === 'PAID' ? 'success_observed' : order.status === 'PENDING' ? 'pending' : 'unresolved'
       desk.record({ ...verification, result, purchaseRequested: true })

@@ -46,7 +46,7 @@ async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
       sent.push(receipt)
       const answer = answers.shift()
       if (answer === undefined || answer instanceof Error) throw answer
-      return { id: receipt, status: answer, coins: 490 } as CoinTopUp as never
+      return { id: receipt, status: answer, coins: 490 } as CoinTopUp
     },
     intents: {
       intentKey: async (viewer, scope) => {

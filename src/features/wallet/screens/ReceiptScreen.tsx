@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
@@ -24,6 +23,7 @@ import { Bone } from '@/design/skeleton/Bone'
 import { Part } from '@/design/skeleton/Part'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
+import { sendMessageAgain } from '@/features/thanks/sendMessageAgain'
 import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
@@ -53,11 +53,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="receipt-screen" />
 
   const retryMessage = async () => {
-    await ask<'retryThanksMessage'>(`/api/beta/thanks/${place}/message`, {
-      method: 'POST',
-      body: {},
-      expectedViewer: viewer?.id,
-    })
+    await sendMessageAgain(id, viewer?.id)
     await thanks.reload()
   }
   return (

@@ -94,7 +94,12 @@ function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void>
 
   const giveBack = async () => {
     const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
-    const call = { method: 'POST', expectedViewer: viewer?.id } as const
+    const expectedViewer = viewer?.id
+    const ifLost = async () => {
+      const held = await ask<'topUp'>(path, { expectedViewer })
+      return held.status === 'REFUNDED' ? held : null
+    }
+    const call = { method: 'POST', expectedViewer, ifLost } as const
     if (payments === 'TEST') await ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
     else await ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
     await reload()

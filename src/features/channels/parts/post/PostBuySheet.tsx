@@ -6,7 +6,6 @@ import { coinFailure } from '@/client/coinFailure'
 import { clearIntent, intentKey } from '@/client/intents'
 import { patchReads } from '@/client/load/patchReads'
 import { useWallet } from '@/client/reads'
-import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { errorMessage } from '@/copy/errorMessage'
@@ -56,13 +55,15 @@ async function buyPost({ id }: Sold, price: number, expectedViewer: string): Pro
   const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
   const idempotencyKey = await intentKey(expectedViewer, intent)
   const body = { idempotencyKey, expectedCoins: price }
-  const { coins } = await sure(
-    () => ask<'purchaseChannelPost'>(`${address}/purchase`, { method: 'POST', body, expectedViewer }),
-    async () => {
+  const { coins } = await ask<'purchaseChannelPost', { coins: number }>(`${address}/purchase`, {
+    method: 'POST',
+    body,
+    expectedViewer,
+    async ifLost() {
       const { purchased } = await ask<'publicChannelPost'>(`${address}/public`, { expectedViewer })
       return purchased ? { coins: price } : null
     },
-  )
+  })
   await clearIntent(expectedViewer, intent).catch(() => {}) // it is paid: an old key costs nothing
   return coins
 }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { coreUiLocale } from '@/copy/locales'
@@ -56,10 +56,12 @@ async function readPreference(viewerId: string | null): Promise<boolean> {
 async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<boolean> {
   if (expectedViewer === null) return true
   const body = { enabled }
-  const saved = await sure(
-    () => ask<'setPostTranslationPreference'>(PREFERENCE, { method: 'PUT', body, expectedViewer }),
-    () => asWished(ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }), body),
-  ).catch(() => null)
+  const saved = await ask<'setPostTranslationPreference'>(PREFERENCE, {
+    method: 'PUT',
+    body,
+    expectedViewer,
+    ifLost: () => asWished(ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }), body),
+  }).catch(() => null)
   return saved !== null
 }
 
@@ -155,6 +157,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
               method: 'POST',
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
               expectedViewer: viewerId,
+              ifLost: 'nobodyWaits', // the reading that follows tells whether it is being translated
             })
         : null,
       read: () =>
