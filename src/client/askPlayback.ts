@@ -14,4 +14,5 @@ export const askPlayback = (episodeId: string, { viewerId, locale, signal }: Ask
     body: {},
     signal,
     expectedViewer: viewerId,
+    ifLost: 'sendAgain',
   })

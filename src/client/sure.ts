@@ -27,13 +27,13 @@ const textOf = (value: unknown) =>
 
 /** What the service holds, where it is as wished: the look at a setting, or at a form that was saved. */
 export async function asWished<Held extends object>(
-  read: Promise<Held | undefined>,
+  read: Promise<Held | null | undefined>,
   wish: NoInfer<Partial<Held>>,
 ) {
   const found = await read
-  const isThere = ([name, value]: [string, unknown]) =>
-    found !== undefined && textOf(Reflect.get(found, name)) === textOf(value)
-  return found && Object.entries(wish).every(isThere) ? found : null
+  if (!found) return null
+  const isThere = ([name, value]: [string, unknown]) => textOf(Reflect.get(found, name)) === textOf(value)
+  return Object.entries(wish).every(isThere) ? found : null
 }
 
 /** Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. */

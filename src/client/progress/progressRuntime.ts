@@ -20,10 +20,16 @@ export const progressRuntime = createProgressRuntime({
   store: progressStore,
   uuid: () => random.uuid(),
   send: (episodeId, body) =>
-    ask<'syncProgress'>(`${placeOf(episodeId)}/sync`, { body, ...sentAs(body.expectedUserId) }),
+    ask<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
+      body,
+      ...sentAs(body.expectedUserId),
+      /** The journal keeps the position until the service has it. */
+      ifLost: 'nobodyWaits',
+    }),
   legacy: (episodeId, seconds, expectedUserId) =>
     ask<'saveProgress'>(placeOf(episodeId), {
       body: { seconds, expectedUserId },
       ...sentAs(expectedUserId),
+      ifLost: 'sendAgain',
     }),
 })

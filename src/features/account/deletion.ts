@@ -1,6 +1,5 @@
 import { useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { sure } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -41,13 +40,14 @@ export function useDeletionAsked(): boolean {
 }
 
 export async function requestKeep(expectedViewer: string) {
-  await sure(
-    () => ask<'cancelAccountDeletion'>('/api/me/deletion/cancel', { method: 'POST', expectedViewer }),
-    async () => {
+  await ask<'cancelAccountDeletion', 'kept'>('/api/me/deletion/cancel', {
+    method: 'POST',
+    expectedViewer,
+    async ifLost() {
       const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
-  )
+  })
   marks.set({ ...marks.get(), telling: true })
   setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
 }

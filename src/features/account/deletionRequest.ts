@@ -50,6 +50,7 @@ export async function requestDeletion(viewerId: string): Promise<void> {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
       expectedViewer: viewerId,
+      ifLost: 'nobodyWaits',
     })
     const result = deletionResult(answer)
     if (!result) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)

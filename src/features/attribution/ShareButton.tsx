@@ -63,7 +63,7 @@ async function sharePromoted(
     (await make({
       sent: source,
       known,
-      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
+      send: ifLost => createEpisodePromo(channelId, workId, promo, source, viewerId, ifLost),
       list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
       isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
     }))

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { likedCount } from '@/rules/likedCount'
@@ -21,13 +21,15 @@ const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, li
 function likePost(id: string, liked: boolean, expectedViewer: string | undefined) {
   const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
   const body = { liked }
-  return sure(
-    () => ask<'setChannelPostLiked'>(`${address}/like`, { method: 'PUT', body, expectedViewer }),
-    async () => {
+  return ask<'setChannelPostLiked'>(`${address}/like`, {
+    method: 'PUT',
+    body,
+    expectedViewer,
+    async ifLost() {
       const held = await asWished(ask<'publicChannelPost'>(`${address}/public`, { expectedViewer }), body)
       return held && reactionOf(held)
     },
-  )
+  })
 }
 
 /** The viewer's like of one post. For guests the screen leads to the sign-in instead. */

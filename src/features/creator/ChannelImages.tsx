@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
@@ -56,10 +56,11 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   async function save() {
     const body = form.value
     const expectedViewer = viewer?.id
-    const saved = await sure(
-      () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer }),
-      () => asWished(ask<'channel'>(path, { expectedViewer }), body),
-    )
+    const saved = await ask<'channelArtwork'>(`${path}/artwork`, {
+      body,
+      expectedViewer,
+      ifLost: () => asWished(ask<'channel'>(path, { expectedViewer }), body),
+    })
     form.settle(saved, body)
     await reload()
     notifyMyChannelChanged()

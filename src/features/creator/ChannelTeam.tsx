@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -36,14 +35,14 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const { busy, error, run } = useAction()
 
   const change = (
-    request: () => Promise<unknown>,
+    request: (ifLost: () => Promise<{ ok: true } | null>) => Promise<unknown>,
     isDone: (now: readonly ChannelMember[]) => boolean,
     whenDone?: () => void,
   ) =>
     void run(async () => {
-      await sure(request, async () => {
+      await request(async () => {
         const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer })
-        return isDone(now) || null
+        return isDone(now) ? { ok: true } : null
       })
       whenDone?.()
       await members.reload()
@@ -52,7 +51,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
 
   const give = (userId: string, role: AssignedChannelRole | null) =>
     change(
-      () => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer }),
+      ifLost => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer, ifLost }),
       now => (now.find(member => member.userId === userId)?.role ?? null) === role,
     )
 
@@ -63,7 +62,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     const isInvited = ({ userId, role }: ChannelMember) =>
       role === invitedAs && before?.every(one => one.userId !== userId || one.role !== role)
     change(
-      () => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer }),
+      ifLost => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer, ifLost }),
       now => now.some(isInvited),
       () => setEmail(''),
     )

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { api } from '@/client/api'
-import { asWished, sure } from '@/client/sure'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { ReactionResult } from '@/contract/comments'
@@ -17,10 +15,11 @@ import { Failure } from '@/design/pieces/Failure'
 import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
-import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
+import { likeThread } from './likeThread'
 
 /** The likes of an episode or a video. All who show them share one read. */
-export const useThreadLikes = (thread: CommentThreadRef) =>
+export const useThreadLikes = (thread: VideoThreadRef) =>
   useLoad<ReactionResult>(`${commentThreadPath(thread)}/like`)
 
 function liking(cached: unknown, liked: boolean): ReactionResult | undefined {
@@ -30,7 +29,7 @@ function liking(cached: unknown, liked: boolean): ReactionResult | undefined {
 }
 
 interface WatchThreadEngagementProps {
-  thread: CommentThreadRef
+  thread: VideoThreadRef
   /** The channel of the work; those who run it like nothing here. */
   creatorId: string
   /** The number of likes stands elsewhere. */
@@ -52,11 +51,7 @@ export function WatchThreadEngagement({
   const path = `${commentThreadPath(thread)}/like`
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite(
-    (liked: boolean, expectedViewer) =>
-      sure(
-        () => api<ReactionResult>(path, { method: 'PUT', body: { liked }, expectedViewer }),
-        () => asWished(api<ReactionResult>(path, { expectedViewer }), { liked }),
-      ),
+    (liked: boolean, expectedViewer) => likeThread(thread, liked, expectedViewer),
     { optimistic: liked => ({ url: path, update: cached => liking(cached, liked) }) },
   )
   const liked = data?.liked ?? false

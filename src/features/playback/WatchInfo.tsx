@@ -22,7 +22,7 @@ import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { useWorkStories } from '@/features/channels/useWorkStories'
-import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
+import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { painted } from '@/rules/design/painted'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
@@ -49,7 +49,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const openDetails = useWatchDetails()
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [now] = useState(Date.now)
-  const thread: CommentThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
+  const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
   const workId = detail?.work.id
   const told = useWorkStories(workId)

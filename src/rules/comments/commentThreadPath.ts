@@ -1,11 +1,16 @@
 /** What owns a thread of comments: an episode, a clip or a channel post. */
 export type CommentThreadRef = Readonly<{ kind: 'EPISODE' | 'CLIP' | 'POST'; id: string }>
 
+/** The thread of something that plays, and is liked there. */
+export type VideoThreadRef = CommentThreadRef & Readonly<{ kind: 'EPISODE' | 'CLIP' }>
+
 const FOLDERS = { EPISODE: 'episodes', POST: 'channel-posts', CLIP: 'clips' } as const
 
 /** Where the service keeps a thread; "/comments" and "/like" follow it. */
-export const commentThreadPath = ({ kind, id }: CommentThreadRef) =>
-  `/api/beta/${FOLDERS[kind]}/${encodeURIComponent(id)}` as const
+export const commentThreadPath = <Kind extends CommentThreadRef['kind']>({
+  kind,
+  id,
+}: Readonly<{ kind: Kind; id: string }>) => `/api/beta/${FOLDERS[kind]}/${encodeURIComponent(id)}` as const
 
 export type CommentThreadPath = ReturnType<typeof commentThreadPath>
 

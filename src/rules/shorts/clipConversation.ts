@@ -1,5 +1,5 @@
 import type { ClipFeedItem } from '@/contract/catalog'
-import type { CommentThreadRef } from '../comments/commentThreadPath'
+import type { VideoThreadRef } from '../comments/commentThreadPath'
 
 type DiscussedClip = Readonly<
   Pick<ClipFeedItem, 'id' | 'kind' | 'episodeId' | 'conversation'> & {
@@ -8,7 +8,7 @@ type DiscussedClip = Readonly<
 >
 
 /** The comments under a clip. A trailer shares those of its episode, a short has its own. */
-export function clipConversation({ id, kind, conversation, ...item }: DiscussedClip): CommentThreadRef {
+export function clipConversation({ id, kind, conversation, ...item }: DiscussedClip): VideoThreadRef {
   if (kind === 'CLIP') return { kind: 'CLIP', id }
   if (conversation) return conversation
   const episodeId = item.episodeId ?? item.watch?.episodeId

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
@@ -45,10 +45,12 @@ export function AccountNotificationPrefs() {
 const PREFERENCES = '/api/me/notification-preferences'
 
 const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, boolean>>) =>
-  sure(
-    () => ask<'updateNotificationPreferences'>(PREFERENCES, { method: 'PATCH', body, expectedViewer }),
-    () => asWished(ask<'notificationPreferences'>(PREFERENCES, { expectedViewer }), body),
-  )
+  ask<'updateNotificationPreferences'>(PREFERENCES, {
+    method: 'PATCH',
+    body,
+    expectedViewer,
+    ifLost: () => asWished(ask<'notificationPreferences'>(PREFERENCES, { expectedViewer }), body),
+  })
 
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()

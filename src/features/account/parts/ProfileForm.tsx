@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
+import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
@@ -19,7 +20,7 @@ import { UploadRefusal } from '@/rules/creator/UploadRefusal'
 import { useMyChannel } from '../MyChannelProvider'
 import { PictureChoice } from './PictureChoice'
 import { saveProfile } from './saveProfile'
-import { uploadAndWait } from './uploadAndWait'
+import { uploadAndWait, type PictureMaker } from './uploadAndWait'
 
 interface ProfileFormProps {
   channelId?: string
@@ -75,6 +76,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const [name, setName] = useState(initial.name)
   const [picked, setPicked] = useState<PickedPicture | null>(null)
   const [nameError, setNameError] = useState<string | undefined>()
+  const [make] = useState((): PictureMaker => createMaker())
   const { busy, error, failure, run } = useAction()
   /** What is done while it is busy. */
   const [work, setWork] = useState<'choosing' | 'uploading' | 'saving'>('choosing')
@@ -93,7 +95,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
-      const ready = await uploadAndWait({ path, file, viewerId: viewer.id, isWanted: isMounted, text })
+      const ready = await uploadAndWait({ make, path, file, viewerId: viewer.id, isWanted: isMounted, text })
       if (ready && isMounted()) setPicked({ id: ready.id, url: ready.previewUrl })
     })
 

@@ -1,6 +1,7 @@
 import { ask } from '@/client/ask'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
 import { notifyMyChannelChanged } from '../MyChannelProvider'
 
@@ -8,7 +9,7 @@ export interface ProfileChange {
   /** Null where the name stays. */
   name: string | null
   /** Null where the picture stays; without an id it is taken away. */
-  picture: { id: string | null } | null
+  picture: { id: string | null; url: string | null } | null
 }
 
 interface Saver {
@@ -17,18 +18,21 @@ interface Saver {
 }
 
 async function savePerson({ name, picture }: ProfileChange, { viewerId: expectedViewer, locale }: Saver) {
+  const held = (wish: Partial<Viewer>) => asWished(ask<'viewer'>('/api/me', { expectedViewer }), wish)
   if (picture) {
-    const body = { profileAssetId: picture.id }
-    await ask<'setProfileImage'>('/api/beta/profile/image', { body, expectedViewer })
+    await ask<'setProfileImage', Viewer>('/api/beta/profile/image', {
+      body: { profileAssetId: picture.id },
+      expectedViewer,
+      ifLost: () => held({ profileImageUrl: picture.url }),
+    })
   }
   if (name === null) return
-  await sure(
-    () => ask<'updateViewer'>('/api/me', { method: 'PATCH', body: { name, locale }, expectedViewer }),
-    async () => {
-      const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
-      return viewer?.name === name ? viewer : null
-    },
-  )
+  await ask<'updateViewer'>('/api/me', {
+    method: 'PATCH',
+    body: { name, locale },
+    expectedViewer,
+    ifLost: () => held({ name }),
+  })
 }
 
 /** The service takes the whole record of a channel, so what stays is read first and sent back. */
@@ -39,17 +43,13 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { viewe
   const { handle, bio, links, bannerAssetId } = await read()
   if (picture) {
     const body = { profileAssetId: picture.id, bannerAssetId }
-    await sure(
-      () => ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer }),
-      () => asWished(read(), body),
-    )
+    const ifLost = () => asWished(read(), body)
+    await ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer, ifLost })
   }
   if (name !== null) {
     const body = { handle, name, bio, links }
-    await sure(
-      () => ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer }),
-      () => asWished(read(), { name }),
-    )
+    const ifLost = () => asWished(read(), { name })
+    await ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer, ifLost })
   }
   notifyMyChannelChanged()
 }

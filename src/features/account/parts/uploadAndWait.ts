@@ -1,8 +1,10 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
+import { uploadedFile } from '@/rules/creator/uploadedFile'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
 import { pause } from '@/rules/runLater'
 
@@ -12,7 +14,11 @@ const LOOK_EVERY_MS = 1500
 /** Where the pictures of a channel or a person lie. */
 export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
 
+export type PictureMaker = Maker<{ name: string; size: number }, Pick<WorkAsset, 'id' | 'displayName'>>
+
 interface PictureUpload {
+  /** Keeps a picture whose answer got lost from being sent twice. */
+  make: PictureMaker
   path: PicturePath
   file: PickedFile
   viewerId: string
@@ -21,15 +27,26 @@ interface PictureUpload {
   text: (key: PlainMessageKey) => string
 }
 
-async function send({ path, file, viewerId, text }: PictureUpload): Promise<string> {
+const picturesAt = (path: PicturePath, expectedViewer: string) =>
+  ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer })
+
+async function send({ make, path, file, viewerId, text }: PictureUpload): Promise<string> {
   const size = (await picker.size(file.uri)) ?? 0
   if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadRefusal(text('profile.photoTooLarge'))
   const body = new FormData()
   picker.addTo(body, 'file', file, file.type ?? 'image/jpeg')
-  const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
-    method: 'POST',
-    body,
-    expectedViewer: viewerId,
+  const { id } = await make({
+    sent: { name: file.name, size },
+    known: null,
+    send: ifLost =>
+      ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
+        method: 'POST',
+        body,
+        expectedViewer: viewerId,
+        ifLost,
+      }),
+    list: async () => (await picturesAt(path, viewerId)).map(uploadedFile),
+    isFrom: ({ displayName }, { name }) => displayName === name,
   })
   return id
 }
@@ -41,7 +58,7 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
   const deadline = Date.now() + READY_WITHIN_MS
   while (isWanted() && Date.now() < deadline) {
     await pause(LOOK_EVERY_MS)
-    const pictures = await ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer: viewerId })
+    const pictures = await picturesAt(path, viewerId)
     if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
       throw new UploadRefusal(text('profile.uploadFailed'))
     }

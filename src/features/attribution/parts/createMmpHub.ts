@@ -83,7 +83,8 @@ export function createMmpHub(services: HubServices) {
     const made: ConsentCall = (path, options) =>
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
-        return ask<'updateMmpConsent'>(path, options)
+        /** Whoever tells of a consent tells again until it is taken. */
+        return ask<'updateMmpConsent'>(path, { ...options, ifLost: 'nobodyWaits' })
       })
     consentCalls.set(call, made)
     return made
@@ -169,6 +170,7 @@ export function createMmpHub(services: HubServices) {
           body: { token, platform: PLATFORM },
           expectedViewer,
           timeoutMs: CALL_LIMIT_MS,
+          ifLost: 'nobodyWaits',
         }),
     })
   }

@@ -1,6 +1,5 @@
 import { ask } from '@/client/ask'
 import { isListed } from '@/client/isListed'
-import { sure } from '@/client/sure'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
 export interface Wish {
@@ -20,15 +19,15 @@ const isHeld = (kind: RelationshipKind, id: string, expectedViewer: string) =>
     item => (item.kind === 'following' ? item.channel.id : item.work.id) === id,
   )
 
-const write = async (kind: RelationshipKind, id: string, { on, viewerId: expectedViewer }: Wish) =>
-  kind === 'follows'
-    ? (await ask<'followCreator'>(`/api/me/follows/${id}`, { body: { followed: on }, expectedViewer }))
-        .followed
-    : (await ask<'saveWork'>(`/api/me/saves/${id}`, { body: { saved: on }, expectedViewer })).saved
-
 /** Follows a channel or saves a series, or takes it back, and tells what the service holds then. */
-export const changeRelationship = (kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> =>
-  sure(
-    () => write(kind, id, wish),
-    async () => ((await isHeld(kind, id, wish.viewerId)) === wish.on ? wish.on : null),
-  )
+export async function changeRelationship(kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> {
+  const { on, viewerId: expectedViewer } = wish
+  const wished = { followed: on, saved: on }
+  const ifLost = async () => ((await isHeld(kind, id, expectedViewer)) === on ? wished : null)
+  if (kind === 'saves') {
+    const body = { saved: on }
+    return (await ask<'saveWork'>(`/api/me/saves/${id}`, { body, expectedViewer, ifLost })).saved
+  }
+  const body = { followed: on }
+  return (await ask<'followCreator'>(`/api/me/follows/${id}`, { body, expectedViewer, ifLost })).followed
+}

@@ -171,6 +171,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       body: openingOf(record),
       signal,
       expectedViewer,
+      ifLost: 'sendAgain',
     })
     await keep({ ...record, sessionId: session.id })
     return take(session, record.size)
@@ -192,6 +193,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       body: { partNumbers: [partNumber] },
       signal,
       expectedViewer,
+      ifLost: 'sendAgain',
     })
     const url = signed.find(part => part.partNumber === partNumber)?.url
     if (!url || !isStorage(url)) throw uploadRefusal('noAddress', locale())
@@ -221,6 +223,10 @@ export function createDirectUpload(services: DirectUploadServices) {
       body: { parts: receipts },
       signal,
       expectedViewer,
+      async ifLost() {
+        const now = await read(session.id, size)
+        return now.status === 'UPLOADING' ? null : now
+      },
     })
     take(completed, size)
     refresh()
@@ -232,7 +238,8 @@ export function createDirectUpload(services: DirectUploadServices) {
     try {
       const { status } = state.get().session ?? (await read(sessionId, size))
       if (status !== 'UPLOADING') return
-      await ask<'abortUpload'>(`/api/beta/upload-sessions/${sessionId}/abort`, { body: {}, expectedViewer })
+      const address = `/api/beta/upload-sessions/${sessionId}/abort` as const
+      await ask<'abortUpload'>(address, { body: {}, expectedViewer, ifLost: 'sendAgain' })
     } catch (error) {
       if (!isGone(error)) throw error
     }

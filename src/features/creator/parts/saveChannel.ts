@@ -1,7 +1,7 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { CreateChannelInput } from '@/contract/communityInputs'
 
@@ -26,15 +26,17 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
   const { creatorTermsVersion: _, ...edited } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>
-    ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: edited, expectedViewer })
-  if (id !== null) {
-    const held = () => asWished(ask<'channel'>(pathOf(id), { expectedViewer }), edited)
-    return sure(() => update(id), held).catch(atField)
-  }
+    ask<'updateChannel'>(pathOf(channelId), {
+      method: 'PATCH',
+      body: edited,
+      expectedViewer,
+      ifLost: () => asWished(ask<'channel'>(pathOf(channelId), { expectedViewer }), edited),
+    })
+  if (id !== null) return update(id).catch(atField)
   return make({
     sent: body,
     known: null,
-    send: () => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer }),
+    send: ifLost => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost }),
     list: () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer }),
     isFrom: ({ handle }, sent) => handle === sent.handle,
     revise: made => update(made.id),

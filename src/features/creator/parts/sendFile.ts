@@ -4,6 +4,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
+import { uploadedFile } from '@/rules/creator/uploadedFile'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 
 /** Where single files go. */
@@ -34,7 +35,9 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
 
 /** The files that are there already. */
 async function filesAt(path: UploadPath, extra: SingleUpload['extra'], expectedViewer: string | null) {
-  if (path !== '/api/uploads') return ask<'channelAssets' | 'workAssets'>(path, { expectedViewer })
+  if (path !== '/api/uploads') {
+    return (await ask<'channelAssets' | 'workAssets'>(path, { expectedViewer })).map(uploadedFile)
+  }
   const submissions = await ask<'submissions'>('/api/submissions', { expectedViewer })
   return submissions.find(({ id }) => id === extra?.submissionId)?.assets ?? []
 }
@@ -52,12 +55,13 @@ export async function sendFile({ make, path, file, kind, extra, viewerId, locale
   await make({
     sent: { name: file.name, size },
     known: null,
-    send: () =>
+    send: ifLost =>
       ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
         method: 'POST',
         body,
         signal,
         expectedViewer: viewerId,
+        ifLost,
       }),
     list: () => filesAt(path, extra, viewerId),
     isFrom: ({ displayName }, { name }) => displayName === name,

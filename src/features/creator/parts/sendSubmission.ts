@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import type { Submission } from '@/contract/submissions'
 import { submissionEditable, type SubmissionForm } from '@/rules/creator/submissionForm'
 
@@ -22,16 +22,17 @@ const readAgain = async ({ id }: Submission, expectedViewer: string) =>
 
 export function saveSubmission({ open, form: body, expectedViewer, make }: SentSubmission) {
   const update = (submission: Submission) =>
-    ask<'updateSubmission'>(pathOf(submission), { method: 'PATCH', body, expectedViewer })
-  if (open)
-    return sure(
-      () => update(open),
-      () => asWished(readAgain(open, expectedViewer), body),
-    )
+    ask<'updateSubmission'>(pathOf(submission), {
+      method: 'PATCH',
+      body,
+      expectedViewer,
+      ifLost: () => asWished(readAgain(submission, expectedViewer), body),
+    })
+  if (open) return update(open)
   return make({
     sent: body,
     known: null,
-    send: () => ask<'createSubmission'>('/api/submissions', { body, expectedViewer }),
+    send: ifLost => ask<'createSubmission'>('/api/submissions', { body, expectedViewer, ifLost }),
     list: () => list(expectedViewer),
     isFrom: ({ title }, sent) => title.trim() === sent.title.trim(),
     revise: update,
@@ -40,10 +41,11 @@ export function saveSubmission({ open, form: body, expectedViewer, make }: SentS
 
 /** Hands a saved submission in. */
 export const submitForReview = (submission: Submission, expectedViewer: string) =>
-  sure(
-    () => ask<'submitSubmission'>(`${pathOf(submission)}/submit`, { body: {}, expectedViewer }),
-    async () => {
+  ask<'submitSubmission'>(`${pathOf(submission)}/submit`, {
+    body: {},
+    expectedViewer,
+    async ifLost() {
       const now = await readAgain(submission, expectedViewer)
       return now && !submissionEditable(now) ? now : null
     },
-  )
+  })

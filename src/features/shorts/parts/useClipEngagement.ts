@@ -1,6 +1,4 @@
 import { useEffect, useState } from 'react'
-import { api } from '@/client/api'
-import { asWished, sure } from '@/client/sure'
 import { useLoad } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -9,6 +7,7 @@ import type { CommentPage, ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
+import { likeThread } from '@/features/playback/likeThread'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { clipConversation } from '@/rules/shorts/clipConversation'
 import { clipWords } from '@/rules/shorts/clipWords'
@@ -40,12 +39,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   async function write(liked: boolean, expectedViewer: string) {
     setError(null)
     if (shown) setOwn({ liked, likeCount: Math.max(0, shown.likeCount + (liked ? 1 : -1)) })
-    const address = `${path}/like`
-    const body = { liked }
-    await sure(
-      () => api<ReactionResult>(address, { method: 'PUT', body, expectedViewer }),
-      () => asWished(api<ReactionResult>(address, { expectedViewer }), body),
-    ).then(setOwn, (failure: unknown) => {
+    await likeThread(thread, liked, expectedViewer).then(setOwn, (failure: unknown) => {
       setOwn(shown)
       setError(errorMessage(failure, locale))
     })

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { ask } from '@/client/ask'
-import { sure } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -39,13 +38,14 @@ const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
 function saveProduct(workId: string, body: BodyOf<'saveAccessProduct'>, expectedViewer?: string) {
   const address = `/api/beta/works/${workId}/access-products` as const
   const [episodeId = ''] = body.episodeIds
-  return sure(
-    () => ask<'saveAccessProduct'>(address, { body, expectedViewer }),
-    async () => {
+  return ask<'saveAccessProduct'>(address, {
+    body,
+    expectedViewer,
+    async ifLost() {
       const offer = offerOf(await ask<'studioCoinOffers'>(address, { expectedViewer }), episodeId)
       return offer?.coins === body.coins && offer.title === body.title ? offer : null
     },
-  )
+  })
 }
 
 /** What the rentals of a work cost. */

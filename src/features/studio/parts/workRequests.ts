@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
-import { sure } from '@/client/sure'
+import type { IfLost } from '@/client/sure'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkMetadata } from '@/contract/workDrafts'
 import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
@@ -10,11 +10,20 @@ const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
 const readWork = (workId: string, expectedViewer?: string) =>
   ask<'studioWork'>(pathOf(workId), { expectedViewer })
 
-const putDraft = (work: Pick<StudioWork, 'id' | 'version'>, draft: WorkDraft, expectedViewer?: string) =>
+const putDraft = (
+  work: Pick<StudioWork, 'id' | 'version'>,
+  draft: WorkDraft,
+  expectedViewer?: string,
+  ifLost: IfLost<StudioWork> = async () => {
+    const now = await readWork(work.id, expectedViewer)
+    return sameContent(now.payload, draft) ? now : null
+  },
+) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
     method: 'PUT',
     body: draftSaveRequest(work, draft),
     expectedViewer,
+    ifLost,
   })
 
 interface NewWork {
@@ -30,7 +39,7 @@ export function createWork({ channelId, metadata, make, expectedViewer }: NewWor
   return make({
     sent: body,
     known: null,
-    send: () => ask<'createDraftWork'>(path, { body, expectedViewer }),
+    send: ifLost => ask<'createDraftWork'>(path, { body, expectedViewer, ifLost }),
     async list() {
       const works = await ask<'studioWorks'>(path, { expectedViewer })
       return works.flatMap(work => ('unreadable' in work ? [] : work))
@@ -55,11 +64,12 @@ interface SavedDraft {
 }
 
 export async function saveDraft({ work, draft, make, expectedViewer }: SavedDraft): Promise<StudioWork> {
-  const put = async (before: StudioWork) => versionOf(await putDraft(before, draft, expectedViewer))
+  const put = async (before: StudioWork, ifLost?: IfLost<StudioWork>) =>
+    versionOf(await putDraft(before, draft, expectedViewer, ifLost))
   const saved = await make({
     sent: draft,
     known: [versionOf(work)],
-    send: () => put(work),
+    send: ifLost => put(work, ifLost),
     list: async () => [versionOf(await readWork(work.id, expectedViewer))],
     isFrom: (version, sent) => sameContent(version.work.payload, sent),
     revise: version => put(version.work),
@@ -78,15 +88,17 @@ const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) 
 
 export function takeStep(step: Step, { id, version }: StudioWork, expectedViewer?: string) {
   const path = pathOf(id)
-  const options = { body: { version }, expectedViewer }
   if (step === 'reload') return readWork(id, expectedViewer)
+  const isTaken = TAKEN[step]
+  const ifLost = async () => {
+    const now = await readWork(id, expectedViewer)
+    return isTaken(now, version) ? now : null
+  }
+  const options = { body: { version }, expectedViewer, ifLost }
   const send = {
     submit: () => ask<'submitDraftWork'>(`${path}/submit`, options),
     publish: () => ask<'publishDraftWork'>(`${path}/publish`, options),
     pause: () => ask<'pauseDraftWork'>(`${path}/pause`, { ...options, body: {} }),
   }
-  return sure(send[step], async () => {
-    const now = await readWork(id, expectedViewer)
-    return TAKEN[step](now, version) ? now : null
-  })
+  return send[step]()
 }

@@ -41,10 +41,11 @@ export function createCaseSender(expectedViewer: string) {
     make({
       sent: written,
       known: known ?? [],
-      send: () =>
+      send: ifLost =>
         ask<'createSupportCase'>('/api/support', {
           body: { ...written, ...supportTimeZone(timeZone()), ...diagnostics() },
           expectedViewer,
+          ifLost,
         }),
       list: async () => (await ask<'supportInbox'>('/api/support', { expectedViewer })).cases,
       isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
@@ -62,10 +63,10 @@ export function createReplySender(caseId: string, expectedViewer: string) {
     make({
       sent: message,
       known,
-      async send() {
+      async send(ifLost) {
         const body = { message }
-        const { messages } = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer })
-        return { id: messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
+        const answer = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer, ifLost })
+        return { id: answer.messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
       },
       list: async () => (await ask<'supportCase'>(address, { expectedViewer })).messages,
       isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),

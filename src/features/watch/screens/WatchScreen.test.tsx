@@ -82,8 +82,10 @@ test('an episode that does not exist is not offered again', async () => {
 })
 
 test('a failed episode can be asked for again, and the next one shows its title before it is granted', async () => {
+  const fail = () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503))
   const answers: (() => Promise<unknown>)[] = [
-    () => Promise.reject(new ClientError('REQUEST_FAILED', 'Later', 503)),
+    fail,
+    fail,
     async () => granted('e4'),
     () => new Promise(() => {}),
   ]

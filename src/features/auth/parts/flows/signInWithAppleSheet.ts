@@ -10,7 +10,11 @@ export const nativeAppleAvailable = async (enabled: boolean): Promise<boolean> =
 
 /** Signs in with the device's own sheet; null when the person closes it. */
 export async function signInWithAppleSheet(locale: UiLocale) {
-  const { nonce } = await ask<'appleNonce'>('/api/auth-nonce/apple', { method: 'POST', body: {} })
+  const { nonce } = await ask<'appleNonce'>('/api/auth-nonce/apple', {
+    method: 'POST',
+    body: {},
+    ifLost: 'sendAgain',
+  })
   const identity = await appleSheet.ask(nonce)
   if (!identity) return null
   const { identityToken: token, authorizationCode, givenName, familyName } = identity
@@ -27,7 +31,8 @@ export async function signInWithAppleSheet(locale: UiLocale) {
 /** With the code the service can end its agreement with Apple when the account is deleted. */
 export async function storeAppleAuthorization(authorizationCode: string | null): Promise<void> {
   if (!authorizationCode) return
-  await ask<'storeAppleAuthorization'>('/api/me/apple-authorization', { body: { authorizationCode } }).catch(
+  const body = { authorizationCode }
+  await ask<'storeAppleAuthorization'>('/api/me/apple-authorization', { body, ifLost: 'sendAgain' }).catch(
     () => {
       // The sign-in holds without it.
     },

@@ -34,7 +34,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     accepted(authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
 
   async function enterAccessCode() {
-    await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret } })
+    await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret }, ifLost: 'sendAgain' })
     await refresh()
     router.replace('/')
   }

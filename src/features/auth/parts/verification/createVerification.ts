@@ -1,6 +1,6 @@
 import { ask } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
@@ -139,19 +139,15 @@ export function createVerification(
     }
   }
 
-  const lookUp = () =>
+  /** The service may have taken what it did not answer. */
+  const ifLost = () =>
     asWished(ask<'adultVerificationStatus'>(STATUS, { expectedViewer }), { verified: true })
 
   async function declare(closing: Closing) {
     change({ stage: 'checking' })
     const body = { confirmed: true } as const
-    await close(
-      await sure(
-        () => ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer }),
-        lookUp,
-      ),
-      closing,
-    )
+    const declared = ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer, ifLost })
+    await close(await declared, closing)
   }
 
   async function openPhoneCheck() {
@@ -162,6 +158,8 @@ export function createVerification(
       method: 'POST',
       body: {},
       expectedViewer,
+      /** An attempt that nobody ends comes to nothing. */
+      ifLost: 'sendAgain',
     })
     if (live) sheet.hide(() => change({ phone: { started, callback } }))
   }
@@ -205,9 +203,8 @@ export function createVerification(
       }
       change({ stage: 'checking' })
       await guarded(async () => {
-        const options = { body: result, expectedViewer }
-        const complete = () => ask<'completeAdultVerification'>(`${STATUS}/complete`, options)
-        await close(await sure(complete, lookUp), closing)
+        const options = { body: result, expectedViewer, ifLost }
+        await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
       }, closing)
     },
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
-import { asWished, sure } from '@/client/sure'
+import { asWished } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -70,15 +70,13 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
   const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
   const read = useRead<'followNotificationPreferences'>(address, viewerId)
   const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
-    sure(
-      () =>
-        ask<'updateFollowNotificationPreferences'>(address, {
-          method: 'PATCH',
-          body: { level },
-          expectedViewer: viewerId,
-        }),
-      () => asWished(ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId }), { level }),
-    ),
+    ask<'updateFollowNotificationPreferences'>(address, {
+      method: 'PATCH',
+      body: { level },
+      expectedViewer: viewerId,
+      ifLost: () =>
+        asWished(ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId }), { level }),
+    }),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
     const answer = await write.run(level)

@@ -14,6 +14,7 @@ export const prepareEpisodeCast = (
       ask<'castSource'>(`/api/episodes/${encodeURIComponent(episodeId)}/cast`, {
         body: { subtitleLanguages },
         expectedViewer,
+        ifLost: 'sendAgain',
       }),
     mediaUrl,
     /** The playlist lies open to the TV, which has no session, so nothing of the app's goes with the request. */

@@ -23,6 +23,7 @@ export function createEpisodeSaves(
     await ask<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
       body: { seconds, expectedUserId: viewerId },
       expectedViewer: viewerId,
+      ifLost: 'sendAgain',
     })
   })
 
