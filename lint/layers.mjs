@@ -50,7 +50,7 @@ export function layerFault(file, source) {
   return rest.length ? `${feature}/${folder}/ is private to ${feature}` : null
 }
 
-const layers = {
+export const layers = {
   create(context) {
     const file = path.relative(path.join(context.cwd, 'src'), context.filename).split(path.sep).join('/')
     if (file.startsWith('..') || /\.test\.tsx?$/.test(file)) return {}
@@ -66,5 +66,3 @@ const layers = {
     }
   },
 }
-
-export default { meta: { name: 'house' }, rules: { layers } }

@@ -34,6 +34,8 @@ interface ChannelFormProps {
   initial?: Channel
   /** Gets the channel after each save. What it fails with shows in the form. */
   onSaved: (channel: Channel) => unknown
+  /** Where it leads from there. */
+  lead?: (channel: Channel) => void
 }
 
 const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =>
@@ -41,7 +43,7 @@ const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =
 )
 
 /** Creates a channel or edits what viewers read of one. */
-export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
+export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const say = useWords(CHANNEL_FORM_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
@@ -79,13 +81,15 @@ export function ChannelForm({ initial, onSaved }: ChannelFormProps) {
   }
 
   async function saveAndTell() {
-    await onSaved(await send())
+    const channel = await send()
+    await onSaved(channel)
     if (!creating) toast(say('savedMessage'))
+    return channel
   }
 
   function save() {
     if (!channelBodyFilled(body)) form.refuse(say('incomplete'))
-    else if (maySave) void form.run(saveAndTell)
+    else if (maySave) void form.run(saveAndTell, lead)
   }
 
   const title = creating ? say('newChannel') : say('channelDetails')

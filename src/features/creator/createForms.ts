@@ -1,4 +1,5 @@
 import { createMaker, type Maker } from '@/client/createMaker'
+import { fromHere } from '@/design/navigation/fromHere'
 import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>
@@ -76,12 +77,18 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       follow: (source: Source) => put({ source }),
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
-      async run(task: () => Promise<unknown>) {
+      /** `lead` runs for those alone who are still where they pressed, as in an action. */
+      async run<Result>(task: () => Promise<Result>, lead?: (result: Result) => void) {
         if (store.get().busy) return
         put({ busy: true, sending: true, failure: null })
+        const leadOn = fromHere()
         const ended = { busy: false, sending: false }
         await task().then(
-          () => put(ended),
+          result => {
+            put(ended)
+            /** Once the page has heard that nothing holds it any more. */
+            if (lead) setTimeout(() => leadOn(() => lead(result)))
+          },
           (failure: unknown) => put({ ...ended, failure }),
         )
       },

@@ -58,12 +58,14 @@ function MyChannel({ viewerId }: { viewerId: string }) {
   if (!current) return <NoChannel />
 
   const choose = ({ id }: Channel, action: 'manage' | 'switch') =>
-    run(async () => {
-      setPressed(action === 'manage' ? action : id)
-      await selectChannel(id, viewerId)
-      if (action === 'manage') openCreatorCenterOnWeb(`/${id}`)
-      else await entry.reload()
-    })
+    run(
+      async () => {
+        setPressed(action === 'manage' ? action : id)
+        await selectChannel(id, viewerId)
+        if (action === 'switch') await entry.reload()
+      },
+      () => action === 'manage' && openCreatorCenterOnWeb(`/${id}`),
+    )
 
   return (
     <>

@@ -91,11 +91,8 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const signOut = useSignOut()
   const { busy, error, run } = useAction()
   const leave = () =>
-    run(async () => {
-      await signOut()
-      /** The pages below belonged to whoever left. */
-      router.dismissTo('/(consumer)')
-    })
+    /** The pages below belonged to whoever left. */
+    run(signOut, () => router.dismissTo('/(consumer)'))
   return (
     <KCard>
       <ProfileHead onEdit={onEditProfile} />

@@ -23,10 +23,8 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
         )}
         <ChannelForm
           key={viewerId}
-          onSaved={async ({ id }) => {
-            await selectChannel(id, viewerId)
-            router.dismissTo('/account/channels')
-          }}
+          onSaved={({ id }) => selectChannel(id, viewerId)}
+          lead={() => router.dismissTo('/account/channels')}
         />
       </Session>
     </Page>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import type { Channel } from '@/contract/channels'
 import { appRadius } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
@@ -41,10 +42,8 @@ function ChannelList({ viewerId }: { viewerId: string }) {
   const [creating, setCreating] = useState(false)
   const empty = data?.length === 0
 
-  async function manage(id: string) {
-    await selectChannel(id, viewerId)
-    openCreatorCenterOnWeb(`/${id}`)
-  }
+  const select = ({ id }: Channel) => selectChannel(id, viewerId)
+  const manage = ({ id }: Channel) => openCreatorCenterOnWeb(`/${id}`)
 
   return (
     <>
@@ -56,15 +55,20 @@ function ChannelList({ viewerId }: { viewerId: string }) {
         <View style={styles.list}>
           {data
             ?.filter(({ role }) => editableRole(role))
-            .map(({ id, name, handle, role }) => (
-              <StudioCard key={id}>
-                <StudioCopy>{`${name} · @${handle}`}</StudioCopy>
-                <StudioCopy muted>{channelRoleLabel(role, locale)}</StudioCopy>
+            .map(channel => (
+              <StudioCard key={channel.id}>
+                <StudioCopy>{`${channel.name} · @${channel.handle}`}</StudioCopy>
+                <StudioCopy muted>{channelRoleLabel(channel.role, locale)}</StudioCopy>
                 <StudioButton
                   compact
-                  testID={`channel-${id}`}
+                  testID={`channel-${channel.id}`}
                   disabled={selection.busy}
-                  onPress={() => void selection.run(() => manage(id))}
+                  onPress={() =>
+                    void selection.run(
+                      () => select(channel),
+                      () => manage(channel),
+                    )
+                  }
                 >
                   {say('manage')}
                 </StudioButton>
@@ -76,7 +80,7 @@ function ChannelList({ viewerId }: { viewerId: string }) {
           </StudioButton>
         </View>
       </Reveal>
-      {creating && <ChannelForm onSaved={({ id }) => manage(id)} />}
+      {creating && <ChannelForm onSaved={select} lead={manage} />}
     </>
   )
 }

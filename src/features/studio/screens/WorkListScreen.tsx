@@ -95,13 +95,13 @@ export function WorkListScreen() {
     const { id } = await making.finally(() => void works.reload())
     setOpen(false)
     form.show(null)
-    goTo(`/creator-center/${channel.id}/works/${id}`)
+    return id
   }
 
   function create() {
     const refusal = validateDraft({ metadata, episodes: [], videos: [] }, locale)
     if (refusal) form.refuse(refusal)
-    else void form.run(send)
+    else void form.run(send, id => goTo(`/creator-center/${channel.id}/works/${id}`))
   }
 
   return (

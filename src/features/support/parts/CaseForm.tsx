@@ -92,17 +92,23 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
     if (absent) return pointTo(absent)
     if (!category) return
     const orderId = order.trim()
-    void run(async () => {
-      const text = { subject, category, message: supportMessage(prefill, written) }
-      const { id } = await openCase({ ...text, ...(orderId && { orderId }) }, cases)
-      if (prefill) return router.replace(href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`))
-      setSubject('')
-      setWritten('')
-      setOrder('')
-      setCategory('')
-      toast(phrase(supportTexts.submitted, locale))
-      void onSent()
-    })
+    const text = { subject, category, message: supportMessage(prefill, written) }
+    const tell = () => toast(phrase(supportTexts.submitted, locale))
+    void run(
+      async () => {
+        const { id } = await openCase({ ...text, ...(orderId && { orderId }) }, cases)
+        if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
+        setSubject('')
+        setWritten('')
+        setOrder('')
+        setCategory('')
+        tell()
+        void onSent()
+        return null
+      },
+      thread => thread && router.replace(thread),
+      thread => thread && tell(),
+    )
   }
 
   return (

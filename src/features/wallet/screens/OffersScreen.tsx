@@ -20,7 +20,6 @@ import { Title } from '@/design/pieces/Title'
 import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { InSight } from '@/design/sheet/InSight'
-import { useInSight } from '@/design/sheet/useInSight'
 import { Bone } from '@/design/skeleton/Bone'
 import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
@@ -78,7 +77,6 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
   const action = useAction()
   const rent = useRent()
   const news = useRentalNews()
-  const seen = useInSight()
   /** The offer that waits for a second press. Another price is another question. */
   const [confirming, setConfirming] = useState<string | null>(null)
   /** The offer that was asked for last. */
@@ -104,15 +102,26 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       throw failure
     })
     setConfirming(null)
-    if (seen.current) return goTo(`/purchases/${encodeURIComponent(id)}`)
-    const charge = await chargeOf(offer.coins, viewer.id)
+    return id
+  }
+
+  /** Whoever has gone on reads what was charged where they are. */
+  async function tellCharge({ coins }: AvailableCoinOffer) {
+    const charge = viewer && (await chargeOf(coins, viewer.id))
     if (charge) news.charged(detail.work.title, charge)
   }
+
+  const run = (offer: AvailableCoinOffer, task: typeof buy) =>
+    action.run(
+      () => task(offer),
+      id => id && goTo(`/purchases/${encodeURIComponent(id)}`),
+      id => id && void tellCharge(offer),
+    )
 
   async function turnOnAndRent(offer: AvailableCoinOffer) {
     if (!viewer) return
     await setKeepWatching(true, viewer.id)
-    await buy(offer).finally(settings.reload)
+    return buy(offer).finally(settings.reload)
   }
 
   /** What turns out to be the viewer's has not failed, whatever was heard of its purchase. */
@@ -173,10 +182,10 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             main={isMain(offer)}
             busy={action.busy}
             onBuy={() => {
-              if (keepsWatching || confirming === keyOf(offer)) void action.run(() => buy(offer))
+              if (keepsWatching || confirming === keyOf(offer)) void run(offer, buy)
               else setConfirming(keyOf(offer))
             }}
-            onTurnOn={() => void action.run(() => turnOnAndRent(offer))}
+            onTurnOn={() => void run(offer, turnOnAndRent)}
           />
         ))}
       </Part>

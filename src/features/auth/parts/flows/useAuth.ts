@@ -51,12 +51,12 @@ export function useAuth({ mode, returnTo, onAuthenticated }: AuthOptions) {
     /** What has just failed. */
     failed: form.showsFailure && error !== null && !busy ? task : null,
     /** Drops a task that comes while another one runs. */
-    start: (next: AuthTask, work: () => Promise<unknown>) =>
+    start: (next: AuthTask, work: () => Promise<unknown>, lead?: () => void) =>
       run(() => {
         setTask(next)
         change({ error: '', showsFailure: true })
         return work()
-      }),
+      }, lead),
     complete,
   }
 }

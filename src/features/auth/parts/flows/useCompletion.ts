@@ -2,6 +2,8 @@ import { router } from 'expo-router'
 import { StackActions } from 'expo-router/react-navigation'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
+import { usePageInFront } from '@/design/screen/PageInFront'
+import { useInSight } from '@/design/sheet/useInSight'
 import { href } from '@/platform/links'
 import { accountPages } from '@/rules/auth/accountPages'
 import type { AuthMode } from '@/rules/auth/authMode'
@@ -26,25 +28,24 @@ interface CompletionOptions {
 }
 
 /**
- * A sign-in shows twice, in what was asked for and in the viewer who appears; the first sign ends the screen.
- * One that was closed meanwhile leads nobody away from where they are.
+ * A sign-in shows twice, in what was asked for and in the viewer who appears; the first sign ends the screen. Whoever
+ * has gone on to another page stays there: the screen ends when they come back to it, and never if they closed it.
  */
 export function useCompletion({ mode, destination, onAuthenticated }: CompletionOptions): () => void {
   const { viewer } = useVorda()
   const leaveFor = useLeaveAccountPages()
-  const open = useRef(false)
+  const inFront = usePageInFront()
+  const seen = useInSight()
+  const done = useRef(false)
   const completed = useRef(false)
   const latest = useRef({ destination, onAuthenticated })
   useEffect(() => {
     latest.current = { destination, onAuthenticated }
   })
-  useEffect(() => {
-    open.current = true
-    return () => void (open.current = false)
-  }, [])
 
   function complete() {
-    if (completed.current || !open.current) return
+    done.current = true
+    if (completed.current || !seen.current) return
     completed.current = true
     const { destination: next, onAuthenticated: tell } = latest.current
     if (tell) tell()
@@ -52,9 +53,9 @@ export function useCompletion({ mode, destination, onAuthenticated }: Completion
   }
 
   const viewerId = viewer?.id
-  const onViewer = useEffectEvent(complete)
+  const onSign = useEffectEvent(complete)
   useEffect(() => {
-    if (mode === 'sign-in' && viewerId) onViewer()
-  }, [mode, viewerId])
+    if (inFront && (done.current || (mode === 'sign-in' && viewerId))) onSign()
+  }, [mode, viewerId, inFront])
   return complete
 }

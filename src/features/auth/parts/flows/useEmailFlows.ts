@@ -36,7 +36,6 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   async function enterAccessCode() {
     await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret }, ifLost: 'sendAgain' })
     await refresh()
-    router.replace('/')
   }
 
   async function signIn() {
@@ -107,10 +106,12 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     'verify-email': verifyEmail,
   }
 
+  const lead = mode === 'access' ? () => router.replace('/') : undefined
+
   return {
     submit() {
       if (busy || mode === 'auth-callback') return
-      if (mode !== 'sign-in' || form.step === 'password') void start('submit', flows[mode])
+      if (mode !== 'sign-in' || form.step === 'password') void start('submit', flows[mode], lead)
       else if (form.step === 'email') leaveEmailStep()
     },
     resend() {

@@ -4,6 +4,7 @@ import { readPath } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
+import { fromHere } from '@/design/navigation/fromHere'
 import { goTo } from '@/design/navigation/goTo'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
@@ -48,14 +49,23 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
     [identity],
   )
 
+  function stop(failed: boolean) {
+    running.current = null
+    setState({ identity, loading: false, failed })
+  }
+
   async function playFirst(signal: AbortSignal) {
     setState({ identity, loading: true, failed: false })
+    const leadOn = fromHere()
     const asker = { viewerId: viewer?.id, locale, signal }
     const target = await findFirst(work, asker).catch(() => null) // the hero says that it failed
     if (signal.aborted) return
-    if (target) return goTo(target)
-    running.current = null
-    setState({ identity, loading: false, failed: true })
+    if (target)
+      return leadOn(
+        () => goTo(target),
+        () => stop(false),
+      )
+    stop(true)
     onFailed()
   }
 

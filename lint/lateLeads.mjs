@@ -1,0 +1,76 @@
+/** A late answer leads nobody away: what opens a page or leaves the app after a wait first asks who is still there. */
+import { existsSync, readFileSync } from 'node:fs'
+import path from 'node:path'
+
+const LEADS = /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open)\(/
+const MESSAGE = 'A late answer leads nobody away: hand this to the `lead` of useAction, or to fromHere().'
+
+function functionAround(node) {
+  let around = node.parent
+  while (around && !/Function/.test(around.type)) around = around.parent
+  return around
+}
+
+/** The name under which others in the file call it. */
+const nameOf = node =>
+  node?.id?.name ?? (node?.parent?.type === 'VariableDeclarator' ? node.parent.id.name : undefined)
+
+const hearsAnswer = ({ type, callee }) =>
+  type === 'CallExpression' && ['then', 'catch', 'finally'].includes(callee.property?.name)
+
+/** Whether a function of another file leads on at once. */
+function leadsThere(file, name) {
+  const found = [`${file}.ts`, `${file}.tsx`].find(one => existsSync(one))
+  if (!found) return false
+  const [, after = ''] = readFileSync(found, 'utf8').split(new RegExp(`export (?:function|const) ${name}\\b`))
+  return LEADS.test(after.split(/\n(?=[^\s}])/, 1)[0])
+}
+
+export const lateLeads = {
+  create(context) {
+    const { filename, cwd, sourceCode } = context
+    if (/\.test\.tsx?$/.test(filename)) return {}
+    /** What leads on, by its name in this file. */
+    const names = new Map()
+    const waits = []
+    /** Each call, and each function that is handed over to be called with an answer. */
+    const calls = []
+
+    const leads = ({ callee }) => LEADS.test(`${sourceCode.getText(callee)}(`) || names.get(callee.name)?.()
+    const isLate = ({ node, handed }) => {
+      const around = functionAround(node)
+      if (handed || (around && hearsAnswer(around.parent))) return true
+      const isBefore = wait => wait.end <= node.end && !(wait.start < node.start && wait.end === node.end)
+      return waits.some(wait => functionAround(wait) === around && isBefore(wait))
+    }
+
+    return {
+      ImportDeclaration({ source: { value: from }, specifiers }) {
+        if (!/^(@\/|\.)/.test(from)) return
+        const file = from.startsWith('.')
+          ? path.resolve(path.dirname(filename), from)
+          : path.join(cwd, 'src', from.slice(2))
+        for (const { local, imported } of specifiers)
+          if (imported) names.set(local.name, () => leadsThere(file, imported.name))
+      },
+      AwaitExpression: node => void waits.push(node),
+      CallExpression(node) {
+        calls.push({ node, callee: node.callee })
+        if (hearsAnswer(node))
+          for (const callee of node.arguments)
+            if (callee.type === 'Identifier') calls.push({ node: callee, callee, handed: true })
+      },
+      'Program:exit'() {
+        for (let known = -1; known < names.size;) {
+          known = names.size
+          for (const call of calls) {
+            const name = nameOf(functionAround(call.node))
+            if (name && leads(call) && !isLate(call)) names.set(name, () => true)
+          }
+        }
+        for (const call of calls)
+          if (leads(call) && isLate(call)) context.report({ node: call.node, message: MESSAGE })
+      },
+    }
+  },
+}
