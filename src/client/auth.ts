@@ -39,7 +39,15 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
   try {
     const auth = createAppAuth({ ...options, storage: readOnly })
     const leaving = sessionIn(await auth.getCookie())
-    const answer = await auth.signOut()
+    const leave = () => auth.signOut()
+    const answer = await leave()
+      .catch(leave)
+      .catch(async (failure: unknown) => {
+        /** Whose answers are lost may be signed out all the same. */
+        const now = await auth.getSession()
+        if (now.error || now.data) throw failure
+        return now
+      })
     if (!answer.error && sessionIn(await auth.getCookie()) === leaving) {
       await storageAdapter(storage).setItemAsync(STORED_COOKIES, '{}')
     }

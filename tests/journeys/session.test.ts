@@ -96,6 +96,19 @@ test('a sign-out that reaches nobody keeps the session', async () => {
   expect(await viewerOf(phone)).toBeNull()
 })
 
+test('a sign-out whose answers are lost has not failed', async () => {
+  const store = createMemoryStore()
+  const phone = startedOn(store)
+  await phone.signIn.email(person)
+  const loseSignOut = async (...call: Parameters<typeof nativeFetch>) => {
+    const answer = await nativeFetch(...call)
+    if (String(call[0]).endsWith('/sign-out')) throw new TypeError('Network request failed')
+    return answer
+  }
+  expect(await signOutOf(phoneWith(store, loseSignOut))).toMatchObject({ error: null })
+  expect(await phone.getCookie()).toBe('')
+})
+
 test.each([
   ['a sign-out that fails', async () => Response.json({}, { status: 503 })],
   ['a sign-out that succeeds', async () => Response.json({ success: true })],

@@ -246,6 +246,34 @@ test('a pick that the service refuses changes nothing', async () => {
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
 })
 
+test('a language that was taken without an answer has not failed', async () => {
+  const { service, session, start } = openApp()
+  service.viewer = () => mina
+  await start()
+  service.pick = locale => {
+    service.viewer = () => ({ ...mina, uiLocale: locale })
+    return refusal(0)
+  }
+  await session.get().setLocale('ko')
+  expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+})
+
+test('a language that has failed for all that anybody knew does not come by itself later', async () => {
+  const { service, session, start, written } = openApp()
+  service.viewer = () => mina
+  await start()
+  const { pick } = service
+  service.pick = () => refusal(0)
+  service.viewer = () => refusal(0)
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
+
+  service.pick = pick
+  service.viewer = () => ({ ...mina, uiLocale: 'ko' })
+  await session.get().refresh()
+  expect(written).toEqual(['ko', 'en'])
+  expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
+})
+
 test('signing out forgets the viewer at once and reads the session anew', async () => {
   const { service, session, start, known, settle } = openApp()
   service.viewer = () => mina

@@ -8,7 +8,7 @@ import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/read
 import type { RequestScope } from '@/rules/session/RequestScope'
 import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
-import { ClientError } from '../http/ClientError'
+import { ClientError, isUnanswered } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
@@ -172,12 +172,21 @@ export function createSession(services: SessionServices) {
     return !store.get().uncertain
   }
 
+  /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
+  function keepLocale(pick: number, failure: unknown): never {
+    if (isUnanswered(failure) && pick === picks) unsentPick = store.get().locale
+    throw failure
+  }
+
   async function setLocale(locale: UiLocale) {
     picks += 1
     const [pick, owned] = [picks, generation]
     const { viewer, ready } = store.get()
     unsentPick = viewer || ready ? null : locale
-    if (viewer) store.set({ viewer: await writeLocale(locale, viewer.id, () => isNow(owned)) })
+    if (viewer) {
+      const writing = writeLocale(locale, viewer.id, () => isNow(owned))
+      store.set({ viewer: await writing.catch(failure => keepLocale(pick, failure)) })
+    }
     await locales.ensureMessages(locale)
     /** The words of an earlier pick may arrive after those of a later one. */
     if (pick < pickInForce) return

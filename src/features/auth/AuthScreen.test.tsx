@@ -28,6 +28,9 @@ function openApp(address: string) {
   return app
 }
 
+const lost = () => Promise.reject(new TypeError('Network request failed'))
+const unreachable = "Couldn't reach VORDA. Check your connection and try again."
+
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const fill = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text)
 const settled = () => act(async () => {})
@@ -93,7 +96,7 @@ test('somebody whose email is not verified can ask for a new link, and going bac
 })
 
 test.each([
-  ['before the service has answered', () => Promise.reject(new TypeError('Network request failed'))],
+  ['before the service has answered', lost],
   ['before it has said who that is', async () => agreed],
 ])('a card whose connection is lost %s stays and says so', async (_, answer) => {
   const { service } = openApp('/sign-in')
@@ -102,8 +105,7 @@ test.each([
   client.signIn.email.mockImplementation(answer)
   service.answers = false
   press('Sign in')
-  const sentence = "Couldn't reach VORDA. Check your connection and try again."
-  expect(await screen.findByText(sentence)).toBeOnTheScreen()
+  expect(await screen.findByText(unreachable)).toBeOnTheScreen()
   expect(screen.getByRole('button', { name: 'Sign in' })).toBeEnabled()
 })
 
@@ -171,6 +173,42 @@ test('a new password ends the session and leads to the sign-in', async () => {
   expect(resetSession).toHaveBeenCalled()
   expect(screen.queryByLabelText('New password')).toBeNull()
   screen.getByRole('link', { name: 'Sign in' })
+})
+
+test('a new password that was saved without an answer is saved at the next press, another one is not', async () => {
+  openApp('/reset-password?token=t')
+  const choose = (password: string) => {
+    fill('New password', password)
+    fill('Confirm new password', password)
+    press('Update password')
+  }
+  client.resetPassword.mockImplementation(lost)
+  choose('long-enough')
+  await screen.findByText(unreachable)
+  client.resetPassword.mockResolvedValue(refused(400, 'INVALID_TOKEN'))
+  choose('another-one')
+  await screen.findByText('This link is invalid or has expired. Request a new link.')
+
+  client.resetPassword.mockImplementation(lost)
+  choose('long-enough')
+  await screen.findByText(unreachable)
+  client.resetPassword.mockResolvedValue(refused(400, 'INVALID_TOKEN'))
+  press('Update password')
+  expect(await screen.findByText('Password updated. Sign in again.')).toBeOnTheScreen()
+})
+
+test.each([
+  ['made without an answer', refused(403, 'EMAIL_NOT_VERIFIED'), 'Check your inbox for the link.'],
+  ['somebody else has', refused(401, 'INVALID_EMAIL_OR_PASSWORD'), /^An account already exists/],
+])('an account that was %s is told from the other', async (_, signIn, end) => {
+  openApp('/sign-up')
+  fill('Name', 'Noa')
+  fill('Email', 'noa@vorda.example')
+  fill('Password', 'one-more-episode')
+  client.signUp.email.mockImplementationOnce(lost).mockResolvedValue(refused(422, 'USER_ALREADY_EXISTS'))
+  client.signIn.email.mockResolvedValue(signIn)
+  press('Create account')
+  expect(await screen.findByText(end)).toBeOnTheScreen()
 })
 
 test('a provider that answers nobody leaves the sheet as it was; one that answers completes it', async () => {

@@ -1,14 +1,21 @@
 import type { TextFunction } from '@/copy/inline'
 import { authErrorMessage, isLostConnection, type SocialProvider } from '@/rules/auth/authError'
 
-interface Answer {
+export interface Answer {
   error: unknown
 }
 
-/** The answer of the authentication service. The client throws a lost connection, which then has its sentence. */
-export async function answered<Given extends Answer>(call: Promise<Given>, t: TextFunction): Promise<Given> {
+/**
+ * The answer of the authentication service, which is asked once more when its answer is lost. The client throws a lost
+ * connection, which then has its sentence.
+ */
+export async function answered<Given extends Answer>(
+  send: () => Promise<Given>,
+  t: TextFunction,
+): Promise<Given> {
+  const sendAgain = (error: unknown) => (isLostConnection(error) ? send() : Promise.reject(error))
   try {
-    return await call
+    return await send().catch(sendAgain)
   } catch (error) {
     throw isLostConnection(error) ? new Error(authErrorMessage(error, t)) : error
   }
@@ -20,11 +27,11 @@ export function accept({ error }: Answer, t: TextFunction, provider?: SocialProv
 }
 
 export async function accepted<Given extends Answer>(
-  call: Promise<Given>,
+  send: () => Promise<Given>,
   t: TextFunction,
   provider?: SocialProvider,
 ): Promise<Given> {
-  const answer = await answered(call, t)
+  const answer = await answered(send, t)
   accept(answer, t, provider)
   return answer
 }

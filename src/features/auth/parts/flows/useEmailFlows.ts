@@ -1,4 +1,5 @@
 import { router } from 'expo-router'
+import { useState } from 'react'
 import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
@@ -12,8 +13,13 @@ import { continueEmailStep } from '@/rules/auth/signInSteps'
 import { rememberSignUp } from '@/rules/auth/signUpMemory'
 import { validatePassword } from '@/rules/session/validatePassword'
 import { accept, accepted, answered } from './accepted'
+import { createOneTimeCall } from './createOneTimeCall'
 import type { Auth } from './useAuth'
 import { useEmailSignedIn } from './useEmailSignedIn'
+
+const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
+const ACCOUNT_EXISTS = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
+const LINK_USED = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
 
 /** What the submit button does in each mode, and the new verification link. */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
@@ -21,6 +27,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   const say = useWords(AUTH_TEXTS)
   const toast = useToast()
   const signedIn = useEmailSignedIn(complete)
+  const [makeAccount] = useState(() => createOneTimeCall(ACCOUNT_EXISTS))
+  const [setPassword] = useState(() => createOneTimeCall(LINK_USED))
   const { secret, confirmation } = form
   const email = form.email.trim()
 
@@ -31,7 +39,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   }
 
   const sendVerification = () =>
-    accepted(authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
+    accepted(() => authClient.sendVerificationEmail({ email, callbackURL: addresses.callback }), t)
 
   async function enterAccessCode() {
     await ask<'developmentAccess'>('/api/dev-access', { body: { code: secret }, ifLost: 'sendAgain' })
@@ -39,8 +47,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   }
 
   async function signIn() {
-    const answer = await answered(authClient.signIn.email({ email, password: secret }), t)
-    change({ needsVerification: authErrorCode(answer.error) === 'EMAIL_NOT_VERIFIED' })
+    const answer = await answered(() => authClient.signIn.email({ email, password: secret }), t)
+    change({ needsVerification: authErrorCode(answer.error) === UNVERIFIED })
     accept(answer, t)
     await signedIn()
   }
@@ -49,13 +57,17 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     const name = form.name.trim()
     if (!name) throw new Error(authSentence('missingName', t))
     checkPassword(secret)
-    await accepted(
-      authClient.signUp.email(
-        { email, password: secret, name, callbackURL: addresses.callback },
-        { query: { locale } },
-      ),
-      t,
-    )
+    const person = { email, password: secret, name, callbackURL: addresses.callback }
+    const send = () => authClient.signUp.email(person, { query: { locale } })
+    let isSignedIn = false
+    /** Whoever knows the password has made the account, just now or long ago. */
+    async function isDone() {
+      const { error } = await authClient.signIn.email({ email, password: secret })
+      isSignedIn = !error
+      return isSignedIn || authErrorCode(error) === UNVERIFIED
+    }
+    await accepted(() => makeAccount(`${email} ${secret}`, { send, isDone }), t)
+    if (isSignedIn) return signedIn()
     deviceMmp.trackAuth('sign_up')
     rememberSignUp(email, secret)
     change({ email, secret: '', confirmation: '', signUpSent: true })
@@ -63,7 +75,7 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
   }
 
   async function requestReset() {
-    await accepted(authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
+    await accepted(() => authClient.requestPasswordReset({ email, redirectTo: addresses.resetLink }), t)
     toast(say('resetRequested'))
   }
 
@@ -71,7 +83,9 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     checkPassword(confirmation)
     const { token, error } = route
     if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
-    await accepted(authClient.resetPassword({ newPassword: secret, token }), t)
+    const send = () => authClient.resetPassword({ newPassword: secret, token })
+    /** The link was good when it opened this page, and only this page has used it since. */
+    await accepted(() => setPassword(`${token} ${secret}`, { send, isDone: () => true }), t)
     change({ secret: '', confirmation: '', resetDone: true })
     resetSession()
     toast(say('passwordUpdated'))
@@ -79,7 +93,8 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
 
   async function verifyEmail() {
     if (route.token) {
-      await accepted(authClient.verifyEmail({ query: { token: route.token } }), t)
+      const query = { token: route.token }
+      await accepted(() => authClient.verifyEmail({ query }), t)
       await refresh()
       toast(say('emailVerified'))
     } else {

@@ -40,15 +40,16 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
 
   async function askInBrowser(provider: SocialProvider) {
     await accepted(
-      authClient.signIn.social(
-        {
-          provider,
-          callbackURL: addresses.callback,
-          errorCallbackURL: addresses.errorCallback(provider),
-          ...(mode === 'sign-up' && { requestSignUp: true }),
-        },
-        { query: { locale } },
-      ),
+      () =>
+        authClient.signIn.social(
+          {
+            provider,
+            callbackURL: addresses.callback,
+            errorCallbackURL: addresses.errorCallback(provider),
+            ...(mode === 'sign-up' && { requestSignUp: true }),
+          },
+          { query: { locale } },
+        ),
       t,
       provider,
     )
@@ -61,7 +62,7 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
     const finish = native ? await askApple() : await askInBrowser(provider)
     if (!finish) return
     const reached = await refresh()
-    const { data } = await accepted(authClient.getSession(), t)
+    const { data } = await accepted(() => authClient.getSession(), t)
     /** Whoever closes the browser has changed their mind. */
     if (!data?.user) return
     if (!reached) throw new Error(authSentence('unreachable', t))
