@@ -9,7 +9,8 @@ test('a write that names no method is sent with that of its operation', async ()
   }) as ApiCall)
   const writes = vordaEndpoints.filter(({ method, request }) => request && /^(POST|PUT)$/.test(method))
   const address = (path: string) => path.replace(/:\w+/g, 'one') as '/api/views'
-  for (const { path } of writes) await ask<'recordView'>(address(path), { body: { kind: 'none' } as never })
+  for (const { path } of writes)
+    await ask<'recordView'>(address(path), { body: { kind: 'none' } as never, ifLost: 'nobodyWaits' })
   expect(sent).toEqual(writes.map(({ method, path }) => `${method} ${address(path)}`))
 })
 
@@ -20,9 +21,11 @@ void async function refused(ask: ReturnType<typeof createAsk>) {
   // @ts-expect-error the address has a slip
   await ask<'blockedUsers'>('/api/beta/blokcs?offset=1')
   // @ts-expect-error the body is another operation's
-  await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { saved: true } })
+  await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { saved: true }, ifLost: 'sendAgain' })
+  // @ts-expect-error nobody says what happens when the answer is lost
+  await ask<'setUserBlocked'>('/api/beta/users/mina/block', { body: { blocked: true } })
   // @ts-expect-error this address also knows DELETE, so the method is needed
-  await ask<'updateViewer'>('/api/me', { body: { locale: 'ko' } })
+  await ask<'updateViewer'>('/api/me', { body: { locale: 'ko' }, ifLost: 'sendAgain' })
   const viewer = await ask<'viewer'>('/api/me')
   // @ts-expect-error the answer has no such field
   return viewer?.nickname

@@ -22,7 +22,7 @@ type Options = Omit<ApiCallOptions, 'method' | 'body'>
 
 interface Fate<Found> {
   /** No write goes without it: its answer can be lost. */
-  ifLost?: IfLost<Found>
+  ifLost: IfLost<Found>
 }
 
 type AskOptions<Id extends OperationId, Found> = Operation<Id>['method'] extends 'GET'
@@ -43,7 +43,7 @@ export const createAsk = (api: ApiCall) =>
     address: AddressOf<Id>,
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
-    const { ifLost = 'nobodyWaits', ...call }: ApiCallOptions & Fate<Found> = options
+    const { ifLost = 'nobodyWaits', ...call }: ApiCallOptions & Partial<Fate<Found>> = options
     return sure(() => api<AnswerOf<Id>>(address, { ...call, method: methodOf(address, call) }), ifLost)
   }
 

@@ -140,7 +140,11 @@ test('saving a series shows on its page and in the library when their screens co
   await library.shows(({ total }) => total === 0)
 
   const expectedViewer = session.get().viewer?.id
-  await ask<'saveWork'>(`/api/me/saves/${work?.id}`, { body: { saved: true }, expectedViewer })
+  await ask<'saveWork'>(`/api/me/saves/${work?.id}`, {
+    body: { saved: true },
+    expectedViewer,
+    ifLost: 'sendAgain',
+  })
   refreshMarkedOnFocus(loadClient)
   await page.shows(({ saved }) => saved)
   const { items } = await library.shows(({ total }) => total === 1)
@@ -166,6 +170,7 @@ test('a write for somebody who is no longer signed in is refused, and the app le
   const follow = ask<'followCreator'>(`/api/me/follows/${channelId}`, {
     body: { followed: true },
     expectedViewer,
+    ifLost: 'sendAgain',
   })
   await expect(follow).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
   await reached(({ viewer }) => viewer?.name === 'Jun')
@@ -177,7 +182,10 @@ test('a write for somebody who is no longer signed in is refused, and the app le
 test('following a channel counts there and brings its newest episodes', async () => {
   const channels = () => ask<'publicChannels'>('/api/beta/public-channels?sort=FOLLOWERS&limit=1')
   const [before] = (await channels()).items
-  await ask<'followCreator'>(`/api/me/follows/${before?.id}`, { body: { followed: true } })
+  await ask<'followCreator'>(`/api/me/follows/${before?.id}`, {
+    body: { followed: true },
+    ifLost: 'sendAgain',
+  })
 
   const [after] = (await channels()).items
   expect(after).toMatchObject({ followed: true, followerCount: (before?.followerCount ?? 0) + 1 })

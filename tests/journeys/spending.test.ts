@@ -17,10 +17,11 @@ beforeAll(async () => {
   viewerId = (await ask<'viewer'>('/api/me'))?.id ?? ''
   const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const body = { packId: pack?.id ?? '', idempotencyKey: crypto.randomUUID() }
-  const { id } = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body })
+  const { id } = await ask<'createTopUp'>('/api/beta/top-ups', { method: 'POST', body, ifLost: 'sendAgain' })
   await ask<'simulateTopUp'>(`/api/beta/top-ups/${id}/simulate`, {
     method: 'POST',
     body: { outcome: 'PAID' },
+    ifLost: 'nobodyWaits',
   })
 })
 afterEach(() => void jest.restoreAllMocks())
@@ -137,7 +138,12 @@ describe('a Thanks', () => {
       entry: 0,
       journals: thanksJournals,
       send: (body, expectedViewer) =>
-        ask<'createThanks'>('/api/beta/thanks', { method: 'POST', body, expectedViewer }),
+        ask<'createThanks'>('/api/beta/thanks', {
+          method: 'POST',
+          body,
+          expectedViewer,
+          ifLost: 'nobodyWaits',
+        }),
     })
     await sending.open()
     return sending

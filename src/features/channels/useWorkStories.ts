@@ -1,12 +1,16 @@
-import { api } from '@/client/api'
+import { ask } from '@/client/ask'
 import type { ApiCallOptions } from '@/client/http/createApiClient'
 import { useLoadBy } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
-import type { PublicChannelPost, PublicChannelPostPage } from '@/contract/posts'
+import type { PublicChannelPost } from '@/contract/posts'
 import { readEpisodeStories } from '@/rules/channels/workPosts'
 
-const readAll = (path: string, options?: ApiCallOptions) =>
-  readEpisodeStories(api<PublicChannelPostPage>, path, options)
+const readAll = (first: string, options?: ApiCallOptions) =>
+  readEpisodeStories(
+    (path, call) => ask<'publicWorkPosts'>(path as '/api/beta/works/id/public-posts', call),
+    first,
+    options,
+  )
 
 /** All posts of a work, the newest first. */
 export function useWorkStories(workId: string | null | undefined) {
