@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -8,8 +8,11 @@ import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { Failure } from '@/design/pieces/Failure'
+import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { ThanksBadge } from '@/features/thanks/ThanksBadge'
+import { screenReader } from '@/platform/screenReader'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { CommentAvatar } from './CommentAvatar'
@@ -74,29 +77,32 @@ export function CommentCard({
     onSeek,
     jump,
   })
-  const { comment, folded, form, moderated } = actions
-  const translation = useCommentTranslation(folded || moderated ? null : comment)
+  const { comment, form, moderated, report } = actions
+  const translation = useCommentTranslation(report.folded || moderated ? null : comment)
   const card = useBackInSight(form === 'edit')
 
   /** The form comes and goes without moving what lies above the list. */
   const measure = useCardHeights(form === 'edit' ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)
+  const foldedRow = useRef<View>(null)
+  const titleLines = useTitleLines(1)
   const isReply = comment.parentId !== null
   const byCreator = creator !== undefined && comment.creatorId === creator.id
 
-  const shownCard = folded ? (
+  const shownCard = report.folded ? (
     <Pressable
+      ref={foldedRow}
       accessibilityRole="button"
       accessibilityLabel={words('showReported')}
-      onPress={actions.unfold}
+      onPress={report.unfold}
       style={[styles.folded, isReply && styles.reply]}
     >
       <View style={styles.body}>
-        <Text numberOfLines={1} style={styles.foldedTitle}>
+        <Text numberOfLines={titleLines} style={styles.foldedTitle}>
           {words('reported')}
         </Text>
-        <Text style={styles.quiet}>{words(STATUS_WORDS[actions.reported ?? 'RESOLVED'])}</Text>
+        <Text style={styles.quiet}>{words(STATUS_WORDS[report.status ?? 'RESOLVED'])}</Text>
       </View>
       <Text style={styles.show}>{words('show')}</Text>
     </Pressable>
@@ -149,7 +155,11 @@ export function CommentCard({
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />
-        {actions.error && <Failure>{actions.error}</Failure>}
+        {actions.error && (
+          <InSight>
+            <Failure>{actions.error}</Failure>
+          </InSight>
+        )}
         {comment.spoilerHidden && revealError && <Failure>{revealError}</Failure>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
@@ -161,18 +171,19 @@ export function CommentCard({
       <ReportSheet
         open={form === 'report'}
         busy={actions.busy}
-        error={actions.reportError}
+        error={report.error}
         onClose={actions.closeForm}
-        onHidden={actions.afterReportHid}
-        onSubmit={actions.sendReport}
+        onHidden={report.afterSheetHid}
+        onSubmit={report.send}
       />
       <ReportDoneSheet
         open={form === 'reported'}
         authorName={name}
         canBlock={!comment.author.deleted}
         busy={actions.busy}
-        onBlock={actions.blockReported}
+        onBlock={actions.blockAuthor}
         onClose={actions.closeForm}
+        onHidden={() => screenReader.focus(foldedRow.current)}
       />
     </>
   )

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
@@ -9,34 +8,41 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { theme, web } from '@/design/theme'
+import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import type { CommentThreadPath } from '@/rules/comments/commentThreadPath'
 import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
 import { CommentCard, type CommentCardProps } from './CommentCard'
 import { usePosted, usePostedAround } from './parts/PostedComments'
+import { useCommentPages } from './parts/useCommentPages'
 import { useReveals } from './parts/useReveals'
 
 export interface CommentThreadProps extends Omit<CommentCardProps, 'children'> {
   /** Where the service keeps the thread. */
   threadBase: CommentThreadPath
+  /** What a reply answers that stands alone: the other replies show below it. */
+  parent?: Pick<CommunityComment, 'id' | 'replyCount'> | null
 }
 
 const NO_ROWS: readonly CommunityComment[] = []
 
 /** A comment with its replies, which open on demand. */
-export function CommentThread({ threadBase, ...card }: CommentThreadProps) {
+export function CommentThread({ threadBase, parent = null, ...card }: CommentThreadProps) {
   const { locale } = useVorda()
   const posted = usePosted(usePostedAround(), NO_ROWS)
   const [open, setOpen] = useState(false)
   /** Whoever answers sees the answer. */
-  const own = posted.filter(({ comment }) => comment.parentId === card.comment.id).length
+  const topId = parent?.id ?? card.comment.id
+  const own = posted.filter(({ comment }) => comment.parentId === topId).length
   const [seen, setSeen] = useState(own)
   if (own !== seen) {
     setSeen(own)
     setOpen(true)
   }
   const replies = (shown: CommunityComment) => {
-    const count = countWithPosted(shown.replyCount, posted, shown.id)
-    if (shown.parentId !== null || count === 0) return null
+    if (shown.parentId !== null && !parent) return null
+    const all = countWithPosted((parent ?? shown).replyCount, posted, topId)
+    const count = parent ? Math.max(own, all - 1) : all
+    if (count === 0) return null
     const one = count === 1 ? 'comments.viewOneReply' : 'comments.viewReplies'
     return (
       <>
@@ -54,7 +60,8 @@ export function CommentThread({ threadBase, ...card }: CommentThreadProps) {
         </Pressable>
         {open && (
           <Replies
-            parentId={shown.id}
+            parentId={topId}
+            without={parent && shown.id}
             threadBase={threadBase}
             creator={card.creator}
             jump={card.jump}
@@ -80,37 +87,38 @@ interface RepliesProps extends Pick<
   'creator' | 'jump' | 'onSeek' | 'onDeleted' | 'refreshParent'
 > {
   parentId: string
+  /** It stands above them. */
+  without: string | null
   threadBase: CommentThreadPath
 }
 
-function Replies({ parentId, threadBase, ...card }: RepliesProps) {
+function Replies({ parentId, without, threadBase, ...card }: RepliesProps) {
   const { locale } = useVorda()
   const { revealIds, reveal, failureOf } = useReveals()
-  const replies = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
-    start =>
-      `${threadBase}/comments?parentId=${parentId}&limit=20&offset=${start}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
-    { subject: `${threadBase} ${parentId}` },
+  const { state, items, complete, loading, failed, loadMore, refresh } = useCommentPages(
+    offset =>
+      `${threadBase}/comments?parentId=${parentId}&limit=${COMMENT_PAGE}&offset=${offset}&sort=NEWEST${revealIds && `&revealIds=${revealIds}`}`,
+    `${threadBase} ${parentId}`,
   )
-  const { rows: items, more, next } = replies
   const posted = usePosted(usePostedAround(), items)
-  const rows = rowsWithPosted(posted, parentId, items)
+  const rows = rowsWithPosted(posted, parentId, items, complete).filter(({ id }) => id !== without)
   return (
     <View>
-      <LoadState state={replies} />
+      <LoadState state={state} />
       {rows.map(reply => (
         <CommentCard
           key={reply.id}
           comment={reply}
           {...card}
-          refresh={replies.reload}
-          reveal={() => reveal(reply.id, replies.reload)}
-          revealError={failureOf(reply.id, replies.error)}
+          refresh={refresh}
+          reveal={() => reveal(reply.id, refresh)}
+          revealError={failureOf(reply.id, state.error)}
         />
       ))}
-      {next.loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
-      {(more || next.error) && (
-        <KTextButton tone="strong" onPress={more ?? (() => void next.reload())}>
-          {message(locale, more ? 'comments.moreReplies' : 'community.retry')}
+      {loading && <Spinner diameter={theme.space[20]} color={theme.accent} />}
+      {loadMore && (
+        <KTextButton tone="strong" onPress={loadMore}>
+          {message(locale, failed ? 'community.retry' : 'comments.moreReplies')}
         </KTextButton>
       )}
     </View>

@@ -137,6 +137,15 @@ export const commentWords = {
     pt: 'Comentário salvo',
     es: 'Comentario guardado',
   },
+  changedMeanwhile: {
+    en: 'This comment has changed meanwhile and now shows its newest text. Save again to replace it with yours.',
+    ko: '그사이 댓글이 바뀌어 최신 내용으로 표시했어요. 다시 저장하면 입력한 내용으로 바뀌어요.',
+    ja: 'このコメントはその間に変更され、最新の内容を表示しています。もう一度保存すると、入力した内容に置き換わります。',
+    'zh-Hant': '這則留言已有變更，現在顯示最新內容。再次儲存即可換成你輸入的內容。',
+    'zh-Hans': '这条评论已有变更，现在显示最新内容。再次保存即可换成你输入的内容。',
+    pt: 'Este comentário mudou nesse meio-tempo e agora mostra o texto mais recente. Salve de novo para usar o seu.',
+    es: 'Este comentario cambió mientras tanto y ahora muestra el texto más reciente. Guarda otra vez para usar el tuyo.',
+  },
   edit: {
     en: 'Edit',
     ko: '수정',
@@ -208,6 +217,15 @@ export const commentWords = {
     'zh-Hans': '评论已发布',
     pt: 'Comentário publicado',
     es: 'Comentario publicado',
+  },
+  replyCancelled: {
+    en: 'Reply cancelled',
+    ko: '답글을 취소했어요',
+    ja: '返信をキャンセルしました',
+    'zh-Hant': '已取消回覆',
+    'zh-Hans': '已取消回复',
+    pt: 'Resposta cancelada',
+    es: 'Respuesta cancelada',
   },
   emptyTitle: {
     en: 'Start the conversation.',

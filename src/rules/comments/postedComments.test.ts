@@ -11,13 +11,14 @@ test('a posted comment is counted once, before and after the list is read again'
   expect(countWithPosted(0, withPosted([], comment('reply', 'a'), 0), 'a')).toBe(1)
 })
 
-test('a posted comment stays at the top, and once a page has held it never comes back by itself', () => {
+test('a posted comment stays at the top in every order, until it is in none of all pages any more', () => {
   const posted = withPosted([], comment('mine'), 1)
   const liked = comment('liked')
   const mine = comment('mine')
-  expect(rowsWithPosted(posted, null, [liked])).toEqual([mine, liked])
+  expect(rowsWithPosted(posted, null, [liked], true)).toEqual([mine, liked])
   const listed = withListed(posted, [liked, mine])
-  expect(rowsWithPosted(listed, null, [liked, mine])).toEqual([mine, liked])
-  expect(rowsWithPosted(listed, null, [liked])).toEqual([liked])
+  expect(rowsWithPosted(listed, null, [liked, mine], true)).toEqual([mine, liked])
+  expect(rowsWithPosted(listed, null, [liked], false)).toEqual([mine, liked])
+  expect(rowsWithPosted(listed, null, [liked], true)).toEqual([liked])
   expect(withListed(listed, [mine])).toBe(listed)
 })

@@ -7,7 +7,7 @@ export type PostedComment = Readonly<{
   comment: CommunityComment
   /** The comments of the thread, or for a reply those below its parent, as last read before posting. */
   countBefore: number
-  /** A page has held it since; from then on the pages alone say whether it is there. */
+  /** A page has held it since. */
   listed: boolean
   deleted: boolean
 }>
@@ -31,22 +31,22 @@ export function withListed(
   return posted.map(one => (ids.has(one.comment.id) ? { ...one, listed: true } : one))
 }
 
-/** Those that the pages do not show yet. */
-const notYetListed = (posted: readonly PostedComment[], parentId: string | null) =>
-  posted
-    .filter(one => !one.listed && !one.deleted && one.comment.parentId === parentId)
-    .map(({ comment }) => comment)
-
-/** The rows of a list: whoever has just written sees it at the top, wherever the order would put it. */
+/**
+ * The rows of a list: whoever has just written sees it at the top, wherever the order would put it. `complete` tells
+ * that the pages hold all there is: what was in one and is in none now has been taken away.
+ */
 export function rowsWithPosted(
   posted: readonly PostedComment[],
   parentId: string | null,
   items: readonly CommunityComment[],
+  complete: boolean,
 ): CommunityComment[] {
   const known = new Set(items.map(({ id }) => id))
   const own = new Set(posted.map(({ comment }) => comment.id))
+  const isThere = ({ comment, listed, deleted }: PostedComment) =>
+    comment.parentId === parentId && !known.has(comment.id) && !deleted && !(listed && complete)
   return [
-    ...notYetListed(posted, parentId).filter(({ id }) => !known.has(id)),
+    ...posted.filter(isThere).map(({ comment }) => comment),
     ...items.filter(({ id }) => own.has(id)),
     ...items.filter(({ id }) => !own.has(id)),
   ]

@@ -4,8 +4,8 @@ import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { web } from '@/design/theme'
 import { commentWords } from '@/rules/comments/commentWords'
-import { CommentCard } from '../CommentCard'
 import type { CommentChannel } from '../CommentChannel'
+import { CommentThread } from '../CommentThread'
 import type { Thread } from './useThread'
 import type { WritingHere } from './useWriting'
 
@@ -29,13 +29,15 @@ export function LinkedComment({ read, writing, channel, raised = false, onSeek }
       <Text accessibilityRole="header" style={styles.title}>
         {words('linked')}
       </Text>
-      <CommentCard
+      <CommentThread
         comment={comment}
+        threadBase={read.base}
+        parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.answered }}
         creator={channel}
         refresh={reload}
         reveal={() => read.reveal(id)}
         revealError={read.revealError(id, error)}
-        reply={answer && (() => answer(parentId ?? id))}
+        reply={answer && (() => answer(comment))}
         onSeek={onSeek}
         onDeleted={read.posted.remove}
       />

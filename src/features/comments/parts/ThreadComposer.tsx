@@ -31,7 +31,7 @@ export function ThreadComposer({ read, writing, ...composer }: ThreadComposerPro
       </View>
     )
   }
-  const replied = read.find(replyTo)
+  const replied = writing.answered ?? read.find(replyTo)
   const countBefore = (parentId: string | null) =>
     (parentId === null ? read.counted : read.find(parentId)?.replyCount) ?? 0
   return (
@@ -39,7 +39,7 @@ export function ThreadComposer({ read, writing, ...composer }: ThreadComposerPro
       {...composer}
       thread={read.thread}
       parentId={replyTo}
-      replyName={replied && commentAuthorName(replied, locale)}
+      replyName={replied ? commentAuthorName(replied, locale) : undefined}
       inputRef={input}
       onPosted={(comment, again) => {
         read.posted.add(comment, countBefore(comment.parentId) - (again ? 1 : 0))

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import type { CommunityComment } from '@/contract/comments'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -33,13 +34,12 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
   const { locale } = useVorda()
   const words = useWords(commentWords)
   const { pages, rows } = read
-  const { next } = pages
   const { answer, input, sending } = writing
   const appeared = useArrival(read.arrived)
 
   const seek = useStableFunction((seconds: number) => onSeek?.(seconds))
-  const reply = useStableFunction((id: string) => {
-    answer?.(id)
+  const reply = useStableFunction((comment: CommunityComment) => {
+    answer?.(comment)
     input.current?.focus()
   })
   const first = (stands: ReactNode) => (
@@ -47,7 +47,7 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
   )
   const loading = (
     <LoadState
-      state={pages}
+      state={pages.state}
       skeleton={read.arrived ? undefined : <RowsSkeleton count={3} thumb={36} padded={false} />}
     />
   )
@@ -59,7 +59,7 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
       creator={channel}
       refresh={read.refresh}
       onReveal={read.reveal}
-      revealError={read.revealError(comment.id, pages.error)}
+      revealError={read.revealError(comment.id, pages.state.error)}
       onReply={answer && reply}
       onSeek={onSeek && seek}
       onDeleted={read.posted.remove}
@@ -89,9 +89,9 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
         </View>
       )}
       {appeared ? <FadingIn>{comments}</FadingIn> : comments}
-      {next.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
-      {next.error && (
-        <KTextButton tone="strong" onPress={() => void next.reload()}>
+      {pages.loading && <Spinner diameter={theme.space[24]} color={theme.accent} />}
+      {pages.failed && (
+        <KTextButton tone="strong" onPress={() => pages.loadMore?.()}>
           {message(locale, 'community.retry')}
         </KTextButton>
       )}
@@ -101,13 +101,19 @@ export function ThreadRows({ read, writing, channel, onSeek, onFirstHeight }: Th
 
 interface RowProps extends Omit<CommentThreadProps, 'reveal' | 'reply'> {
   onReveal: (id: string) => void
-  onReply?: (id: string) => void
+  onReply?: (comment: CommunityComment) => void
 }
 
 /** Drawn anew only when something of its own has changed, however long the list has become. */
 function Row({ onReveal, onReply, ...thread }: RowProps) {
-  const { id } = thread.comment
-  return <CommentThread {...thread} reveal={() => onReveal(id)} reply={onReply && (() => onReply(id))} />
+  const { comment } = thread
+  return (
+    <CommentThread
+      {...thread}
+      reveal={() => onReveal(comment.id)}
+      reply={onReply && (() => onReply(comment))}
+    />
+  )
 }
 
 const styles = StyleSheet.create({

@@ -1,13 +1,13 @@
 import { useDeferredValue, useState } from 'react'
-import { useLoad } from '@/client/useLoad'
-import { usePages } from '@/client/usePages'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { CommunityComment } from '@/contract/comments'
 import { usePageParams } from '@/design/navigation/usePageParams'
+import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { countWithPosted, rowsWithPosted } from '@/rules/comments/postedComments'
 import { useCommentTranslationController } from '../useCommentTranslationController'
 import { useNewPosted, usePosted } from './PostedComments'
+import { useCommentPages } from './useCommentPages'
 import { useReveals } from './useReveals'
 import { useStableFunction } from './useStableFunction'
 
@@ -19,18 +19,26 @@ export function useThread(thread: CommentThreadRef) {
   const [sort, setSort] = useState<'TOP' | 'NEWEST'>('TOP')
   const { revealIds, reveal: uncover, failureOf } = useReveals()
 
-  const pages = usePages<'episodeComments' | 'clipComments' | 'postComments'>(
-    start =>
-      `${base}/comments?limit=20&offset=${start}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
-    { subject: `${base} ${sort}` },
+  const pages = useCommentPages(
+    offset =>
+      `${base}/comments?limit=${COMMENT_PAGE}&offset=${offset}&sort=${sort}${revealIds && `&revealIds=${revealIds}`}`,
+    `${base} ${sort}`,
   )
-  const page = pages.data?.[0] ?? null
+  const { state, items, refresh, loadMore } = pages
+  const page = state.data
   const linkedId = usePageParams().params.comment
-  const linked = useLoad<CommunityComment>(
-    linkedId && `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`,
+  const linked = useRead<'communityComment'>(
+    linkedId
+      ? `/api/beta/comments/${encodeURIComponent(linkedId)}${revealIds && `?revealIds=${revealIds}`}`
+      : null,
     viewerId,
-    linkedId ?? undefined,
+    linkedId,
   )
+  /** What the linked comment answers, where it is a reply. */
+  const answeredId = linked.data?.parentId
+  const answered = useRead<'communityComment'>(
+    answeredId ? `/api/beta/comments/${encodeURIComponent(answeredId)}` : null,
+  ).data
 
   /** While another order loads, what stands around the list goes by the page before. */
   const identity = [base, viewerId, locale].join('|')
@@ -39,8 +47,8 @@ export function useThread(thread: CommentThreadRef) {
   if (last.identity !== identity || last.page !== latest) setLast({ identity, page: latest })
 
   const posted = useNewPosted()
-  const since = usePosted(posted, pages.rows)
-  const rows = rowsWithPosted(since, null, pages.rows)
+  const since = usePosted(posted, items)
+  const rows = rowsWithPosted(since, null, items, pages.complete)
   /** A further page is drawn bit by bit, while the list goes on scrolling. */
   const drawn = useDeferredValue(rows.length)
   const total = latest && countWithPosted(latest.total, since, null)
@@ -50,26 +58,26 @@ export function useThread(thread: CommentThreadRef) {
     base,
     sort,
     setSort,
-    /** For the state of the first page and of the next. */
     pages,
     arrived: page !== null,
-    failed: page === null && pages.error !== null,
+    failed: page === null && state.error !== null,
     rows: rows.slice(0, drawn),
-    more: drawn < rows.length ? null : pages.more,
+    more: drawn < rows.length || pages.failed ? null : loadMore,
     /** As the service last counted them, and with those written since. */
     counted: latest?.total ?? 0,
     total,
-    hasComments: !pages.error && ((total ?? 0) > 0 || rows.length > 0),
+    hasComments: !state.error && ((total ?? 0) > 0 || rows.length > 0),
     /** Null until it is known. */
     writable: page && page.writeAccess !== 'PURCHASE_REQUIRED',
     translation: useCommentTranslationController(latest?.translationSettings),
     /** The comment that a link points at. */
     linked,
+    answered,
     posted,
-    find: (id: string | null) => rows.find(comment => comment.id === id),
-    refresh: useStableFunction(pages.reload),
+    find: (id: string | null) => [...rows, linked.data, answered].find(comment => comment?.id === id) ?? null,
+    refresh: useStableFunction(refresh),
     reveal: useStableFunction((id: string) =>
-      uncover(id, async () => void (await Promise.all([pages.reload(), linked.reload()]))),
+      uncover(id, async () => void (await Promise.all([refresh(), linked.reload()]))),
     ),
     revealError: failureOf,
   }

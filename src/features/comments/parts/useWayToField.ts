@@ -7,16 +7,23 @@ export const WayToField = createContext({
   /** Nobody writes there yet: the field stays where it is, and no keyboard comes up. */
   comeBack() {},
   isComingBack: (): boolean => false,
+  /** Says what the press has brought, too. */
+  leadBack: (done: string): void => screenReader.say(done),
 })
 
 export function useWayToField(input: RefObject<TextInput | null>) {
   const comes = useRef(false)
+  function comeBack() {
+    comes.current = true
+    screenReader.focus(input.current)
+    comes.current = false
+  }
   return {
-    comeBack() {
-      comes.current = true
-      screenReader.focus(input.current)
-      comes.current = false
-    },
+    comeBack,
     isComingBack: () => comes.current,
+    leadBack(done: string) {
+      comeBack()
+      screenReader.say(done)
+    },
   }
 }

@@ -2,6 +2,7 @@ import { usePathname } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import type { CommunityComment } from '@/contract/comments'
 import { goTo } from '@/design/navigation/goTo'
 import { keyboard } from '@/platform/keyboard'
 import type { PendingComment } from '../CommentComposer'
@@ -11,11 +12,16 @@ import { useWayToField } from './useWayToField'
 /** The sheet has slid in by then. */
 const FOCUS_AFTER_MS = 300
 
+/** Replies to a reply join the same conversation. */
+const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
+
 /** What the viewer writes in a thread. Each new value of `focus` puts the cursor into the field. */
 export function useWriting({ writable }: Thread, focus?: unknown) {
   const { viewer } = useVorda()
   const path = usePathname()
   const [replyTo, setReplyTo] = useState<string | null>(null)
+  /** Whose button was pressed, which may be a reply that is answered where it stands. */
+  const [answered, setAnswered] = useState<CommunityComment | null>(null)
   const [sending, setSending] = useState<PendingComment | null>(null)
   const input = useRef<TextInput>(null)
   const wayToField = useWayToField(input)
@@ -38,9 +44,10 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
     return () => clearTimeout(timer)
   }, [focus, writable])
 
-  function answer(id: string) {
-    if (viewer) setReplyTo(id)
-    else goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+  function answer(comment: CommunityComment) {
+    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    setReplyTo(threadOfReply(comment))
+    setAnswered(comment)
   }
   /** Somebody without a confirmed address has no field to answer in. */
   const mayAnswer = writable === true && viewer?.emailVerified !== false
@@ -49,6 +56,7 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
     wayToField,
     replyTo,
     setReplyTo,
+    answered: answered && threadOfReply(answered) === replyTo ? answered : null,
     sending,
     setSending,
     answer: mayAnswer ? answer : undefined,

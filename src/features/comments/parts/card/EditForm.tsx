@@ -7,6 +7,7 @@ import { KTextarea } from '@/design/kit/KTextarea'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { InSight } from '@/design/sheet/InSight'
 import { theme } from '@/design/theme'
+import { fieldFocus } from '@/platform/fieldFocus'
 import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
@@ -43,17 +44,16 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
   /** It opens below the menu, without a word. */
   useEffect(() => screenReader.begin(field.current), [])
   const height = useRef(0)
-  const [focused, setFocused] = useState(false)
-  const staysAboveKeyboard = useKeyboardReveal(form, focused)
   const roomToWrite = useRoomToWrite('change')
-  const takeRoom = () => roomToWrite.begin(height.current + 2 * KEYBOARD_GAP)
+  const staysAboveKeyboard = useKeyboardReveal(form, roomToWrite.writes)
   return (
     <InSight>
       <View
+        {...fieldFocus.around}
         ref={form}
         onLayout={({ nativeEvent }) => {
-          height.current = nativeEvent.layout.height
-          if (focused) takeRoom()
+          height.current = nativeEvent.layout.height + 2 * KEYBOARD_GAP
+          roomToWrite.resize(height.current)
           staysAboveKeyboard()
         }}
         style={styles.form}
@@ -65,14 +65,8 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
           maxLength={2000}
           value={text.body}
           onChangeText={body => onText({ ...text, body })}
-          onFocus={() => {
-            setFocused(true)
-            takeRoom()
-          }}
-          onBlur={() => {
-            setFocused(false)
-            roomToWrite.end()
-          }}
+          onFocus={() => roomToWrite.begin(height.current)}
+          onBlur={roomToWrite.end}
         />
         <KSwitch
           row

@@ -19,6 +19,7 @@ interface ReportDoneSheetProps {
   busy: boolean
   onBlock: () => void
   onClose: () => void
+  onHidden: () => void
 }
 
 /** Thanks for a report, and offers to see no more of its author. */
@@ -29,6 +30,7 @@ export function ReportDoneSheet({
   busy,
   onBlock,
   onClose,
+  onHidden,
 }: ReportDoneSheetProps) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
@@ -38,6 +40,7 @@ export function ReportDoneSheet({
       testID="report-done-sheet"
       visible={open}
       onClose={onClose}
+      onHidden={onHidden}
       locked={busy}
       closeLabel={close}
       style={[styles.sheet, { paddingBottom: bottom + theme.space[16] }]}

@@ -49,6 +49,8 @@ export function commentRequests(id: string, expectedViewer: string | null) {
         ifLost: lookAtComment(id, expectedViewer, held => held?.myReport ?? null),
       }),
 
+    read: () => ask<'communityComment'>(`${path}?revealIds=${encodeURIComponent(id)}`, { expectedViewer }),
+
     scene: () =>
       ask<'commentAnchor'>(`${path}/anchor?revealIds=${encodeURIComponent(id)}`, { expectedViewer }),
   }

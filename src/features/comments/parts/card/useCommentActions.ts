@@ -1,20 +1,22 @@
-import { use, useEffect, useRef, useState } from 'react'
+import { use, useState } from 'react'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
+import { errorCodeOf } from '@/copy/errorKind'
 import { useAction } from '@/design/pieces/useAction'
-import { screenReader } from '@/platform/screenReader'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
-import type { ReportReason } from '@/rules/comments/reportReasons'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 import { setUserBlocked } from '../../setUserBlocked'
 import { WayToField } from '../useWayToField'
 import { commentRequests } from './commentRequests'
+import { useCommentReport } from './useCommentReport'
+import { useShownComment } from './useShownComment'
 
 interface CommentActionsOptions {
   comment: CommunityComment
@@ -27,13 +29,7 @@ interface CommentActionsOptions {
   jump?: () => void
 }
 
-const gone = (comment: CommunityComment): CommunityComment => ({
-  ...comment,
-  body: null,
-  state: 'DELETED',
-  anchor: null,
-  spoilerHidden: false,
-})
+const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMMENT_CHANGED'
 
 /** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
 export function useCommentActions({
@@ -48,168 +44,124 @@ export function useCommentActions({
   const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const viewerId = viewer?.id ?? null
-  const action = useAction()
-  /** What is said in the sheet is about the report alone. */
-  const reporting = useAction()
-
-  /** Holds until the list brings another record, or another person looks at it. */
-  const [local, setLocal] = useState<{ of: string; given: CommunityComment; shown: CommunityComment } | null>(
-    null,
-  )
-  /** A comment that its channel deleted from here stays away, whatever is read of it. */
-  const [moderated, setModerated] = useState<string | null>(null)
-  const identity = `${given.id}:${viewerId}:${channelId}`
-  const current = local?.given === given && local.of === identity ? local.shown : given
-  const isModerated = moderated === identity
-  const comment = isModerated ? gone(current) : current
-  const show = (shown: CommunityComment) => setLocal({ of: identity, given, shown })
-  const latest = useRef(given)
-  useEffect(() => void (latest.current = given), [given])
-
-  const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
-  /** How often the viewer asked for the form to edit the comment. */
-  const [edits, setEdits] = useState(0)
-  const [report, setReport] = useState<'OPEN' | null>(null)
-  const [unfolded, setUnfolded] = useState(false)
-  /** The thanks for a report come once its sheet has gone. */
-  const [thanksDue, setThanksDue] = useState(false)
-
   const request = commentRequests(given.id, viewerId)
-  const { comeBack } = use(WayToField)
-  /** Says what a press has brought, whose button goes with it. */
-  function tell(done: string) {
-    comeBack()
-    screenReader.say(done)
-  }
+  const action = useAction()
+  const undoable = useUndoable()
+  const { leadBack } = use(WayToField)
+  const { comment, show, isOutdated, moderated, moderate } = useShownComment(
+    given,
+    `${viewerId}:${channelId}`,
+  )
+  const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
+  /** How often the form to edit the comment was opened. */
+  const [edits, setEdits] = useState(0)
+  /** The version that came with a refused edit: the viewer has seen what they replace. */
+  const [seenVersion, setSeenVersion] = useState(0)
+  const report = useCommentReport({
+    comment,
+    send: request.report,
+    onTaken: () => setForm(null),
+    onThanks: () => setForm('reported'),
+  })
+
+  /** Shows what is wished until the service has answered. */
+  const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
+    undoable({
+      show: changed => show(changed ? { ...comment, ...wished } : comment),
+      send: () => send().then(() => true),
+      notice: null,
+    })
+
   async function block() {
     await setUserBlocked(given.author.id, true, viewerId)
     setForm(null)
     await refresh()
-    tell(words('userBlocked', { name: commentAuthorName(given, locale) }))
+    leadBack(words('userBlocked', { name: commentAuthorName(given, locale) }))
   }
-  /** `wished` is shown until the service has answered. */
-  const change = (wished: CommunityComment | null, send: () => Promise<CommunityComment | null>) =>
-    action.run(async () => {
-      if (wished) show(wished)
-      try {
-        const answered = await send()
-        if (answered) show(answered)
-        setForm(null)
-      } catch (failure) {
-        show(comment)
-        throw failure
-      }
-    })
+
+  function errorOf({ error, failure }: typeof action) {
+    if (form === 'report' || form === 'reported') return null
+    return isChangedMeanwhile(failure) ? words('changedMeanwhile') : (error ?? report.error)
+  }
 
   return {
     comment,
-    moderated: isModerated,
-    busy: action.busy || reporting.busy,
-    error: form === 'report' || form === 'reported' ? null : (action.error ?? reporting.error),
-    reportError: reporting.error,
+    moderated,
+    busy: action.busy || report.busy,
+    error: errorOf(action),
     form: form === 'edit' && !isReadable(comment) ? null : form,
     closeForm: () => setForm(null),
-    /** How far a report of this comment has come, or null. */
-    reported: report ?? comment.myReport?.status ?? null,
-    folded: (report !== null || Boolean(comment.myReport)) && comment.state === 'PUBLIC' && !unfolded,
-    unfold: () => setUnfolded(true),
+    report,
+    openReport() {
+      report.forgetFailure()
+      setForm('report')
+    },
 
-    like() {
-      const liked = !comment.liked
-      const likeCount = likedCount(comment, liked)
-      void change({ ...comment, liked, likeCount }, async () => {
-        const reaction = await request.like(liked)
-        /** The lists that hold the comment are not read again for it. */
-        patchReads(READS.comments, data => withReaction(data, given.id, reaction))
-        return null
-      })
-    },
-    heart() {
-      const creatorHeart = !comment.creatorHeart
+    like: () =>
       void action.run(async () => {
-        show({ ...comment, creatorHeart })
+        const liked = !comment.liked
+        await change({ liked, likeCount: likedCount(comment, liked) }, async () => {
+          const reaction = await request.like(liked)
+          /** The lists that hold the comment are not read again for it. */
+          patchReads(READS.comments, data => withReaction(data, given.id, reaction))
+        })
+        setForm(null)
+      }),
+    heart: () =>
+      void action.run(async () => {
+        const creatorHeart = !comment.creatorHeart
         try {
-          show({ ...comment, creatorHeart: await request.heart(creatorHeart) })
+          await change({ creatorHeart }, async () => {
+            show({ ...comment, creatorHeart: await request.heart(creatorHeart) })
+          })
         } catch (failure) {
-          /** The list has brought a newer record meanwhile, which says how it stands. */
-          if (latest.current !== given) return
-          show(comment)
-          throw failure
+          if (!isOutdated()) throw failure
         }
-      })
-    },
+      }),
     edits,
     edit() {
       setForm('edit')
-      setEdits(edits + 1)
+      if (form !== 'edit') setEdits(edits + 1)
     },
     /** The version is the one that the text was taken from, so that no newer edit is undone. */
-    save({ body, spoiler, version }: Pick<CommunityComment, 'spoiler' | 'version'> & { body: string }) {
-      void change(null, async () => {
-        const answered = await request.edit({ body, spoiler, expectedVersion: version })
-        tell(words('saved'))
-        return answered
-      })
-    },
-    remove() {
-      void change({ ...comment, body: null, state: 'DELETED', replyCount: 0 }, async () => {
-        await request.remove()
-        onDeleted?.(given.id)
-        tell(words('deleted'))
-        return null
-      })
-    },
-    blockAuthor() {
-      void change(null, async () => {
-        await block()
-        return null
-      })
-    },
-    /** The channel has deleted the comment for everybody. */
-    afterModeration() {
-      setModerated(identity)
-      setForm(null)
-      onDeleted?.(given.id)
-      void refresh()
-      void refreshParent?.()
-    },
-
-    openReport() {
-      reporting.forgetFailure()
-      setForm('report')
-    },
-    sendReport(reason: ReportReason, details: string) {
-      void reporting.run(async () => {
-        const before = report
-        setReport('OPEN')
-        setUnfolded(false)
+    save: ({ body, spoiler, version }: { body: string; spoiler: boolean; version: number }) =>
+      void action.run(async () => {
+        const expectedVersion = Math.max(version, seenVersion)
         try {
-          await request.report({ reason, details })
-          setThanksDue(true)
-          setForm(null)
+          show(await request.edit({ body, spoiler, expectedVersion }))
         } catch (failure) {
-          setReport(before)
+          if (isChangedMeanwhile(failure)) {
+            const newest = await request.read()
+            show(newest)
+            setSeenVersion(newest.version)
+          }
           throw failure
         }
-      })
-    },
-    afterReportHid() {
-      if (!thanksDue) return
-      setThanksDue(false)
-      setForm('reported')
-    },
-    blockReported() {
-      void action.run(block)
+        setForm(null)
+        leadBack(words('saved'))
+      }),
+    remove: () =>
+      void action.run(async () => {
+        await change({ body: null, state: 'DELETED', replyCount: 0 }, request.remove)
+        setForm(null)
+        onDeleted?.(given.id)
+        leadBack(words('deleted'))
+      }),
+    blockAuthor: () => void action.run(block),
+    /** The channel has deleted the comment for everybody. */
+    afterModeration() {
+      moderate()
+      setForm(null)
+      onDeleted?.(given.id)
+      leadBack(words('deleted'))
+      void refresh()
+      void refreshParent?.()
     },
 
     /** Null where the scene can't be opened from here. */
     openScene:
       jump ??
-      (onSeek &&
-        (() =>
-          void action.run(async () => {
-            onSeek((await request.scene()).offsetSeconds)
-          }))) ??
+      (onSeek && (() => void action.run(request.scene, ({ offsetSeconds }) => onSeek(offsetSeconds)))) ??
       null,
   }
 }

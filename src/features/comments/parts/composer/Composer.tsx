@@ -13,7 +13,9 @@ import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { fieldFocus } from '@/platform/fieldFocus'
 import { keyboard } from '@/platform/keyboard'
+import { useKeyFocus } from '@/platform/keyFocus'
 import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
@@ -51,14 +53,15 @@ export function Composer(props: ComposerProps) {
   const onTeam = useOnChannelTeam(creator?.id)
   const [posting] = useState(() => createPosting(viewer.id, thread))
   const [written, setWritten] = useState(EMPTY_DRAFT)
-  const [focused, setFocused] = useState(false)
   const [pending, setPending] = useState<PendingComment | null>(null)
   const { body, spoiler, anchor } = written
   const draft = { ...written, parent: parentId }
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
-  const staysAboveKeyboard = useKeyboardReveal(place, focused && !sheet)
   const roomToWrite = useRoomToWrite('comment')
+  const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
+  /** Those who go by keys come to the options from the field. */
+  const options = useKeyFocus()
   const change = (patch: Partial<CommentDraft>) => setWritten(before => ({ ...before, ...patch }))
 
   const here = useRef(true)
@@ -94,17 +97,13 @@ export function Composer(props: ComposerProps) {
     if (posting.isOnItsWay(restored)) void post(restored)
   })
 
-  function write() {
-    setFocused(true)
-    roomToWrite.begin()
-  }
-
   const blank = body.trim() === ''
-  const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && focused))
+  const writes = roomToWrite.writes || options.inside
+  const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
   const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !action.busy
   const channel = onTeam ? creator : undefined
   return (
-    <View ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
+    <View {...fieldFocus.around} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
       {parentId && (
         <View style={[styles.reply, styles.indented]}>
           <Text numberOfLines={1} style={styles.replying}>
@@ -112,7 +111,13 @@ export function Composer(props: ComposerProps) {
               ? message(locale, 'commentComposer.replyingTo', { name: replyName })
               : message(locale, 'commentComposer.replying')}
           </Text>
-          <KTextButton testID="cancel-reply" onPress={onCancel}>
+          <KTextButton
+            testID="cancel-reply"
+            onPress={() => {
+              onCancel()
+              wayToField.leadBack(words('replyCancelled'))
+            }}
+          >
             {message(locale, 'common.cancel')}
           </KTextButton>
         </View>
@@ -139,16 +144,13 @@ export function Composer(props: ComposerProps) {
             parentId ? 'commentComposer.writeAReply' : 'commentComposer.addAComment',
           )}
           onChangeText={text => {
-            if (!focused) write()
+            if (!roomToWrite.writes) roomToWrite.begin()
             if (!pending) change({ body: text })
           }}
           onFocus={() => {
-            if (!wayToField.isComingBack()) write()
+            if (!wayToField.isComingBack()) roomToWrite.begin()
           }}
-          onBlur={() => {
-            setFocused(false)
-            roomToWrite.end()
-          }}
+          onBlur={roomToWrite.end}
           layout={styles.field}
           action={
             offersThanks ? (
@@ -169,13 +171,9 @@ export function Composer(props: ComposerProps) {
         />
       </View>
       {expanded && (
-        <ComposerOptions
-          anchor={anchor}
-          spoiler={spoiler}
-          currentScene={currentScene}
-          onChange={change}
-          layout={styles.indented}
-        />
+        <View {...options.focusProps} style={styles.indented}>
+          <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
+        </View>
       )}
       {action.error && <Failure style={styles.indented}>{action.error}</Failure>}
     </View>

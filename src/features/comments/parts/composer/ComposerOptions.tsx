@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
-import { Pressable, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import Svg, { Circle, Path } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityAnchor } from '@/contract/communityInputs'
@@ -18,11 +18,10 @@ interface ComposerOptionsProps {
   spoiler: boolean
   currentScene: (() => CommunityAnchor | null | undefined) | undefined
   onChange: (patch: { anchor: CommunityAnchor | null } | { spoiler: boolean }) => void
-  layout: StyleProp<ViewStyle>
 }
 
 /** Ties a comment to the scene that is playing, and marks it as a spoiler. */
-export function ComposerOptions({ anchor, spoiler, currentScene, onChange, layout }: ComposerOptionsProps) {
+export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: ComposerOptionsProps) {
   const { locale } = useVorda()
   const [sample, setSample] = useState<CommunityAnchor | null>(null)
   const look = useEffectEvent(() => setSample(anchorOf(currentScene?.())))
@@ -39,7 +38,7 @@ export function ComposerOptions({ anchor, spoiler, currentScene, onChange, layou
 
   const scene = anchor ?? sample
   return (
-    <View style={[styles.row, layout]}>
+    <View style={styles.row}>
       {currentScene && (
         <Option
           testID="comment-scene"

@@ -1,0 +1,22 @@
+import type { CommentPage } from '@/contract/comments'
+
+/** How many comments are asked for at a time. */
+export const COMMENT_PAGE = 20
+
+/** What several pages hold, each once: a comment that comes again stays where it came first. */
+export function mergeCommentPages<Item extends Readonly<{ id: string }>>(
+  pages: readonly (readonly Item[])[],
+): Item[] {
+  const seen = new Set<string>()
+  return pages.flat().filter(({ id }) => !seen.has(id) && seen.add(id))
+}
+
+type PageEnd = Pick<CommentPage, 'total'> & Partial<Pick<CommentPage, 'nextOffset'>>
+
+/** Where the page after the last of `count` pages begins; null when there is none. */
+export function nextCommentOffset(last: PageEnd | null | undefined, count: number): number | null {
+  if (!last) return null
+  if (last.nextOffset !== undefined) return last.nextOffset
+  const read = count * COMMENT_PAGE
+  return read < last.total ? read : null
+}
