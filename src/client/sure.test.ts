@@ -30,9 +30,8 @@ test('the look may be lost once as well, and what may be done twice is sent agai
   await expect(sure(once('answer'), 'nobodyWaits')).rejects.toBe(lost)
 })
 
-test('a saved form is found again with the spaces and links as the service holds them', async () => {
-  const held = { name: 'Mina', links: ['https://example.com/', 'https://example.com/Mina'] }
-  const wish = { name: ' Mina ', links: ['https://Example.com', 'https://example.com/Mina'] }
-  expect(await asWished(Promise.resolve(held), wish)).toBe(held)
-  expect(await asWished(Promise.resolve(held), { links: ['https://example.com/mina'] })).toBeNull()
+test('a saved form is found again without the spaces around its texts', async () => {
+  const held = { name: 'Mina', tags: ['noir', 'sea'] }
+  expect(await asWished(Promise.resolve(held), { name: ' Mina ', tags: ['noir ', 'sea'] })).toBe(held)
+  expect(await asWished(Promise.resolve(held), { tags: ['Noir', 'sea'] })).toBeNull()
 })

@@ -18,12 +18,9 @@ const REPEATED = [404, 409, 410]
 const mayBeDone = (failure: unknown) =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
 
-/** How the service holds a text: without the spaces around it, and the name of a website in small letters. */
-const held = (text: string) =>
-  text.trim().replace(/^(https?:\/\/[^/?#]+)\/?/i, (_, site: string) => `${site.toLowerCase()}/`)
-
+/** The service holds texts without the spaces around them. */
 const textOf = (value: unknown) =>
-  JSON.stringify(value, (_name, part: unknown) => (typeof part === 'string' ? held(part) : part))
+  JSON.stringify(value, (_name, part: unknown) => (typeof part === 'string' ? part.trim() : part))
 
 /** What the service holds, where it is as wished: the look at a setting, or at a form that was saved. */
 export async function asWished<Held extends object>(

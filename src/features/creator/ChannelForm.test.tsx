@@ -85,8 +85,10 @@ async function fill() {
 
 test('a channel is made once and known everywhere, whatever becomes of the steps after it', async () => {
   answers['POST /api/beta/channels'] = CHANNEL
+  const held: boolean[] = []
   const onSaved = jest.fn(async () => {
-    expect(guarded).toBe(false)
+    await act(async () => {})
+    held.push(guarded)
     throw new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
   })
   show(onSaved)
@@ -100,7 +102,7 @@ test('a channel is made once and known everywhere, whatever becomes of the steps
   screen.getByText('Open created channel')
   expect(screen.getByTestId('own')).toHaveTextContent('Rain Street')
   await press('channel-save')
-  expect(onSaved).toHaveBeenCalledTimes(2)
+  expect(held).toEqual([false, false])
   expect(sent()).toHaveLength(1)
   expect(sent()[0]?.[1]?.body).toEqual({
     name: 'Rain Street',
@@ -206,9 +208,13 @@ test('the first text in another language makes its whole record', async () => {
 
 test('a channel that was saved without an answer is saved', async () => {
   answers['PATCH /api/beta/channels/c1'] = LOST
-  answers['GET /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane' }
+  const links = [{ label: 'Blog', url: 'https://rain.example/' }]
+  answers['GET /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane', links }
   show(() => {}, CHANNEL)
   write('field-channel-name', 'Rain Lane ')
+  await press('button-add-link')
+  write('field-link-label', 'Blog')
+  write('field-https-url', 'https://Rain.example')
   await press('channel-save')
   screen.getByText('Channel saved.')
 

@@ -69,19 +69,18 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const changeLink = (index: number, news: Partial<Link>) =>
     change({ links: links.map((link, at) => (at === index ? { ...link, ...news } : link)) })
 
-  async function send(): Promise<Channel> {
-    if (created) return created
+  function send(): Promise<Channel> {
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ id: initial?.id ?? null, body: sent, expectedViewer: viewerId, make })
     /** Whatever became of it and of the steps after it, the channel may be there. */
-    const channel = await saving.finally(notifyMyChannelChanged)
-    form.settle(channel, body)
-    return channel
+    return saving.finally(notifyMyChannelChanged)
   }
 
   async function saveAndTell() {
-    const channel = await send()
+    const channel = created || (await send())
+    /** The steps after it hold nobody back: all that was written is saved. */
+    form.settle(channel, body)
     await onSaved(channel)
     if (!creating) toast(say('savedMessage'))
     return channel

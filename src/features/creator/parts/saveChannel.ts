@@ -3,7 +3,7 @@ import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
 import { asWished } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
-import type { CreateChannelInput } from '@/contract/communityInputs'
+import { channelInput, type CreateChannelInput } from '@/contract/communityInputs'
 
 interface SavedChannel {
   /** The channel that is edited; null creates one. */
@@ -30,7 +30,9 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
       method: 'PATCH',
       body: edited,
       expectedViewer,
-      ifLost: () => asWished(ask<'channel'>(pathOf(channelId), { expectedViewer }), edited),
+      /** The service holds what the contract makes of it: links with their whole address, small letters in their sites. */
+      ifLost: () =>
+        asWished(ask<'channel'>(pathOf(channelId), { expectedViewer }), channelInput.parse(edited)),
     })
   if (id !== null) return update(id).catch(atField)
   return make({
