@@ -1,0 +1,74 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { Viewer } from '@/contract/viewer'
+import type { WorkAsset } from '@/contract/workAssets'
+import { openPage } from '@/design/fixtures/openPage'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { holdFile, pickNext } from '@/platform/picker/fake'
+import { ProfileSheet } from './ProfileSheet'
+
+jest.mock('@/client/api')
+
+const viewer = { id: 'mina', name: 'Mina', profileImageUrl: 'old.jpg' } as Viewer
+
+/** The service's work is done; what it says to a write is lost where `lossy`. */
+function openService(lossy: boolean) {
+  const held = { ...viewer }
+  const pictures: Partial<WorkAsset>[] = []
+  const writes: string[] = []
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
+    if (method === 'GET') return path === '/api/me' ? { ...held } : [...pictures]
+    writes.push(path)
+    if (path.endsWith('/assets')) {
+      const displayName = 'new.jpg'
+      pictures.push({
+        id: 'cut',
+        sourceAssetId: 'sent',
+        displayName,
+        status: 'READY',
+        previewUrl: displayName,
+      })
+    } else if (path.endsWith('/image')) held.profileImageUrl = 'new.jpg'
+    else Object.assign(held, body)
+    if (lossy) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+    return path.endsWith('/assets') ? { id: 'sent', displayName: 'new.jpg' } : { ...held }
+  })
+  return { held, writes }
+}
+
+function openSheet() {
+  const onSaved = jest.fn()
+  const index = () => (
+    <ToastProvider>
+      <ProfileSheet visible onSaved={onSaved} onClose={() => {}} />
+    </ToastProvider>
+  )
+  openPage('/', { pages: { index }, viewer })
+  return onSaved
+}
+
+test('a new picture is sent once and saved, though no answer arrives', async () => {
+  const { held, writes } = openService(true)
+  const onSaved = openSheet()
+  holdFile('file:new', 'a picture')
+  pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+  fireEvent.press(screen.getByRole('button', { name: 'Change profile picture' }))
+  const save = screen.getByTestId('profile-save')
+  await screen.findByRole('button', { name: 'Save', disabled: false }, { timeout: 4000 })
+  fireEvent.press(save)
+  await screen.findByText('Profile saved.')
+  expect(onSaved).toHaveBeenCalled()
+  expect(held).toMatchObject({ name: 'Mina', profileImageUrl: 'new.jpg' })
+  expect(writes).toEqual(['/api/beta/profile/assets', '/api/beta/profile/image'])
+})
+
+test('a new name leaves the picture as it is', async () => {
+  const { held, writes } = openService(false)
+  openSheet()
+  fireEvent.changeText(screen.getByTestId('profile-name-input'), ' Mina Kang ')
+  fireEvent.press(screen.getByTestId('profile-save'))
+  await screen.findByText('Profile saved.')
+  expect(held).toMatchObject({ name: 'Mina Kang', profileImageUrl: 'old.jpg' })
+  expect(writes).toEqual(['/api/me'])
+})
