@@ -33,15 +33,20 @@ test('an answer for a viewer who has left meanwhile is dropped with all its effe
   expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 
-test('a write that was done without an answer outdates the same reads, but only once that is known', async () => {
+test('a write that was done without an answer outdates the same reads once that is known, and coins at once', async () => {
   const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   const { api, cache } = openApi(() => {
     throw lost
   })
-  const send = () => api('/api/beta/purchases', { method: 'POST', body: {} })
-  await expect(sure(send, async () => null)).rejects.toBe(lost)
+  const send = (path: string) => () => api(path, { method: 'POST', body: {} })
+  const save = send('/api/something/new')
+  await expect(sure(save, async () => null)).rejects.toBe(lost)
   expect(cache.getQueryData(WALLET)).toBe(120)
-  await sure(send, async () => 'bought')
+  await sure(save, async () => 'saved')
+  expect(cache.getQueryData(WALLET)).toBeUndefined()
+
+  cache.setQueryData(WALLET, 120)
+  await expect(sure(send('/api/beta/purchases'), 'sendAgain')).rejects.toBe(lost)
   expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 

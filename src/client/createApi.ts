@@ -39,7 +39,8 @@ export function createApi(services: ApiServices): ApiCall {
   const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
-    const markOutdated = () => afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path)
+    const markOutdated = (isDone?: boolean) =>
+      afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path, isDone)
     let data: Data
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))

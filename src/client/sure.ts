@@ -1,5 +1,5 @@
 import { ClientError, isUnanswered } from './http/ClientError'
-import { markAsDone } from './load/doubtfulWrites'
+import { markAsDone, markAsFailed } from './load/doubtfulWrites'
 
 /** For whoever looks by itself, as a maker does. */
 export const MAKER_LOOKS = Symbol('The maker looks')
@@ -33,6 +33,11 @@ export async function asWished<Held extends object>(
   return Object.entries(wish).every(isThere) ? found : null
 }
 
+function giveUp(failure: unknown): never {
+  markAsFailed(failure)
+  throw failure
+}
+
 /** Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. */
 export async function sure<Answer, Found = Answer>(
   send: () => Promise<Answer>,
@@ -41,13 +46,13 @@ export async function sure<Answer, Found = Answer>(
   try {
     return await send()
   } catch (failure) {
-    if (ifLost === 'sendAgain' && isUnanswered(failure)) return send()
-    if (typeof ifLost !== 'function' || !mayBeDone(failure)) throw failure
+    if (ifLost === 'sendAgain' && isUnanswered(failure)) return send().catch(giveUp)
+    if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
     const done = await ifLost()
       .catch(ifLost)
       .catch(() => null)
-    if (done === null) throw failure
+    if (done === null) return giveUp(failure)
     markAsDone(failure)
     return done
   }

@@ -1,4 +1,5 @@
 import { QueryObserver } from '@tanstack/react-query'
+import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
 import { afterWrite } from './afterWrite'
 import { createLoadClient } from './createLoadClient'
@@ -10,15 +11,17 @@ import { loadOptions } from './loadOptions'
 function openScreens() {
   const client = createLoadClient()
   const asked = new Map<string, number>()
+  const answers = { lost: false }
   const api = (async (path: string) => {
     asked.set(path, (asked.get(path) ?? 0) + 1)
+    if (answers.lost) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
     return asked.get(path)
   }) as ApiCall
   const options = (path: string, viewer = 'mina') => loadOptions<unknown>(api, path, viewer, 'en', true)
   const show = (path: string, viewer?: string) =>
     new QueryObserver(client, options(path, viewer)).subscribe(() => {})
   const state = (path: string) => client.getQueryState(options(path).queryKey)
-  return { client, asked, options, show, state }
+  return { client, asked, answers, options, show, state }
 }
 
 beforeEach(() => jest.useFakeTimers())
@@ -53,12 +56,31 @@ test.each([
   all.forEach(read => show(read))
   await settle()
   afterWrite(client, method, path)
-  expect(all.filter(read => state(read)?.isInvalidated)).toEqual([...marked, ...again].sort(byOrder))
+  const isOutdated = (read: string) => state(read)?.isInvalidated || state(read)?.data === undefined
+  expect(all.filter(isOutdated)).toEqual([...marked, ...again].sort(byOrder))
   await settle()
   expect(all.filter(read => asked.get(read) === 2)).toEqual(again)
 })
 
 const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
+
+test('what coins have outdated is not known until it has been read, which goes on by itself', async () => {
+  const { client, asked, answers, show, state } = openScreens()
+  show(WALLET)
+  show(OFFERS)
+  await settle()
+  answers.lost = true
+  afterWrite(client, 'POST', '/api/beta/top-ups/t1/simulate')
+  await settle()
+  expect([state(WALLET)?.data, state(OFFERS)?.data]).toEqual([undefined, 1])
+  await jest.advanceTimersByTimeAsync(2000)
+  expect([asked.get(WALLET), state(WALLET)?.data]).toEqual([3, undefined])
+  answers.lost = false
+  await jest.advanceTimersByTimeAsync(4000)
+  expect(state(WALLET)).toMatchObject({ data: 4, status: 'success' })
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(asked.get(WALLET)).toBe(4)
+})
 
 test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {
   const { client, show, state } = openScreens()

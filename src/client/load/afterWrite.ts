@@ -1,4 +1,5 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
+import { forgetReads } from './forgetReads'
 import { isPagesKey, urlOf } from './loadKey'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
@@ -8,11 +9,16 @@ function mark(client: QueryClient, filters: QueryFilters, fetchesAgain: boolean)
   void client.invalidateQueries({ ...filters, refetchType: fetchesAgain ? 'active' : 'none' })
 }
 
-function applyRule(client: QueryClient, { reads, atOnce }: WriteRule, keepsLists: boolean) {
-  const touched = ({ queryKey, state }: Query) => {
-    if (keepsLists && isPagesKey(queryKey) && state.fetchStatus === 'idle') return false
-    const path = urlOf(queryKey)
-    return Boolean(path) && reads.some(pattern => pattern.test(path ?? ''))
+const isAmong = (patterns: readonly RegExp[], { queryKey }: Query) => {
+  const path = urlOf(queryKey)
+  return path !== null && path !== '' && patterns.some(pattern => pattern.test(path))
+}
+
+function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRule, keepsLists: boolean) {
+  forgetReads(client, query => isAmong(forgets, query))
+  const touched = (query: Query) => {
+    if (keepsLists && isPagesKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
+    return isAmong(reads, query) && !isAmong(forgets, query)
   }
   const underWay = client.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: touched })
   mark(client, { predicate: touched }, atOnce)
@@ -27,8 +33,11 @@ function applyRule(client: QueryClient, { reads, atOnce }: WriteRule, keepsLists
   }
 }
 
-/** Marks what a successful call has outdated. */
-export function afterWrite(client: QueryClient, method: string, path: string) {
+/**
+ * Marks what a call has outdated. One that has failed counts only where it was to move coins: it may have done so, or
+ * was refused because there are not as many as was believed.
+ */
+export function afterWrite(client: QueryClient, method: string, path: string, isDone = true) {
   if (method === 'GET') return
-  for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
+  for (const rule of rulesFor(path)) if (isDone || rule.forgets) applyRule(client, rule, changesOneRow(path))
 }

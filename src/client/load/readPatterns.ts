@@ -4,6 +4,7 @@ export const READS = {
   work: /^\/api\/works\//,
   channel: /^\/api\/creators\//,
   library: /^\/api\/me\/library-page/,
+  balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
   /** They tell what the viewer owns already. */
   coinOffers: /\/coin-offers(\?|$)/,

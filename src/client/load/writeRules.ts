@@ -5,16 +5,35 @@ export interface WriteRule {
   /** Whether the touched reads on screen are fetched again now, or only when somebody asks for them. */
   atOnce: boolean
   reads: readonly RegExp[]
+  /** The write moves coins: nothing that these said is known any more until they have been read anew. */
+  forgets?: readonly RegExp[]
 }
+
+const CHANGED_BY_COINS = readsOf(
+  'wallet',
+  'coinOffers',
+  'work',
+  'library',
+  'specials',
+  'publicPosts',
+  'posts',
+)
 
 const RULES: readonly WriteRule[] = [
   { write: /^\/api\/me\/progress\//, atOnce: false, reads: readsOf('library', 'work', 'catalog') },
   {
-    /** Everything that moves coins. */
-    write:
-      /^\/api\/beta\/(purchases|top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
+    write: /^\/api\/beta\/purchases/,
     atOnce: true,
-    reads: readsOf('wallet', 'coinOffers', 'work', 'library', 'specials', 'publicPosts', 'posts'),
+    reads: CHANGED_BY_COINS,
+    forgets: readsOf('balance', 'coinOffers'),
+  },
+  {
+    /** Everything else that moves coins. */
+    write:
+      /^\/api\/beta\/(top-ups|store-purchases|thanks|attendance\/claims|app-login-reward\/claims|channel-posts\/[^/]+\/purchase)|^\/api\/me\/push-preferences\/reward/,
+    atOnce: true,
+    reads: CHANGED_BY_COINS,
+    forgets: readsOf('balance'),
   },
   { write: /^\/api\/beta\/starter-offer/, atOnce: true, reads: readsOf('coinPacks') },
   { write: /^\/api\/beta\/rental-settings/, atOnce: true, reads: readsOf('rentalSettings') },

@@ -11,6 +11,7 @@ import { usePageInFront } from '../screen/PageInFront'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
 import { WindowToasts } from '../toast/ToastRegion'
 import { openSheets } from './openSheets'
+import { SheetOpen } from './SheetOpen'
 import { sheetLook } from './sheetLook'
 import { SheetPanel } from './SheetPanel'
 import { useSheetSlide } from './useSheetSlide'
@@ -121,7 +122,9 @@ function OpenedSheet({
         !visible && styles.leaving,
       ]}
     >
-      <AsOpen open={visible}>{children}</AsOpen>
+      <SheetOpen value={visible}>
+        <AsOpen open={visible}>{children}</AsOpen>
+      </SheetOpen>
     </SheetPanel>
   )
   if (inline) {

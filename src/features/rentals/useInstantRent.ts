@@ -6,8 +6,8 @@ import {
   instantRentFallback,
   type AutoRentReason,
 } from '@/rules/rentals/autoRentReason'
-import { unansweredCharge } from '@/rules/rentals/purchaseOutcome'
-import { episodeOffer } from '@/rules/rentals/rentalOffers'
+import { ALREADY_OWNED, isOwnedAlready, unansweredCharge } from '@/rules/rentals/purchaseOutcome'
+import { episodeOffer, listedOffer } from '@/rules/rentals/rentalOffers'
 import { purchaseOffer } from './purchaseOffer'
 
 export type InstantRent =
@@ -20,7 +20,9 @@ const toSheet = (reason: AutoRentReason | null, unanswered: number | null = null
   reason,
   unanswered,
 })
-const reasonOf = (failure: unknown) => autoRentReasonForCode(errorCodeOf(failure))
+/** The sheet tells of an episode that is the viewer's already; there is nothing else to explain. */
+const reasonOf = (failure: unknown) =>
+  isOwnedAlready(failure) ? null : autoRentReasonForCode(errorCodeOf(failure))
 
 /** Rents an episode without asking. Only what the service says now decides, nothing that was read before. */
 async function rentNow(workId: string, episodeId: string, expectedViewer: string): Promise<InstantRent> {
@@ -32,6 +34,7 @@ async function rentNow(workId: string, episodeId: string, expectedViewer: string
       ask<'rentalSettings'>(readPath.rentalSettings, fresh),
     ])
     const offer = episodeOffer(offers, episodeId)
+    if (!offer && listedOffer(offers, episodeId)?.unavailableReason === ALREADY_OWNED) return toSheet(null)
     const { balance, frozen } = wallet
     const { available, coins } = offer ?? {}
     const reason = instantRentFallback({

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react'
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import type { Playback, WorkDetail } from '@/contract/works'
@@ -7,10 +7,8 @@ import { useInSight } from '@/design/sheet/useInSight'
 import { screenReader } from '@/platform/screenReader'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
-import type { AutoRentReason } from '@/rules/rentals/autoRentReason'
-import { rentalOnArrival } from '@/rules/rentals/rentalOnArrival'
-import { carryFullscreen } from '@/rules/watch/fullscreenCarry'
-import { chargeOf, type RentalCharge } from './chargeOf'
+import { chargeOf } from './chargeOf'
+import { createWatchRental } from './parts/createWatchRental'
 import type { RentalSheetTarget } from './RentalSheetTarget'
 import { useChargeWords } from './useChargeWords'
 import { useInstantRent } from './useInstantRent'
@@ -22,139 +20,82 @@ interface WatchRentalOptions {
   work: WorkDetail | null
   /** Changes with episode, viewer and language. */
   requestKey: string
-  /** The same, as it is when it is read. */
-  currentKey: RefObject<string>
   /** Asks for a new grant. */
   renew: () => void
 }
 
 /** Rents the locked episode of a watch page: by its sheet, or at once for viewers who chose that. */
-export function useWatchRental({ playback, work, requestKey, currentKey, renew }: WatchRentalOptions) {
+export function useWatchRental({ playback, work, requestKey, renew }: WatchRentalOptions) {
   const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? ''
   const { access } = playback ?? {}
   const locked = publicConfig.features.commerce && viewer !== null && access?.state === 'LOCKED'
   const rentable = locked && access.purchaseAllowed ? playback : null
-  const instant = useInstantRent(locked ? viewer.id : null)
+  const instant = useInstantRent(locked ? viewerId : null)
   const news = useRentalNews()
   const chargeWords = useChargeWords()
   const seen = useInSight()
-
-  /** What belongs to another request is as good as none. */
-  const [target, setTarget] = useState<RentalSheetTarget | null>(null)
-  const [busyKey, setBusyKey] = useState<string | null>(null)
-  const [charge, setCharge] = useState<({ key: string } & RentalCharge) | null>(null)
-  /** The episode for which the page rented or opened the sheet by itself, so that a closed sheet stays closed. */
-  const [decidedId, setDecidedId] = useState<string | null>(null)
-  /** The request that is renting now; a second tap comes before the first is drawn. */
-  const renting = useRef<string | null>(null)
-  /** The same for one whose episode is paid. */
-  const goingOn = useRef<string | null>(null)
-
-  function openSheet(
-    { episodeId, title }: Playback,
-    reason: AutoRentReason | null,
-    unanswered: number | null = null,
-  ) {
-    if (!work) return
-    const items = [...work.episodes, ...(work.specials ?? [])]
-    const item = items.find(({ id }) => id === episodeId)
-    const { id: workId, slug: workSlug, title: workTitle } = work.work
-    setTarget({
-      workId,
-      workSlug,
-      workTitle,
-      episodeId,
-      episodeTitle: title,
-      item: item && nameInSentence(watchItemLabel(item, locale), locale),
-      key: requestKey,
-      reason,
-      unanswered,
-    })
-  }
-
-  /** The page goes on at once; what is left the wallet says. */
-  async function goOn(title: string, coins: number) {
-    if (goingOn.current === requestKey) return
-    goingOn.current = requestKey
-    const watched = () => currentKey.current === requestKey && seen.current
-    if (watched()) renew()
-    const spent = viewer && (await chargeOf(coins, viewer.id))
-    if (goingOn.current === requestKey) goingOn.current = null
-    if (!spent) return
-    if (!watched()) return news.charged(title, spent)
-    setCharge({ key: requestKey, ...spent })
-    /** What shows it goes over from the lock to the player. */
-    screenReader.say(chargeWords(spent))
-  }
-
-  async function rentNow(episode: Playback) {
-    if (!work || renting.current === requestKey) return
-    if (!instant.skip) return openSheet(episode, null)
-    renting.current = requestKey
-    setBusyKey(requestKey)
-    const result = await instant.rent(work.work.id, episode.episodeId)
-    if (result.decision === 'RENT') await goOn(episode.title, result.coins)
-    else if (currentKey.current === requestKey) openSheet(episode, result.reason, result.unanswered)
-    if (renting.current === requestKey) renting.current = null
-    if (currentKey.current === requestKey) setBusyKey(null)
-  }
-
   /** Comments or a Thanks that the address asks for lie over the page already. */
   const { params: asked } = usePageParams()
   const covered = Boolean(asked.comment) || asked.thanks === '1'
 
-  const ready = rentable !== null && work !== null && instant.ready
-  const arrive = useEffectEvent((episodeId: string) => {
-    if (!rentable || !viewer) return
-    const { reason } = rentable.access
-    const decision = rentalOnArrival({
-      episodeId,
-      viewerId: viewer.id,
-      keepWatching: instant.skip,
-      decidedId,
-      reason,
+  const [rental] = useState(createWatchRental)
+  const state = useSyncExternalStore(rental.subscribe, rental.get)
+  useEffect(() => {
+    rental.follow({
+      key: requestKey,
+      viewerId,
+      keepsWatching: instant.skip,
+      covered,
+      isInSight: () => seen.current,
+      rentAtOnce: ({ workId, episodeId }) => instant.rent(workId, episodeId),
+      renew,
+      reload: instant.reload,
+      chargeOf: coins => chargeOf(coins, viewerId),
+      /** What shows it goes over from the lock to the player. */
+      tell: charge => screenReader.say(chargeWords(charge)),
+      tellElsewhere: news.charged,
     })
-    if (!decision) return
-    setDecidedId(episodeId)
-    if (decision === 'rent') void rentNow(rentable)
-    else if (!covered) openSheet(rentable, null)
   })
-  const arrivedAt = ready ? rentable.episodeId : null
+
+  function targetOf({ episodeId, title }: Playback, { work: series, episodes, specials }: WorkDetail) {
+    const item = [...episodes, ...(specials ?? [])].find(({ id }) => id === episodeId)
+    return {
+      workId: series.id,
+      workSlug: series.slug,
+      workTitle: series.title,
+      episodeId,
+      episodeTitle: title,
+      item: item && nameInSentence(watchItemLabel(item, locale), locale),
+      key: requestKey,
+      reason: null,
+      unanswered: null,
+    } satisfies RentalSheetTarget
+  }
+  const wanted = rentable && work && targetOf(rentable, work)
+  const arrive = useEffectEvent(() => wanted && rental.arrive(wanted, access?.reason ?? null))
+  const arrivedAt = instant.ready ? (wanted?.episodeId ?? null) : null
   useEffect(() => {
     if (arrivedAt === null) return
     /** The page is seen before anything opens over it. */
-    const timer = setTimeout(() => arrive(arrivedAt))
+    const timer = setTimeout(() => arrive())
     return () => clearTimeout(timer)
   }, [arrivedAt])
 
-  const shown = charge?.key === requestKey ? charge : null
+  const own = <Item extends { key: string }>(item: Item | null) => (item?.key === requestKey ? item : null)
+  const target = own(state.target)
+  const sheetOf = { key: requestKey, episodeTitle: target?.episodeTitle ?? '' }
   return {
     /** Null where nothing is for rent. */
-    rent: rentable && (() => void rentNow(rentable)),
-    rentBusy: work === null || busyKey === requestKey,
-    charge: shown,
-    clearCharge: () => setCharge(null),
+    rent: rentable && (() => void (wanted && rental.rent(wanted))),
+    rentBusy: work === null || state.busyKey === requestKey,
+    charge: own(state.charge),
+    clearCharge: rental.clearCharge,
     sheet: {
-      target: target?.key === requestKey ? target : null,
-      /** A rental whose answer was lost leaves the page behind a lock that is gone. */
-      onClose(owned: boolean, coins: number | null) {
-        setTarget(null)
-        instant.reload()
-        if (owned && coins !== null) void goOn(target?.episodeTitle ?? '', coins)
-        else if (owned) renew()
-      },
-      onRented(coins: number) {
-        if (currentKey.current === requestKey) {
-          setTarget(null)
-          if (seen.current) carryFullscreen(true)
-        }
-        void goOn(target?.episodeTitle ?? '', coins)
-      },
-      onUnlocked() {
-        setTarget(null)
-        carryFullscreen(true)
-        renew()
-      },
+      target,
+      onClose: (owned: boolean, coins: number | null) => rental.close(sheetOf, owned, coins),
+      onRented: (coins: number) => rental.rented(sheetOf, coins),
+      onUnlocked: rental.unlock,
     },
   }
 }

@@ -48,7 +48,6 @@ export function useEpisodeGrant(id: string) {
   const grant = held?.key === requestKey ? held : null
   return {
     requestKey,
-    currentKey: grants.currentKey,
     grant,
     playback: grant?.playback ?? null,
     error,

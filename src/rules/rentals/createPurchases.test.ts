@@ -13,7 +13,7 @@ function open(...answers: (Answer | Error)[]) {
   const keys = new Map<string, string>()
   const sent: number[] = []
   let made = 0
-  const purchase = createPurchases({
+  const { purchase, mayBePaid } = createPurchases({
     send: async body => {
       sent.push(Number(purchaseInput.parse(body).idempotencyKey.slice(-3)))
       const answer = answers.shift()
@@ -27,7 +27,7 @@ function open(...answers: (Answer | Error)[]) {
     },
     clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
   })
-  return { buy: () => purchase('mina', offer), sent, keys }
+  return { buy: () => purchase('mina', offer), mayBePaid: () => mayBePaid('mina', offer), sent, keys }
 }
 
 test('two taps from wherever make one purchase', async () => {
@@ -42,6 +42,18 @@ test('after a lost answer the same key goes out again', async () => {
   await expect(buy()).rejects.toBe(lost)
   expect(await buy()).toBe(rented)
   expect([sent, keys.size]).toEqual([[1, 1], 0])
+})
+
+test('what may have been paid is known for as long as nobody knows its end', async () => {
+  const unanswered = Object.assign(new Error('lost'), { code: 'AUTO_RENT_UNCONFIRMED' })
+  const { buy, mayBePaid } = open(unanswered, new Error('refused'))
+  expect(mayBePaid()).toBe(false)
+  const first = buy()
+  expect(mayBePaid()).toBe(true)
+  await expect(first).rejects.toBe(unanswered)
+  expect(mayBePaid()).toBe(true)
+  await expect(buy()).rejects.toThrow('refused')
+  expect(mayBePaid()).toBe(false)
 })
 
 test('an answer that tells of a lapsed rental is asked anew, once', async () => {

@@ -1,6 +1,6 @@
 import type { AvailableCoinOffer, CoinPurchase } from '@/contract/commerce'
 import type { PurchaseInput } from '@/contract/commerceInputs'
-import { purchaseOutcome } from './purchaseOutcome'
+import { purchaseOutcome, unansweredCharge } from './purchaseOutcome'
 import { purchaseIntentScope } from './rentalOffers'
 
 type Offer = Readonly<Pick<AvailableCoinOffer, 'id' | 'version' | 'coins'>>
@@ -21,6 +21,9 @@ const failed = (code: 'AUTO_RENT_OFFER_MISSING' | 'AUTO_RENT_UNCONFIRMED') =>
  */
 export function createPurchases({ send, intentKey, clearIntent }: PurchaseServices) {
   const running = new Map<string, Promise<CoinPurchase>>()
+  /** Purchases that have ended without anybody knowing how. */
+  const unconfirmed = new Set<string>()
+  const keyOf = (viewerId: string, offer: Offer) => JSON.stringify([viewerId, purchaseIntentScope(offer)])
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
@@ -38,12 +41,30 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
     return purchase
   }
 
-  return function purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
-    const key = JSON.stringify([viewerId, purchaseIntentScope(offer)])
-    const known = running.get(key)
-    if (known) return known
-    const buying = buy(viewerId, offer).finally(() => running.delete(key))
-    running.set(key, buying)
-    return buying
+  async function buyKnowingly(viewerId: string, offer: Offer) {
+    const key = keyOf(viewerId, offer)
+    try {
+      const purchase = await buy(viewerId, offer)
+      unconfirmed.delete(key)
+      return purchase
+    } catch (failure) {
+      if (unansweredCharge(failure, offer) === null) unconfirmed.delete(key)
+      else unconfirmed.add(key)
+      throw failure
+    } finally {
+      running.delete(key)
+    }
+  }
+
+  return {
+    purchase(viewerId: string, offer: Offer): Promise<CoinPurchase> {
+      const key = keyOf(viewerId, offer)
+      const buying = running.get(key) ?? buyKnowingly(viewerId, offer)
+      running.set(key, buying)
+      return buying
+    },
+    /** Whether coins may be spent on the offer that nobody has heard of yet. */
+    mayBePaid: (viewerId: string, offer: Offer): boolean =>
+      running.has(keyOf(viewerId, offer)) || unconfirmed.has(keyOf(viewerId, offer)),
   }
 }

@@ -17,6 +17,11 @@ export function purchaseOutcome({
   return status === 'FAILED' || status === 'REFUNDED' ? 'over' : 'open'
 }
 
+/** Why the service sells nothing to somebody who has it. */
+export const ALREADY_OWNED = 'ALREADY_OWNED'
+
+export const isOwnedAlready = (failure: unknown): boolean => errorCodeOf(failure) === ALREADY_OWNED
+
 /** What a purchase may have cost that ended like this: nothing is known where no answer came. */
 export const unansweredCharge = (failure: unknown, { coins }: Readonly<{ coins: number }>): number | null =>
   errorCodeOf(failure) === 'AUTO_RENT_UNCONFIRMED' ? coins : null

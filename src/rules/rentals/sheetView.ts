@@ -24,9 +24,11 @@ export function sheetView({ loaded, failed, frozen, available, coins, balance }:
   return balance >= coins ? 'rent' : 'short'
 }
 
-export type RentalView = SheetView | 'verify' | 'owned'
+/** In "counting" coins have moved, and nobody knows yet how many there are. */
+export type RentalView = SheetView | 'verify' | 'owned' | 'counting'
 
 interface RentalState extends SheetState {
+  counting: boolean
   /** No offer for the episode stands: what the work says of the episode decides. Null while there is one. */
   work: Readonly<{
     loading: boolean
@@ -41,10 +43,10 @@ const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined)
   WATCHABLE.some(state => state === access?.state)
 
 /** The same, also for an episode that has no offer, because it needs no coins or another proof first. */
-export function rentalView({ work, ...state }: RentalState): RentalView {
+export function rentalView({ work, counting, ...state }: RentalState): RentalView {
   if (work?.access?.reason === ADULT_VERIFICATION_REASON) return 'verify'
   if (isWatchable(work?.access)) return 'owned'
   if (work?.failed) return 'error'
   if (work?.loading) return 'loading'
-  return sheetView(state)
+  return counting && state.available && state.coins ? 'counting' : sheetView(state)
 }

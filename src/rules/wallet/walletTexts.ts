@@ -273,6 +273,15 @@ export const WALLET_TEXTS = {
     pt: 'Não foi possível carregar suas moedas',
     es: 'No pudimos cargar tus monedas',
   },
+  balanceUnread: {
+    en: "We couldn't check your new balance yet. We'll keep trying, so there's no need to pay again.",
+    ko: '아직 새 잔액을 확인하지 못했어요. 계속 확인하고 있으니 다시 결제하지 않아도 돼요.',
+    ja: '新しい残高をまだ確認できていません。確認を続けますので、もう一度お支払いいただく必要はありません。',
+    'zh-Hant': '還無法確認新的餘額。我們會繼續確認，不需要再次付款。',
+    'zh-Hans': '还无法确认新的余额。我们会继续确认，无需再次付款。',
+    pt: 'Ainda não foi possível verificar seu novo saldo. Vamos continuar tentando, então não é preciso pagar de novo.',
+    es: 'Todavía no pudimos revisar tu nuevo saldo. Seguiremos intentándolo, así que no hace falta pagar de nuevo.',
+  },
   checkConnection: {
     en: 'Check your connection and try again.',
     ko: '연결을 확인하고 다시 시도해 주세요.',

@@ -12,6 +12,9 @@ import { theme, web } from '@/design/theme'
 import { purchaseCta } from '@/rules/rentals/purchaseWords'
 import type { KeepWatchingChoice } from './useKeepWatchingChoice'
 
+/** Without a setting that fails. */
+export const CONTROLS_HEIGHT = 144
+
 interface RentControlsProps {
   offer: AvailableCoinOffer
   balance: number

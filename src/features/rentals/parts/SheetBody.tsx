@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { use, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -10,9 +10,11 @@ import { appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
+import { SheetOpen } from '@/design/sheet/SheetOpen'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
+import { BalanceUnread } from '@/features/wallet/BalanceUnread'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
@@ -21,12 +23,13 @@ import { rentalDisclosure } from '@/rules/rentals/rentalPeriod'
 import { pause } from '@/rules/runLater'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { mayBePaid } from '../purchaseOffer'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
 import { useRent } from '../useRent'
 import { ConsentView } from './ConsentView'
 import { createRentalSheet, shownOf } from './createRentalSheet'
 import { CreditedLine } from './CreditedLine'
-import { RentControls } from './RentControls'
+import { CONTROLS_HEIGHT, RentControls } from './RentControls'
 import { SheetCard } from './SheetCard'
 import { TopUpBlock } from './TopUpBlock'
 import { useKeepWatchingChoice } from './useKeepWatchingChoice'
@@ -53,26 +56,43 @@ interface SheetBodyProps {
   onStatus: (status: SheetStatus) => void
 }
 
-const tell = () => pause(CREDITED_BRIEF_MS)
+const whileDoneShows = () => pause(CREDITED_BRIEF_MS)
 
 export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: SheetBodyProps) {
-  const { locale } = useVorda()
+  const { viewer, locale } = useVorda()
+  const viewerId = viewer?.id ?? ''
   const { bottom } = useSafeAreaInsets()
   const text = useWords(WALLET_TEXTS)
   const rent = useRent()
   const reads = useRentalReads(target)
-  const { found, offer, balance, reload } = reads
+  const { found, reload } = reads
   const { workTitle, episodeTitle, reason: firstReason, unanswered: firstUnanswered } = target
 
-  const [desk] = useState(() => createRentalSheet({ reason: firstReason, unanswered: firstUnanswered, tell }))
+  const [desk] = useState(() =>
+    createRentalSheet({ reason: firstReason, unanswered: firstUnanswered, whileDoneShows }),
+  )
   const state = useSyncExternalStore(desk.subscribe, desk.get)
   const { busy, reason, priceBefore, unanswered, credit, done } = state
+  const { offer, balance } = state.paying ?? reads
   const { view, step } = shownOf(state, found)
   /** Also in the moment before it begins, or what waits for a press would show and be read aloud. */
-  const itself = state.itself || (state.pays && view === 'rent')
+  const rentsByItself = state.rentsByItself || (state.boughtToRent && view === 'rent')
+  const counting = view === 'counting'
   useEffect(() => {
-    desk.see({ found, offer, pay: wanted => rent(wanted, episodeTitle), reload, onRented })
+    desk.follow({
+      found,
+      offer: reads.offer,
+      balance: reads.balance,
+      mayBePaid: reads.offer !== null && mayBePaid(viewerId, reads.offer),
+      pay: wanted => rent(wanted, episodeTitle),
+      reload,
+      onRented,
+    })
   })
+  const open = use(SheetOpen)
+  useEffect(() => {
+    if (!open) desk.close()
+  }, [open, desk])
 
   function leaveFor(path: string) {
     onClose()
@@ -86,12 +106,15 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     short: view === 'short' ? offer : null,
     packs: reads.packs,
     reload,
-    reloadWallet: reads.reloadWallet,
+    reloadWallet: reads.wallet.reload,
     onLeave: leaveFor,
   })
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
-  const checking = topUp.store?.verifying === true || itself || (busy !== null && busy !== 'rent')
+  /** Coins that were bought for the episode are still being counted. */
+  const awaited = state.boughtToRent && counting && reads.wallet.loading
+  const checking =
+    topUp.store?.verifying === true || rentsByItself || awaited || (busy !== null && busy !== 'rent')
   const cover = done ?? (checking ? 'checking' : null)
   const owned = view === 'owned'
   const report = useEffectEvent(onStatus)
@@ -114,7 +137,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const told = reason === 'network' && settled ? null : reason
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore
-  const buys = (view === 'rent' || view === 'short') && offer !== null && balance !== null
+  const known = balance !== null && (view === 'rent' || view === 'short')
+  const buys = offer !== null && (known || counting)
   function title() {
     if (view === 'verify') return verificationWords(locale).verifyAction
     if (view === 'owned') return episodeTitle
@@ -168,7 +192,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         {!buys && (
           <SheetCard
             view={view}
-            unsure={reason === 'network'}
+            unsure={reason === 'network' || unanswered !== null}
             target={target}
             offer={offer}
             access={reads.access}
@@ -182,8 +206,16 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         )}
         {buys && (
           <>
-            {credit && view === 'rent' && !itself && <CreditedLine credit={credit} />}
-            {view === 'rent' && !itself && (
+            {counting && (
+              <BalanceUnread
+                testID="sheet-balance-unread"
+                wallet={reads.wallet}
+                added={credit?.coins ?? null}
+                height={CONTROLS_HEIGHT}
+              />
+            )}
+            {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
+            {view === 'rent' && balance !== null && !rentsByItself && (
               <RentControls
                 offer={offer}
                 balance={balance}
@@ -193,13 +225,13 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
                 onRent={() => void desk.rent()}
               />
             )}
-            {view === 'short' && (
+            {view === 'short' && balance !== null && (
               <TopUpBlock
                 topUp={topUp}
                 offer={offer}
                 balance={balance}
                 formerPrice={formerPrice}
-                reloadWallet={reads.reloadWallet}
+                reloadWallet={reads.wallet.reload}
                 onSupport={support}
                 onClose={onClose}
               />

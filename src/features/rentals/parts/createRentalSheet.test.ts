@@ -7,13 +7,15 @@ const settle = () => new Promise(setImmediate)
 
 /** An open sheet of an episode for 40 coins, and what a service charges that refuses in the given ways. */
 function openSheet(...refusals: Error[]) {
-  const desk = createRentalSheet({ reason: null, unanswered: null, tell: async () => {} })
+  const desk = createRentalSheet({ reason: null, unanswered: null, whileDoneShows: async () => {} })
   const charged: number[] = []
   const told: number[] = []
   const world = { price: 40, found: 'rent' as RentalView }
   const draw = (): void =>
-    desk.see({
+    desk.follow({
       found: world.found,
+      balance: 100,
+      mayBePaid: false,
       offer: { coins: world.price, accessMode: 'RENTAL' } as AvailableCoinOffer,
       async pay({ coins }) {
         const refused = refusals.shift()
@@ -48,6 +50,20 @@ test.each([
   expect(desk.get()).toMatchObject({ credit: { coins: 490 }, done: paid.length ? 'RENTAL' : null })
 })
 
+test('a closed sheet rents nothing, though its coins come and suffice', async () => {
+  const { desk, find, charged } = openSheet()
+  await find('short')
+  desk.buy('p490')
+  desk.credited({ packId: 'p490', coins: 490 })
+  desk.close()
+  await find('rent')
+  desk.buy('p910')
+  desk.close()
+  desk.credited({ packId: 'p910', coins: 910 })
+  await settle()
+  expect(charged).toEqual([])
+})
+
 test('a test top-up pays once it is over, and only for a pack that brought coins', async () => {
   const { desk, find, charged } = openSheet()
   await find('short')
@@ -77,10 +93,11 @@ test('what a lost answer may have cost is kept, also when the next try hears tha
   const { desk } = openSheet(refusal('AUTO_RENT_UNCONFIRMED'), refusal('ALREADY_OWNED'))
   await desk.rent()
   await desk.rent()
-  expect(desk.get()).toMatchObject({ reason: 'network', unanswered: 40 })
+  expect(desk.get()).toMatchObject({ owned: true, reason: null, unanswered: 40 })
 })
 
 test.each(['main', 'consent'] as const)('coins that run short in step "%s" lead to the packs', step => {
-  expect(shownOf({ busy: null, step }, 'rent')).toEqual({ view: 'rent', step })
-  expect(shownOf({ busy: null, step }, 'short')).toEqual({ view: 'short', step: 'main' })
+  const open = { busy: null, step, owned: false }
+  expect(shownOf(open, 'rent')).toEqual({ view: 'rent', step })
+  expect(shownOf(open, 'short')).toEqual({ view: 'short', step: 'main' })
 })

@@ -3,7 +3,7 @@ import type { AccessMode } from '@/contract/envelope'
 import { errorCodeOf } from '@/copy/errorKind'
 import { createStore } from '@/rules/createStore'
 import { autoRentReasonForCode, type AutoRentReason } from '@/rules/rentals/autoRentReason'
-import { unansweredCharge } from '@/rules/rentals/purchaseOutcome'
+import { isOwnedAlready, unansweredCharge } from '@/rules/rentals/purchaseOutcome'
 import type { RentalView } from '@/rules/rentals/sheetView'
 
 /** Coins that have just arrived. */
@@ -14,10 +14,12 @@ export interface RentalSheetState {
   step: 'main' | 'consent'
   /** "rent", or the pack whose test top-up runs. */
   busy: string | null
+  /** What is being paid for, as it was when that began: coins that move are not known until they have been read. */
+  paying: Pick<RentalPage, 'offer' | 'balance'> | null
   /** The rental under way was begun by coins that were bought here, not by a press. */
-  itself: boolean
-  /** Bought coins are there, and pay as soon as they suffice. */
-  pays: boolean
+  rentsByItself: boolean
+  /** Coins that were bought for the episode are there, and rent it as soon as they suffice. */
+  boughtToRent: boolean
   /** Why the episode is not rented yet. */
   reason: AutoRentReason | null
   /** The service has been asked since what is so. */
@@ -27,6 +29,8 @@ export interface RentalSheetState {
   /** What may have been charged for it: no answer came. */
   unanswered: number | null
   credit: Credit | null
+  /** The service has refused to rent what the viewer has already. */
+  owned: boolean
   /** How the episode is the viewer's, once bought coins have paid for it. */
   done: AccessMode | null
 }
@@ -36,6 +40,10 @@ export interface RentalPage {
   /** What the service says of the episode. */
   found: RentalView
   offer: AvailableCoinOffer | null
+  /** Null while it is not known. */
+  balance: number | null
+  /** Coins may have been spent on it before the sheet was opened: nobody has heard yet. */
+  mayBePaid: boolean
   pay: (offer: AvailableCoinOffer) => Promise<unknown>
   /** Reads everything anew. */
   reload: () => Promise<unknown>
@@ -43,31 +51,36 @@ export interface RentalPage {
 }
 
 interface RentalSheetOptions extends Pick<RentalSheetState, 'reason' | 'unanswered'> {
-  /** Leaves time to read that bought coins have paid for the episode. */
-  tell: () => Promise<unknown>
+  /** Ends once there was time to read that bought coins have paid for the episode. */
+  whileDoneShows: () => Promise<unknown>
 }
 
 /**
  * What is drawn of it. While coins are being spent the sheet stays as it was, and nobody is asked about later
  * episodes who can't pay for this one.
  */
-export function shownOf({ busy, step }: Pick<RentalSheetState, 'busy' | 'step'>, found: RentalView) {
-  const view = busy === 'rent' ? 'rent' : found
+export function shownOf(
+  { busy, step, owned }: Pick<RentalSheetState, 'busy' | 'step' | 'owned'>,
+  found: RentalView,
+): { view: RentalView; step: RentalSheetState['step'] } {
+  const view = busy === 'rent' ? 'rent' : owned ? 'owned' : found
   return { view, step: view === 'rent' ? step : 'main' }
 }
 
 /** Rents one episode: at a press, or by itself once coins that were bought for it have come. */
-export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptions) {
+export function createRentalSheet({ reason, unanswered, whileDoneShows }: RentalSheetOptions) {
   const state = createStore<RentalSheetState>({
     step: 'main',
     busy: null,
-    itself: false,
-    pays: false,
+    paying: null,
+    rentsByItself: false,
+    boughtToRent: false,
     reason,
     rechecked: false,
     priceBefore: null,
     unanswered,
     credit: null,
+    owned: false,
     done: null,
   })
   const update = (changes: Partial<RentalSheetState>) => state.set({ ...state.get(), ...changes })
@@ -75,33 +88,36 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
   /** The pack whose purchase began here, until its coins are there or it has failed. */
   let buying: string | null = null
 
-  async function rent(itself: boolean) {
+  async function rent(rentsByItself: boolean) {
     if (!page?.offer || page.found !== 'rent' || state.get().busy) return
-    const { offer } = page
-    update({ busy: 'rent', itself, pays: false, reason: null, rechecked: false })
+    const { offer, balance } = page
+    const paying = { offer, balance }
+    update({ busy: 'rent', paying, rentsByItself, boughtToRent: false, reason: null, rechecked: false })
     try {
       await page.pay(offer)
     } catch (failure) {
+      const owned = isOwnedAlready(failure)
       update({
         step: 'main',
-        itself: false,
-        reason: autoRentReasonForCode(errorCodeOf(failure)),
+        rentsByItself: false,
+        owned,
+        reason: owned ? null : autoRentReasonForCode(errorCodeOf(failure)),
         priceBefore: offer.coins,
         unanswered: unansweredCharge(failure, offer) ?? state.get().unanswered,
       })
       await page.reload()
-      return update({ busy: null })
+      return update({ busy: null, paying: null })
     }
-    if (itself) {
-      update({ itself: false, done: offer.accessMode })
-      await tell()
+    if (rentsByItself) {
+      update({ rentsByItself: false, done: offer.accessMode })
+      await whileDoneShows()
     }
     /** The page hears of it also when the sheet is closed by now. */
     page.onRented(offer.coins)
   }
 
-  function payItself() {
-    if (state.get().pays) void rent(true)
+  function rentWithBoughtCoins() {
+    if (state.get().boughtToRent) void rent(true)
   }
 
   return {
@@ -109,9 +125,18 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
     subscribe: state.subscribe,
 
     /** Hears what has changed around the sheet. */
-    see(now: RentalPage) {
+    follow(now: RentalPage) {
       page = now
-      payItself()
+      const { busy, unanswered: known } = state.get()
+      if (now.mayBePaid && now.offer && busy === null && known === null) {
+        update({ unanswered: now.offer.coins })
+      }
+      rentWithBoughtCoins()
+    },
+    /** Whoever has closed the sheet rents nothing any more: coins that come later wait for a press. */
+    close() {
+      buying = null
+      update({ boughtToRent: false })
     },
     show: (step: RentalSheetState['step']) => update({ step }),
     rent: () => rent(false),
@@ -125,15 +150,15 @@ export function createRentalSheet({ reason, unanswered, tell }: RentalSheetOptio
       update({ busy: packId })
       await run()
       update({ busy: null })
-      payItself()
+      rentWithBoughtCoins()
     },
 
     /** Coins have come. Those without a pack were not bought: they wait for a press, as do those of another pack. */
     credited({ packId, coins, bonusCoins, offer }: Credit & Partial<Pick<CoinTopUp, 'packId'>>) {
-      const pays = packId === undefined ? state.get().pays : packId === buying
-      if (packId !== undefined && pays) buying = null
-      update({ credit: { coins, bonusCoins, offer }, pays, reason: null, step: 'main' })
-      payItself()
+      const boughtToRent = packId === undefined ? state.get().boughtToRent : packId === buying
+      if (packId !== undefined && boughtToRent) buying = null
+      update({ credit: { coins, bonusCoins, offer }, boughtToRent, reason: null, step: 'main' })
+      rentWithBoughtCoins()
     },
     /** Nobody waits any more for news of coins that came before. */
     forgetCredit: () => update({ credit: null }),

@@ -69,7 +69,8 @@ export function createEpisodeGrants(services: GrantServices) {
   const store = createStore<GrantState>({ grant: null, error: null, missing: false, saveWarning: null })
   /** The player's own way to pause and save, while there is a player. */
   const suspend: { current: () => Promise<void> } = { current: async () => {} }
-  const currentKey = { current: '' }
+  /** Late work asks whether it still concerns what is shown. */
+  let currentKey = ''
   let saves: Promise<unknown> = Promise.resolve()
   /** Saves are counted: only a later one makes up for one that failed. */
   let begunSaves = 0
@@ -90,8 +91,7 @@ export function createEpisodeGrants(services: GrantServices) {
       if (mine > failedSave) dropWarning()
     } catch (error) {
       failedSave = mine
-      if (key === currentKey.current)
-        change({ saveWarning: { key, text: playbackSaveWarning(error, locale) } })
+      if (key === currentKey) change({ saveWarning: { key, text: playbackSaveWarning(error, locale) } })
     }
   }
 
@@ -226,9 +226,7 @@ export function createEpisodeGrants(services: GrantServices) {
     subscribe: store.subscribe,
     /** The player puts its own way to pause and save here. */
     suspend,
-    /** Late work asks here whether it still concerns what is shown. */
-    currentKey,
-    setKey: (key: string) => void (currentKey.current = key),
+    setKey: (key: string) => void (currentKey = key),
     /** Keeps a grant until the returned function is called. */
     hold(request: GrantRequest): () => void {
       begin(request)

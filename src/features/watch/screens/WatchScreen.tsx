@@ -33,8 +33,7 @@ const seenWorkOf = (id: string) =>
 /** One episode: its player, or the stage that says why it does not play and what leads on. */
 export function WatchScreen({ id }: { id: string }) {
   const { viewer } = useVorda()
-  const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey, currentKey } =
-    useEpisodeGrant(id)
+  const { grant, playback, error, missing, saveWarning, suspend, renew, requestKey } = useEpisodeGrant(id)
 
   /** Outlives the grant, so that the way to the next episode has the work's panel. Who comes from the work has it too. */
   const [lastSlug, setLastSlug] = useState(() => seenWorkOf(id))
@@ -44,7 +43,7 @@ export function WatchScreen({ id }: { id: string }) {
   const special = work?.specials?.some(item => item.id === id)
   useMmpContentView(playback && work?.work.id, id, special)
 
-  const rental = useWatchRental({ playback, work, requestKey, currentKey, renew })
+  const rental = useWatchRental({ playback, work, requestKey, renew })
   const toast = <ChargeToast charge={rental.charge} onDone={rental.clearCharge} />
 
   const leaveRef = useRef<EpisodeLeave | null>(null)
