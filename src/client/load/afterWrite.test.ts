@@ -29,6 +29,7 @@ beforeEach(() => jest.useFakeTimers())
 const settle = () => jest.advanceTimersByTimeAsync(5)
 
 const LIBRARY = '/api/me/library-page?section=saved'
+const BOUGHT = '/api/beta/library-activity?locale=en&limit=24&offset=0'
 const WALLET = '/api/beta/wallet'
 const OFFERS = '/api/beta/works/w1/coin-offers'
 const CATALOG = '/api/catalog?limit=60'
@@ -38,7 +39,7 @@ const THREAD = '/api/beta/episodes/e1/comments'
 const COMMUNITY = '/api/beta/works/w1/public-comments?sort=TOP'
 const LIKE = '/api/beta/episodes/e1/like'
 const BLOCKED = '/api/beta/channels/c1/comment-blocks'
-const all = [LIBRARY, WALLET, OFFERS, CATALOG, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
+const all = [LIBRARY, BOUGHT, WALLET, OFFERS, CATALOG, RANKING, THREAD, COMMUNITY, LIKE, BLOCKED]
 
 test.each([
   { write: 'POST /api/episodes/e1/playback?locale=en', marked: [], again: [] },
@@ -46,7 +47,7 @@ test.each([
   { write: 'GET /api/me/saves/w1', marked: [], again: [] },
   { write: 'POST /api/me/progress/e1/sync', marked: [LIBRARY, CATALOG], again: [] },
   { write: 'POST /api/me/saves/w1', marked: [LIBRARY, CATALOG], again: [] },
-  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, WALLET, OFFERS] },
+  { write: 'POST /api/beta/purchases', marked: [], again: [LIBRARY, BOUGHT, WALLET, OFFERS] },
   { write: 'PUT /api/beta/comments/c1/like', marked: [], again: [THREAD, COMMUNITY, LIKE] },
   { write: 'PUT /api/beta/comments/c1/channel-block', marked: [], again: [THREAD, BLOCKED] },
   { write: 'POST /api/something/new', marked: all, again: [] },

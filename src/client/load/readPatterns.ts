@@ -6,6 +6,8 @@ export const READS = {
   library: /^\/api\/me\/library-page/,
   balance: /^\/api\/beta\/wallet(\?|$)/,
   wallet: /^\/api\/beta\/(wallet|purchases|top-ups|starter-offer|attendance|app-login-reward|thanks-policy)/,
+  /** The lists of what was bought. */
+  bought: /^\/api\/beta\/(library-activity|purchased-posts)/,
   /** They tell what the viewer owns already. */
   coinOffers: /\/coin-offers(\?|$)/,
   coinPacks: /^\/api\/beta\/(starter-offer|coin-packs)/,

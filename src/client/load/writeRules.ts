@@ -14,6 +14,7 @@ const CHANGED_BY_COINS = readsOf(
   'coinOffers',
   'work',
   'library',
+  'bought',
   'specials',
   'publicPosts',
   'posts',

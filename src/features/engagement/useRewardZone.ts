@@ -1,9 +1,9 @@
 import { useWallet } from '@/client/reads'
 import { useAttendance } from './useAttendance'
 
-/** Where the free coins of the account end with the day, wherever the phone is. Null while it is being asked for. */
+/** Where the free coins of the account end with the day, wherever the phone is. Null until the wallet has told. */
 export function useRewardZone(): string | undefined | null {
-  const { data, loading } = useWallet()
+  const { data } = useWallet()
   const { status } = useAttendance()
-  return data?.rewardTimeZone ?? (loading ? null : status?.timeZone)
+  return data ? (data.rewardTimeZone ?? status?.timeZone) : null
 }

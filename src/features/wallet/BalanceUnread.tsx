@@ -1,41 +1,35 @@
-import { useState } from 'react'
+import { useState, type ReactNode } from 'react'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
-import { appRadius } from '@/design/appStyles'
-import { Bone } from '@/design/skeleton/Bone'
-import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from './StateCard'
 
 interface BalanceUnreadProps {
   wallet: Pick<Load<unknown>, 'error' | 'loading' | 'reload'>
+  /** Coins have moved since it was last read. */
+  counting: boolean
   /** The coins that are known to have come. */
   added: number | null
-  /** Of what stands here once the balance is known. */
-  height: number
   testID: string
+  /** What the balance decides, with whatever stands in for it during a short wait. */
+  children: ReactNode
 }
 
 /**
- * Stands in place of whatever a balance decides, from the moment that coins have moved until they have been counted.
- * The reading goes on by itself.
+ * Takes the place of what a balance decides where coins have moved and could not be counted since: from an old one
+ * nothing is sold. The reading goes on by itself.
  */
-export function BalanceUnread({ wallet, added, height, testID }: BalanceUnreadProps) {
+export function BalanceUnread({ wallet, counting, added, testID, children }: BalanceUnreadProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   /** Each further attempt would otherwise take the card away for a moment. */
   const [failed, setFailed] = useState(false)
-  if (wallet.error && !failed) setFailed(true)
-  if (!failed) {
-    return (
-      <SkeletonWhen when testID={`${testID}-loading`}>
-        <Bone h={height} r={appRadius.card} />
-      </SkeletonWhen>
-    )
-  }
+  const fails = counting && (failed || wallet.error !== null)
+  if (fails !== failed) setFailed(fails)
+  if (!fails) return children
   return (
     <StateCard
       announce

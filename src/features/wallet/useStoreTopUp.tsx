@@ -1,92 +1,46 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import type { CoinPack, CoinTopUp } from '@/contract/commerce'
 import { formatDate, formatNumber } from '@/copy/format'
-import { message } from '@/copy/message'
-import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { billingSupportSummary } from '@/rules/wallet/billingGuidance'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { BillingHelp } from './BillingHelp'
-import { checkStarterOffer } from './checkStarterOffer'
 import { InfoLine } from './InfoLine'
 import { openSupport } from './openSupport'
 import { PackChoice } from './PackChoice'
 import type { PackBadges } from './PackOptions'
 import { RecoveryCard } from './parts/RecoveryCard'
 import { TopUpOutcome } from './parts/TopUpOutcome'
-import { useStarterOffer } from './useStarterOffer'
-import { useStoreReadiness } from './useStoreReadiness'
+import type { PackSale } from './usePackSale'
 
 interface StoreTopUpInput extends PackBadges {
   enabled: boolean
-  /** Begins the offer for new buyers as soon as the store is ready. */
-  startStarter?: boolean
-  packs: readonly CoinPack[]
-  /** Waited for before the purchase counts as over. */
-  onCredited: (order: CoinTopUp) => unknown
+  sale: PackSale
   onRefresh?: () => void
   /** Stands under the line on refunds. */
   info?: ReactNode
 }
 
-/** Sells coin packs through the phone's store: what the page shows, and the way to get back lost purchases. */
+/** What the coins page shows of packs that the phone's store sells, with the way to get back lost purchases. */
 export function useStoreTopUp({
   enabled,
-  startStarter = false,
-  packs: allPacks,
+  sale,
   recommendedPackId,
   minimumPackId,
-  onCredited,
   onRefresh,
   info,
 }: StoreTopUpInput) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const { store, accountToken, readiness, guidance, packs, priceOf, reload } = useStoreReadiness({
-    enabled,
-    packs: allPacks,
-    origin: 'coins',
-    onRefresh,
-  })
-  const { paymentBlock = null, order = null, verifying = false } = store ?? {}
-  const ready = readiness === 'ready' && !guidance && !paymentBlock
-  const starter = useStarterOffer({ enabled, startFromTopUp: startStarter && ready })
-  const [tapped, setTapped] = useState<string | null>(null)
-  const [changed, setChanged] = useState<string | null>(null)
-  const action = useAction()
-
-  const credited = useEffectEvent((topUp: CoinTopUp) => {
-    void starter.refresh()
-    return onCredited(topUp)
-  })
-  const subscribe = enabled ? store?.onCredited : undefined
-  useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
-
-  const blocked =
-    !store?.connected ||
-    !accountToken ||
-    Boolean(store.busy || verifying || order || store.processing) ||
-    !starter.settled
-
-  const buy = (pack: CoinPack) =>
-    action.run(async () => {
-      const { storeProductId } = pack
-      if (blocked || !storeProductId || !priceOf(pack)) return
-      setTapped(pack.id)
-      setChanged(null)
-      const offer = await checkStarterOffer(starter, packs, pack)
-      if (offer === 'stands') await store.buy(pack.id, storeProductId, accountToken, 'coins')
-      if (offer === 'changed') setChanged(message(locale, 'starter.changedReview'))
-    })
+  const { store, readiness, guidance, paymentBlock, tapped, priceOf } = sale
+  const { order = null, verifying = false } = store ?? {}
 
   function askSupport() {
-    const pack = packs.find(({ id }) => id === tapped)
-    const price = pack && priceOf(pack)
-    const coins = text('coinPack', { coins: pack ? formatNumber(pack.coins, locale) : '?' })
+    const price = tapped && priceOf(tapped)
+    const coins = text('coinPack', { coins: tapped ? formatNumber(tapped.coins, locale) : '?' })
     const { noticeKind = null, errorCode = null } = store ?? {}
     const code = errorCode ?? (noticeKind === 'nothing_to_restore' ? null : noticeKind)
     const now = formatDate(new Date().toISOString(), locale, { dateStyle: 'medium', timeStyle: 'short' })
@@ -113,7 +67,7 @@ export function useStoreTopUp({
       store={store}
       snapshot={snapshot}
       from="coins"
-      onReload={reload}
+      onReload={sale.reload}
       testID={testID}
       preparing={preparing}
     />
@@ -130,18 +84,18 @@ export function useStoreTopUp({
     <View testID="store-topup" style={styles.body}>
       <RecoveryCard recovery={store?.recovery} from="coins" />
       <PackChoice
-        starter={starter}
+        starter={sale.starter}
         statusTestID="store-starter-status"
-        packs={packs}
+        packs={sale.pricedPacks}
         testIDPrefix="store-topup-"
         price={priceOf}
-        disabled={blocked}
-        busyId={action.busy ? tapped : (store?.busy ?? null)}
+        disabled={sale.held}
+        busyId={sale.busyId}
         recommendedPackId={recommendedPackId}
         minimumPackId={minimumPackId}
-        onPick={pack => void buy(pack)}
+        onPick={sale.pick}
       />
-      <TopUpOutcome store={store} changed={changed} onRefresh={onRefresh} onSupport={askSupport} />
+      <TopUpOutcome store={store} changed={sale.error} onRefresh={onRefresh} onSupport={askSupport} />
     </View>
   )
   return {

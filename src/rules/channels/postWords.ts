@@ -15,6 +15,28 @@ export const COINS_MISSING: CountForms = {
   ],
 }
 
+/** For a purchase of which nobody knows whether it was made. */
+export const OPEN_PURCHASE = {
+  check: {
+    en: 'Check purchase',
+    ko: '구매 확인',
+    ja: '購入を確認',
+    'zh-Hant': '確認購買',
+    'zh-Hans': '确认购买',
+    pt: 'Verificar compra',
+    es: 'Revisar compra',
+  },
+  same: {
+    en: "This checks the same purchase. You won't pay for it twice.",
+    ko: '같은 구매를 확인해요. 두 번 결제되지 않아요.',
+    ja: '同じ購入を確認します。二重に支払われることはありません。',
+    'zh-Hant': '這會確認同一筆購買，不會重複扣款。',
+    'zh-Hans': '这会确认同一笔购买，不会重复扣款。',
+    pt: 'Isso verifica a mesma compra. Você não paga duas vezes.',
+    es: 'Esto revisa la misma compra. No pagarás dos veces.',
+  },
+} satisfies Record<string, Phrase>
+
 /** Says what opens in full when the writer has not described it. */
 export const PICTURE: Phrase = {
   en: 'Picture',

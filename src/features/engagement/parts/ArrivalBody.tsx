@@ -59,8 +59,9 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
   const now = useMinutes()
   const { status, streakDay, balance } = claim
   const number = (value: number) => formatNumber(value, locale)
-  const zone = useRewardZone() ?? status.timeZone
-  const until = rewardExpiryLabel(claim.expiresAt, locale, zone)
+  /** In another zone the coins may end on another day. */
+  const zone = useRewardZone()
+  const until = zone !== null && rewardExpiryLabel(claim.expiresAt, locale, zone ?? status.timeZone)
   const step = attendanceArrival({ target, balance, resume })
   const price = step.cta === 'resume-work' ? (step.price ?? null) : null
   const episode = resume?.episodeTitle ?? ''
@@ -94,7 +95,11 @@ export function ArrivalBody({ claim, context: { target, resume }, onDone, onGo, 
         mark={<Mark />}
         markIn="body"
         title={title()}
-        sub={message(locale, 'attendance.claimLine', { day: streakDay, until })}
+        sub={
+          until
+            ? message(locale, 'attendance.claimLine', { day: streakDay, until })
+            : message(locale, 'attendance.dayDone', { day: streakDay })
+        }
         closeLabel={message(locale, 'consumerDialog.closeSheet')}
         onClose={onDone}
       />

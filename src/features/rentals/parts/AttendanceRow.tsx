@@ -22,11 +22,10 @@ interface AttendanceRowProps {
   busy: boolean
   onError: (error: string | null) => void
   onCredited: (credit: Credit) => void
-  reloadWallet: () => Promise<void>
 }
 
 /** Offers today's attendance coins to a viewer who is short of some. */
-export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet }: AttendanceRowProps) {
+export function AttendanceRow({ missing, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
@@ -40,7 +39,6 @@ export function AttendanceRow({ missing, busy, onError, onCredited, reloadWallet
   async function get() {
     const { coins } = await claim()
     onCredited({ coins })
-    await reloadWallet()
   }
   const press = () =>
     run(() => {

@@ -6,13 +6,15 @@ import { useWords } from '@/client/useWords'
 import type { AccessMode } from '@/contract/envelope'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appRadius, appText } from '@/design/appStyles'
 import { Notice } from '@/design/kit/Notice'
 import { goTo } from '@/design/navigation/goTo'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetOpen } from '@/design/sheet/SheetOpen'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BalanceUnread } from '@/features/wallet/BalanceUnread'
 import { CREDITED_BRIEF_MS } from '@/features/wallet/CoinsCreditedSheet'
@@ -106,7 +108,6 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
     short: view === 'short' ? offer : null,
     packs: reads.packs,
     reload,
-    reloadWallet: reads.wallet.reload,
     onLeave: leaveFor,
   })
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
@@ -206,14 +207,16 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
         )}
         {buys && (
           <>
-            {counting && (
-              <BalanceUnread
-                testID="sheet-balance-unread"
-                wallet={reads.wallet}
-                added={credit?.coins ?? null}
-                height={CONTROLS_HEIGHT}
-              />
-            )}
+            <BalanceUnread
+              testID="sheet-balance-unread"
+              wallet={reads.wallet}
+              counting={counting}
+              added={credit?.coins ?? null}
+            >
+              <SkeletonWhen when={counting}>
+                <Bone h={CONTROLS_HEIGHT} r={appRadius.card} />
+              </SkeletonWhen>
+            </BalanceUnread>
             {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
             {view === 'rent' && balance !== null && !rentsByItself && (
               <RentControls
@@ -231,7 +234,6 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
                 offer={offer}
                 balance={balance}
                 formerPrice={formerPrice}
-                reloadWallet={reads.wallet.reload}
                 onSupport={support}
                 onClose={onClose}
               />

@@ -27,21 +27,12 @@ interface TopUpBlockProps {
   balance: number
   /** What the episode cost when it was last refused, if that has changed. */
   formerPrice: number | null
-  reloadWallet: () => Promise<void>
   onSupport: (subject: string, code: string | null) => void
   onClose: () => void
 }
 
 /** More coins, without leaving the episode that they are for. */
-export function TopUpBlock({
-  topUp,
-  offer,
-  balance,
-  formerPrice,
-  reloadWallet,
-  onSupport,
-  onClose,
-}: TopUpBlockProps) {
+export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error } = topUp
@@ -61,7 +52,6 @@ export function TopUpBlock({
         busy={topUp.busy}
         onError={topUp.setError}
         onCredited={topUp.credited}
-        reloadWallet={reloadWallet}
       />
       <SummaryDivider />
       <View testID="sheet-price" style={styles.row}>
@@ -81,7 +71,7 @@ export function TopUpBlock({
           store={store}
           snapshot={paymentBlock ?? store?.diagnostic ?? null}
           from="watch"
-          onReload={topUp.reloadStore}
+          onReload={topUp.reload}
           leave={onClose}
           testID={paymentBlock ? 'sheet-store-unavailable' : 'sheet-store-unreachable'}
         />
@@ -106,7 +96,7 @@ export function TopUpBlock({
                 store={store}
                 snapshot={store?.diagnostic ?? null}
                 from="watch"
-                onReload={topUp.reloadStore}
+                onReload={topUp.reload}
                 leave={onClose}
                 testID="sheet-billing-help"
               />

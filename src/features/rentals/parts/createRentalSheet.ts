@@ -148,8 +148,7 @@ export function createRentalSheet({ reason, unanswered, whileDoneShows }: Rental
     async topUp(packId: string, run: () => Promise<unknown>) {
       buying = packId
       update({ busy: packId })
-      await run()
-      update({ busy: null })
+      await run().finally(() => update({ busy: null }))
       rentWithBoughtCoins()
     },
 

@@ -23,10 +23,8 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
 
 interface BalanceCardProps {
-  /** Null until it has been read. */
+  /** Null until it has been read, and while coins that have moved are being counted. */
   wallet: CoinWallet | null
-  /** New coins are there, and the balance is being read. */
-  counting: boolean
   /** It is still to come. */
   loading: boolean
   /** Null until they have been read. */
@@ -50,12 +48,19 @@ const DAYS = {
   es: ['{n} día', '{n} días'],
 } as const
 
-export function BalanceCard({ wallet, counting, loading, purchases, timeZone }: BalanceCardProps) {
+export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const [now] = useState(() => new Date())
+  /** Of what has just been rented, no more is left than its whole time. */
+  const [clock, setClock] = useState(() => ({ purchases, now: new Date() }))
+  if (clock.purchases !== purchases) setClock({ purchases, now: new Date() })
+  const { now } = clock
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
+  /** Of the free coins; what is being counted again keeps its place. */
+  const [lines, setLines] = useState(2)
+  const shownLines = free > 0 ? (lot ? 2 : 1) : 0
+  if (wallet && lines !== shownLines) setLines(shownLines)
   return (
     <KCard outline testID="coin-balance">
       <View style={styles.card}>
@@ -65,7 +70,7 @@ export function BalanceCard({ wallet, counting, loading, purchases, timeZone }: 
           </Text>
           {wallet?.frozen && <KBadge tone="wait">{text('paused')}</KBadge>}
         </View>
-        {wallet && !counting ? (
+        {wallet ? (
           <View accessible accessibilityLabel={coinsLabel(wallet.balance, locale)}>
             <CoinAmount value={formatNumber(wallet.balance, locale)} size={20} textStyle={appText.display} />
           </View>
@@ -74,7 +79,11 @@ export function BalanceCard({ wallet, counting, loading, purchases, timeZone }: 
             <Bone w={88} h={28} />
           </View>
         )}
-        <Part ready={wallet !== null || !loading} skeleton={<LinesToCome count={2} />} style={styles.card}>
+        <Part
+          ready={wallet !== null || !loading}
+          skeleton={lines > 0 && <LinesToCome count={lines} />}
+          style={styles.card}
+        >
           {free > 0 && (
             <>
               <SummaryDivider />

@@ -1,10 +1,11 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { wholeParts } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Spoken } from '@/design/pieces/Spoken'
+import { Bone } from '@/design/skeleton/Bone'
 import { theme, web } from '@/design/theme'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
@@ -43,7 +44,12 @@ export function TargetBox({ target, usable, loading, onReload, onBack }: TargetB
           {thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) })}
         </Text>
       )}
-      {missing === null ? (
+      {missing === null && !thanks && (
+        <View style={styles.unread}>
+          <Bone w="70%" h={16} />
+        </View>
+      )}
+      {missing === null && thanks && (
         <>
           <Spoken testID="coin-target-unknown" style={styles.detail}>
             {thanksText(locale, 'balanceUnavailable')}
@@ -52,7 +58,8 @@ export function TargetBox({ target, usable, loading, onReload, onBack }: TargetB
             {thanksText(locale, 'retryBalance')}
           </CardButton>
         </>
-      ) : (
+      )}
+      {missing !== null && (
         <Text testID="coin-target-shortfall" style={styles.line}>
           {line()}
         </Text>
@@ -71,4 +78,6 @@ const styles = StyleSheet.create({
   title: { ...appText.titleSm, color: web.text1 },
   detail: { ...appText.label, color: web.text2 },
   line: { ...appText.body, color: web.text1 },
+  /** As high as the line that comes. */
+  unread: { height: appText.body.lineHeight, justifyContent: 'center' },
 })

@@ -2,9 +2,6 @@ import { router, useIsFocused } from 'expo-router'
 import { useDeferredValue, useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { useAnswered } from '@/client/load/useAnswered'
-import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
-import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { AttendanceClaim } from '@/contract/attendance'
@@ -12,7 +9,6 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
-import { useAction } from '@/design/pieces/useAction'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
@@ -21,42 +17,25 @@ import { Bone } from '@/design/skeleton/Bone'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
-import { AttendanceArrivalSheet } from '@/features/engagement/AttendanceArrivalSheet'
 import { AttendanceCard } from '@/features/engagement/AttendanceCard'
 import { useIsFirstContent } from '@/features/engagement/firstContent'
-import { goAfterArrival } from '@/features/engagement/goAfterArrival'
-import { usePushSetup } from '@/features/engagement/usePushSetup'
-import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
-import { useAttendance } from '@/features/engagement/useAttendance'
-import { useResumeAccess } from '@/features/engagement/useResumeAccess'
 import { useRewardZone } from '@/features/engagement/useRewardZone'
 import { CenterStatus } from '@/features/rentals/CenterStatus'
 import { CoverablePart } from '@/platform/covered'
 import { href } from '@/platform/links'
-import { resumeItem } from '@/rules/engagement/resumeItem'
-import { packBadges } from '@/rules/rentals/coinPacks'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
-import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
 import { thanksText } from '@/rules/thanks/thanksText'
-import { billingActionLabel } from '@/rules/wallet/billingGuidance'
-import { coinsPausedNotice } from '@/rules/wallet/coinLabels'
-import { coinsView } from '@/rules/wallet/coinsView'
-import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { useTellsOfCoins } from '../CoinNews'
-import { CoinsCreditedSheet } from '../CoinsCreditedSheet'
 import { CommerceUnavailable } from '../CommerceUnavailable'
-import { openSupport } from '../openSupport'
 import { BalanceCard } from '../parts/BalanceCard'
 import { CoinActivity } from '../parts/CoinActivity'
+import { CoinsClosed } from '../parts/CoinsClosed'
+import { CoinsNewsSheets } from '../parts/CoinsNewsSheets'
 import { TargetBox } from '../parts/TargetBox'
+import { TopUpTab } from '../parts/TopUpTab'
+import { useCoinsPage } from '../parts/useCoinsPage'
 import { useOpenBelowHead } from '../parts/useOpenBelowHead'
-import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
-import { RentalDisclosure } from '../RentalDisclosure'
-import { CardButton, StateCard } from '../StateCard'
-import { useStore } from '../StoreProvider'
-import { useStoreTopUp } from '../useStoreTopUp'
-import { useTestTopUp } from '../useTestTopUp'
 
 interface CoinsScreenProps {
   /** What the viewer needs coins for, or null. */
@@ -91,98 +70,62 @@ const ARRIVAL_AFTER_MS = 650
 const TABS = { charge: 'coins.topUp', history: 'coins.history' } as const
 
 function Wallet({ target }: CoinsScreenProps) {
-  const { config, locale, refresh } = useVorda()
-  const text = useWords(WALLET_TEXTS)
-  const focused = useIsFocused()
+  const { locale } = useVorda()
   const floor = usePageFloor()
+  const focused = useIsFocused()
   const [chosen, setChosen] = useState<keyof typeof TABS>('charge')
   /** The tabs answer a tap at once; what belongs to it is drawn right after. */
   const tab = useDeferredValue(chosen)
-  const wallet = useWallet()
-  useReloadOnReward(wallet.reload)
-  const packs = useCoinPacks()
-  const topUps = useRead<'topUps'>('/api/beta/top-ups')
-  const purchases = useRead<'purchases'>('/api/beta/purchases')
-  const attendance = useAttendance()
-  const setup = usePushSetup()
+  const page = useCoinsPage(target, focused && tab === 'charge')
+  const { wallet, purchases, need, sale } = page
   useIsFirstContent()
-  const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
-  const answered = useAnswered(reads, 'coins')
-  const timeZone = useRewardZone() ?? undefined
-  const payments = config?.payments
-  const viaStore = payments === 'STORE'
-  const withoutMoney = payments === 'TEST' || payments === 'SIMULATED'
-  const view = coinsView({
-    walletLoaded: wallet.data !== null,
-    packsLoaded: packs.data !== null,
-    failed: wallet.error !== null || packs.error !== null,
-    frozen: wallet.data?.frozen,
-    config,
-  })
-
-  const thanksEpisodeId = target?.thanksEpisodeId
-  const unsure = wallet.loading || wallet.error !== null
-  const usable = thanksEpisodeId
-    ? unsure
-      ? null
-      : thanksPaidBalance(wallet.data)
-    : (wallet.data?.balance ?? null)
-  const enough = target !== null && usable !== null && usable >= target.coins
-  const missing = target && usable !== null ? Math.max(0, target.coins - usable) : 0
-  const { recommendedId, minimumId } = packBadges(packs.data ?? [], missing)
-
-  const reloadWallet = () => Promise.all([wallet.reload(), topUps.reload()])
-  /** New coins are there, and the balance that has been read is older. */
-  const [counting, setCounting] = useState(false)
-  async function countCoins() {
-    setCounting(true)
-    await reloadWallet()
-    setCounting(false)
-  }
-  const again = useAction()
-  const loadAgain = () =>
-    again.run(() =>
-      Promise.all([reloadWallet(), packs.reload(), attendance.reload(), ...(config ? [] : [refresh()])]),
-    )
-  const selling = {
-    packs: packs.data ?? [],
-    startStarter: focused && tab === 'charge' && view === 'ready',
-    recommendedPackId: recommendedId,
-    minimumPackId: minimumId,
-    onCredited: countCoins,
-  }
-  const store = useStore()
   useTellsOfCoins()
-  const storeTopUp = useStoreTopUp({
-    ...selling,
-    enabled: viaStore && view === 'ready',
-    onRefresh: () => void packs.reload(),
-    info: <RentalDisclosure folded offer={null} />,
-  })
-  const testTopUp = useTestTopUp({ ...selling, enabled: withoutMoney && view === 'ready' })
-
-  const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
-  const arriving = useRef<ReturnType<typeof setTimeout>>(undefined)
-  useEffect(() => () => clearTimeout(arriving.current), [])
-  function arrive(claim: AttendanceClaim) {
-    void wallet.reload()
-    arriving.current = setTimeout(() => setArrival(claim), ARRIVAL_AFTER_MS)
-  }
-  const resume = useResumable()
+  const timeZone = useRewardZone() ?? undefined
   /** Whoever is short of coins for something came to buy them. */
   const { pageProps, onHead } = useOpenBelowHead(target !== null)
+  const back = useWayBack(target)
+  const { arrival, arrive, forgetArrival } = useArrival()
+  const checking = tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.paid : sale.busy)
 
-  const order = focused ? ((viaStore ? store?.order : testTopUp.order) ?? null) : null
-  const clearOrder = () => (viaStore ? store?.clearOrder() : testTopUp.clearOrder())
-  const checking = tab === 'charge' && (viaStore ? store?.verifying && !store.paid : testTopUp.busy)
-
-  const mayGoBack = thanksEpisodeId !== undefined || router.canGoBack()
-  function goBack() {
-    if (thanksEpisodeId) router.dismissTo(href(`/watch/${encodeURIComponent(thanksEpisodeId)}?thanks=1`))
-    else router.back()
-  }
-  const backLabel = thanksEpisodeId ? thanksText(locale, 'backThanks') : text('backToRent')
-
+  const content = (
+    <>
+      <View onLayout={onHead} style={styles.head}>
+        <BalanceCard
+          wallet={wallet.data}
+          loading={wallet.loading}
+          purchases={purchases.data ?? (purchases.loading ? null : [])}
+          timeZone={timeZone}
+        />
+        {!target?.thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
+      </View>
+      <KTabs>
+        {(['charge', 'history'] as const).map(name => (
+          <KTab
+            key={name}
+            testID={`coins-tab-${name}`}
+            selected={chosen === name}
+            onPress={() => setChosen(name)}
+          >
+            {message(locale, TABS[name])}
+          </KTab>
+        ))}
+      </KTabs>
+      {target && (wallet.data || page.counting || target.thanksEpisodeId) && (
+        <TargetBox
+          target={target}
+          usable={need.usable}
+          loading={wallet.loading}
+          onReload={() => void wallet.reload()}
+          onBack={back && back.onPress}
+        />
+      )}
+      <CoinsClosed page={page} />
+      {page.view === 'ready' && tab === 'charge' && <TopUpTab page={page} />}
+      {tab === 'history' && (
+        <CoinActivity wallet={wallet.data} topUps={page.topUps.data} timeZone={timeZone} />
+      )}
+    </>
+  )
   return (
     <>
       <CoverablePart covered={checking === true} style={styles.whole}>
@@ -191,104 +134,7 @@ function Wallet({ target }: CoinsScreenProps) {
           {...pageProps}
           contentContainerStyle={[styles.page, { paddingBottom: floor }]}
         >
-          {answered ? (
-            <>
-              <View onLayout={onHead} style={styles.head}>
-                <BalanceCard
-                  wallet={wallet.data}
-                  counting={counting}
-                  loading={wallet.loading}
-                  purchases={purchases.data ?? (purchases.loading ? null : [])}
-                  timeZone={timeZone}
-                />
-                {!thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
-              </View>
-              <KTabs>
-                {(['charge', 'history'] as const).map(name => (
-                  <KTab
-                    key={name}
-                    testID={`coins-tab-${name}`}
-                    selected={chosen === name}
-                    onPress={() => setChosen(name)}
-                  >
-                    {message(locale, TABS[name])}
-                  </KTab>
-                ))}
-              </KTabs>
-              {target && (wallet.data || thanksEpisodeId) && (
-                <TargetBox
-                  target={target}
-                  usable={usable}
-                  loading={wallet.loading}
-                  onReload={() => void wallet.reload()}
-                  onBack={mayGoBack ? goBack : null}
-                />
-              )}
-              <SkeletonWhen when={view === 'loading'}>
-                <PackRowsSkeleton />
-              </SkeletonWhen>
-              {view === 'error' && (
-                <StateCard
-                  announce
-                  testID="coins-load-error"
-                  title={
-                    wallet.data && packs.data ? message(locale, 'loadState.couldNotLoad') : text('notLoaded')
-                  }
-                  body={text('checkConnection')}
-                >
-                  <CardButton
-                    testID="coins-retry"
-                    busy={again.busy || wallet.loading || packs.loading}
-                    onPress={() => void loadAgain()}
-                  >
-                    {message(locale, 'common.retry')}
-                  </CardButton>
-                </StateCard>
-              )}
-              {view === 'paused' && (
-                <StateCard testID="coins-paused" title={text('pausedTitle')} body={coinsPausedNotice(locale)}>
-                  <CardButton
-                    testID="coins-paused-support"
-                    onPress={() =>
-                      openSupport({
-                        category: 'REFUND',
-                        orderId: null,
-                        from: 'coins',
-                        subject: text('pausedSubject'),
-                        summary: [text('pausedFact')],
-                      })
-                    }
-                  >
-                    {billingActionLabel('support', locale)}
-                  </CardButton>
-                </StateCard>
-              )}
-              {view === 'closed' && (
-                <StateCard testID="coins-closed" title={text('closedTitle')} body={text('closedBody')} />
-              )}
-              {view === 'ready' && tab === 'charge' && (
-                <>
-                  {viaStore ? storeTopUp.body : testTopUp.body}
-                  <View>
-                    <RentalConfirmToggle rowBelow={storeTopUp.restore !== null} />
-                    {storeTopUp.restore && <ActionRow testID="store-topup-restore" {...storeTopUp.restore} />}
-                  </View>
-                  {storeTopUp.notice}
-                </>
-              )}
-              {tab === 'history' && (
-                <CoinActivity wallet={wallet.data} topUps={topUps.data} timeZone={timeZone} />
-              )}
-            </>
-          ) : (
-            <SkeletonWhen when>
-              <View style={styles.head}>
-                {!target && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
-                {!target && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
-                <PackRowsSkeleton />
-              </View>
-            </SkeletonWhen>
-          )}
+          {page.answered ? content : <PageToCome short={target !== null} />}
         </SheetScrollView>
       </CoverablePart>
       {checking && (
@@ -298,44 +144,52 @@ function Wallet({ target }: CoinsScreenProps) {
           title={message(locale, 'purchaseStatus.checking')}
         />
       )}
-      <CoinsCreditedSheet
-        order={order}
-        balance={unsure || counting ? null : (wallet.data?.balance ?? null)}
-        storeName={viaStore ? storeName(store?.platform) : text('testPayment')}
-        onDone={clearOrder}
-        undecided={target !== null && mayGoBack && wallet.loading}
-        action={
-          enough && mayGoBack
-            ? {
-                label: backLabel,
-                onPress: () => {
-                  clearOrder()
-                  goBack()
-                },
-              }
-            : null
-        }
-      />
-      <AttendanceArrivalSheet
-        claim={focused ? arrival : null}
-        context={{ target: thanksEpisodeId ? null : target, resume }}
-        onDone={() => setArrival(null)}
-        onGo={step => {
-          setArrival(null)
-          goAfterArrival(step, resume)
-        }}
+      <CoinsNewsSheets
+        page={page}
+        target={target}
+        back={back}
+        arrival={arrival}
+        onArrivalTold={forgetArrival}
       />
     </>
   )
 }
 
-/** The episode that the viewer watched last, with what it costs. */
-function useResumable() {
+/** Back to what the coins are for; null where the page was not opened from there. */
+function useWayBack(target: CoinTarget | null) {
   const { locale } = useVorda()
-  const watched = useRead<'libraryPage'>(`/api/me/library-page?section=continue&locale=${locale}&limit=1`)
-  const last = watched.data?.items.find(item => item.kind === 'continue')
-  return useResumeAccess(last ? resumeItem(last, locale) : null, last?.work.slug ?? null, true)
+  const text = useWords(WALLET_TEXTS)
+  const episodeId = target?.thanksEpisodeId
+  if (episodeId) {
+    const path = href(`/watch/${encodeURIComponent(episodeId)}?thanks=1`)
+    return { label: thanksText(locale, 'backThanks'), onPress: () => router.dismissTo(path) }
+  }
+  return router.canGoBack() ? { label: text('backToRent'), onPress: () => router.back() } : null
 }
+
+/** What a check-in on the page has brought, once its stamp has landed. */
+function useArrival() {
+  const [arrival, setArrival] = useState<AttendanceClaim | null>(null)
+  const landing = useRef<ReturnType<typeof setTimeout>>(undefined)
+  useEffect(() => () => clearTimeout(landing.current), [])
+  return {
+    arrival,
+    arrive: (claim: AttendanceClaim) =>
+      void (landing.current = setTimeout(() => setArrival(claim), ARRIVAL_AFTER_MS)),
+    forgetArrival: () => setArrival(null),
+  }
+}
+
+/** For whoever is short of coins, it begins with the packs. */
+const PageToCome = ({ short }: { short: boolean }) => (
+  <SkeletonWhen when>
+    <View style={styles.head}>
+      {!short && <Bone h={BALANCE_HEIGHT} r={appRadius.card} />}
+      {!short && <Bone h={ATTENDANCE_HEIGHT} r={appRadius.card} />}
+      <PackRowsSkeleton />
+    </View>
+  </SkeletonWhen>
+)
 
 const styles = StyleSheet.create({
   whole: { flex: 1 },

@@ -51,8 +51,8 @@ const sheet = (id: string, coinPrice = 30, visible = true) => (
     </InVorda>
   </ToastContext>
 )
-const buy = async () => {
-  const button = await screen.findByTestId('post-buy')
+const buy = async (buttonId = 'post-buy') => {
+  const button = await screen.findByTestId(buttonId)
   await act(async () => {
     fireEvent.press(button)
     fireEvent.press(button)
@@ -69,8 +69,11 @@ test('a post is paid for once, also when the first attempt got no answer', async
   expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(onClose).not.toHaveBeenCalled()
 
+  /** No second sum: neither another price nor coins that may be gone. */
+  expect(screen.queryByText(/30/)).toBeNull()
+
   purchase.mockReturnValue({ coins: 30 })
-  await buy()
+  await buy('post-buy-check')
   expect(keys).toHaveLength(2)
   expect(new Set(keys).size).toBe(1)
   expect(toast).toHaveBeenCalledWith('Bought for 30 coins')

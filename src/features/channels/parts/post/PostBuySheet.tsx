@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
@@ -7,6 +8,7 @@ import { clearIntent, intentKey } from '@/client/intents'
 import { patchReads } from '@/client/load/patchReads'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { PublicChannelPost } from '@/contract/posts'
 import { errorMessage } from '@/copy/errorMessage'
 import { COIN_ERROR_COPY } from '@/copy/errors/coins'
@@ -28,7 +30,7 @@ import { useInSight } from '@/design/sheet/useInSight'
 import { kit, theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
-import { COINS_MISSING } from '@/rules/channels/postWords'
+import { COINS_MISSING, OPEN_PURCHASE } from '@/rules/channels/postWords'
 import { recordOf } from '@/rules/recordOf'
 import type { PostCopy } from '../../usePostCopy'
 
@@ -76,18 +78,24 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
   const wallet = useWallet(visible && viewer !== null)
   const { busy, error, run } = useAction()
   const seen = useInSight(visible)
-  const price = post.coinPrice ?? 0
+  const say = useWords(OPEN_PURCHASE)
+  /** What an attempt was to cost of which nobody knows the end. Only that one can be made again. */
+  const [openPrice, setOpenPrice] = useState<number | null>(null)
+  const open = openPrice !== null
+  const price = openPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
   const missing = balance === null ? 0 : Math.max(0, price - balance)
 
   const buy = () =>
     run(async () => {
-      if (!viewer || balance === null) return
+      if (!viewer || (balance === null && !open)) return
       const session = requestScope.capture()
       const paid = await buyPost(post, price, viewer.id).catch((reason: unknown) => ({ reason }))
       /** It is nobody else's business. */
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
+      const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
+      setOpenPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {
         /** Also when it can't be read now, nobody is asked to pay for it again. */
         patchReads(POST_PAGES, data => {
@@ -97,7 +105,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
         toast(copy.boughtFor(paid))
         onClose()
       } else if (!seen.current) {
-        const uncharged = failure === paid.reason ? ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}` : ''
+        const uncharged = unconfirmed ? '' : ` ${COIN_ERROR_COPY.AUTO_RENT_NOT_CHARGED[locale]}`
         toast(errorMessage(failure, locale) + uncharged)
       }
       /** The price may be another one now. */
@@ -115,13 +123,13 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
     >
       <SheetHeader
         eyebrow={postTextPlain(post.title || copy.channelNews)}
-        title={copy.readForCoins(price)}
+        title={open ? say('check') : copy.readForCoins(price)}
         closeLabel={copy.close}
         onClose={onClose}
       />
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        <LoadState state={wallet} />
-        {balance !== null && (
+        {!open && <LoadState state={wallet} />}
+        {!open && balance !== null && (
           <SummaryCard>
             <SummaryRow label={copy.priceLabel} value={copy.coins(price)} tone="strong" />
             <SummaryRow label={message(locale, 'thanks.myCoins')} value={copy.coins(balance)} />
@@ -134,7 +142,21 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
           </SummaryCard>
         )}
         {error && <Failure>{error}</Failure>}
-        {balance !== null && missing === 0 && (
+        {open && (
+          <>
+            <Text style={styles.note}>{say('same')}</Text>
+            <KButton
+              size="l"
+              variant="primary"
+              testID="post-buy-check"
+              loading={busy}
+              onPress={() => void buy()}
+            >
+              {say('check')}
+            </KButton>
+          </>
+        )}
+        {!open && balance !== null && missing === 0 && (
           <>
             <Text style={styles.note}>{copy.buyNote}</Text>
             <KButton
@@ -150,7 +172,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
             </KButton>
           </>
         )}
-        {missing > 0 && (
+        {!open && missing > 0 && (
           <>
             <Text style={styles.note}>{formatCount(missing, COINS_MISSING, locale)}</Text>
             <KButton

@@ -1,0 +1,34 @@
+import { View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { BalanceUnread } from '../BalanceUnread'
+import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
+import { RentalDisclosure } from '../RentalDisclosure'
+import { useStoreTopUp } from '../useStoreTopUp'
+import { useTestTopUp } from '../useTestTopUp'
+import type { CoinsPage } from './useCoinsPage'
+
+/** The packs on sale, and what stands around them. */
+export function TopUpTab({ page: { wallet, packs, counting, added, badges, sale } }: { page: CoinsPage }) {
+  const payments = useVorda().config?.payments
+  const viaStore = useStoreTopUp({
+    ...badges,
+    enabled: payments === 'STORE',
+    sale,
+    onRefresh: () => void packs.reload(),
+    info: <RentalDisclosure folded offer={null} />,
+  })
+  const withoutMoney = useTestTopUp({ ...badges, enabled: sale.forTest, sale })
+  const { restore, notice } = viaStore
+  return (
+    <>
+      <BalanceUnread testID="coins-balance-unread" wallet={wallet} counting={counting} added={added}>
+        {viaStore.body ?? withoutMoney.body}
+      </BalanceUnread>
+      <View>
+        <RentalConfirmToggle rowBelow={restore !== null} />
+        {restore && <ActionRow testID="store-topup-restore" {...restore} />}
+      </View>
+      {notice}
+    </>
+  )
+}

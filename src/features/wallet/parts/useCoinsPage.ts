@@ -1,0 +1,69 @@
+import { useState } from 'react'
+import { useAnswered } from '@/client/load/useAnswered'
+import { useCoinPacks, useRentalSettings, useWallet } from '@/client/reads'
+import { useRead } from '@/client/useRead'
+import { useVorda } from '@/client/useVorda'
+import { useAttendance } from '@/features/engagement/useAttendance'
+import { usePushSetup } from '@/features/engagement/usePushSetup'
+import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
+import { packBadges } from '@/rules/rentals/coinPacks'
+import type { CoinTarget } from '@/rules/rentals/coinTarget'
+import { coinsNeeded } from '@/rules/wallet/coinsNeeded'
+import { coinsView } from '@/rules/wallet/coinsView'
+import { usePackSale } from '../usePackSale'
+
+/** What the coins page stands on: the viewer's coins, what they are for, and the packs on sale. */
+export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
+  const { config, refresh } = useVorda()
+  const wallet = useWallet()
+  useReloadOnReward(wallet.reload)
+  const packs = useCoinPacks()
+  const topUps = useRead<'topUps'>('/api/beta/top-ups')
+  const purchases = useRead<'purchases'>('/api/beta/purchases')
+  const attendance = useAttendance()
+  const setup = usePushSetup()
+  const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
+  const answered = useAnswered(reads, 'coins')
+
+  /** Once it was known, the balance is missing only while coins that have moved are being counted. */
+  const [counted, setCounted] = useState(false)
+  if (wallet.data && !counted) setCounted(true)
+  const counting = counted && wallet.data === null
+  /** The coins that have come last, until they are in the balance. */
+  const [added, setAdded] = useState<number | null>(null)
+  if (!counting && added !== null) setAdded(null)
+
+  const view = coinsView({
+    walletLoaded: counted,
+    packsLoaded: packs.data !== null,
+    failed: wallet.error !== null || packs.error !== null,
+    frozen: wallet.data?.frozen,
+    config,
+  })
+  /** Paid coins are told apart from free ones only in a wallet that is up to date. */
+  const unsure = target?.thanksEpisodeId !== undefined && (wallet.loading || wallet.error !== null)
+  const need = coinsNeeded(target, unsure ? null : wallet.data)
+  const sale = usePackSale({
+    enabled: view === 'ready',
+    held: counting,
+    packs: packs.data ?? [],
+    origin: 'coins',
+    startStarter: toppingUp && view === 'ready',
+    onCredited: ({ coins }) => setAdded(coins),
+    onRefresh: packs.reload,
+  })
+
+  const reload = () =>
+    Promise.all([
+      wallet.reload(),
+      topUps.reload(),
+      packs.reload(),
+      attendance.reload(),
+      ...(config ? [] : [refresh()]),
+    ])
+  const { recommendedId, minimumId } = packBadges(packs.data ?? [], need.missing)
+  const badges = { recommendedPackId: recommendedId, minimumPackId: minimumId }
+  return { wallet, packs, topUps, purchases, answered, counting, added, view, need, badges, sale, reload }
+}
+
+export type CoinsPage = ReturnType<typeof useCoinsPage>

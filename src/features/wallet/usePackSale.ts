@@ -1,0 +1,154 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { formatMoney, useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import { message } from '@/copy/message'
+import { useAction } from '@/design/pieces/useAction'
+import { useInSight } from '@/design/sheet/useInSight'
+import { useToast } from '@/design/toast/useToast'
+import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
+import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { storeName } from '@/rules/wallet/storePurchase'
+import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
+import { checkStarterOffer } from './checkStarterOffer'
+import { testTopUp } from './testTopUp'
+import { useStarterOffer } from './useStarterOffer'
+import type { StorePurchaseContext } from './StoreProvider'
+import { useStoreReadiness } from './useStoreReadiness'
+
+interface PackSaleInput {
+  /** The page sells coins. */
+  enabled: boolean
+  /** The viewer waits to buy some; until then nobody misses what has not come yet. */
+  wanted?: boolean
+  /** For now none can be bought. */
+  held?: boolean
+  packs: readonly CoinPack[]
+  packsLoaded?: boolean
+  origin: 'coins' | 'rental'
+  /** Each begins the offer for new buyers as soon as packs can be bought. */
+  startStarter?: boolean
+  episodeId?: string | null
+  /** Hears of coins that a pack has brought. */
+  onCredited: (topUp: CoinTopUp) => unknown
+  onRefresh?: () => unknown
+  /** Surrounds each payment; without a store it moves no money. */
+  onPay?: (
+    pack: CoinPack,
+    pay: () => Promise<unknown>,
+    store: StorePurchaseContext | null,
+  ) => Promise<unknown>
+  /** The service sells coins in another way. */
+  onNotSoldHere?: () => void
+}
+
+/** Sells coin packs, through the phone's store or where no money moves. One press is one payment. */
+export function usePackSale(input: PackSaleInput) {
+  const { enabled, wanted = enabled, held = false, packs, packsLoaded, origin, onRefresh } = input
+  const { viewer, config, locale } = useVorda()
+  const sheetText = useWords(RENTAL_SHEET_TEXTS)
+  const text = useWords(WALLET_TEXTS)
+  const payments = config?.payments
+  const viaStore = payments === 'STORE'
+  const free = payments === 'TEST' || payments === 'SIMULATED' ? payments : null
+  const sells = enabled && (viaStore || free !== null)
+  const stock = useStoreReadiness({
+    enabled: enabled && viaStore,
+    wanted: wanted && viaStore,
+    packs,
+    packsLoaded,
+    origin,
+    onRefresh,
+  })
+  const { store, accountToken, readiness, guidance } = stock
+  const paymentBlock = store?.paymentBlock ?? null
+  const ready = !viaStore || (readiness === 'ready' && !guidance && !paymentBlock)
+  const starter = useStarterOffer({
+    enabled: sells,
+    episodeId: ready ? input.episodeId : null,
+    startFromTopUp: input.startStarter === true && ready && packs.length > 0,
+  })
+
+  /** The pack that was asked for last. */
+  const [tapped, setTapped] = useState<CoinPack | null>(null)
+  /** Why nothing was sold although nothing failed. */
+  const [notice, setNotice] = useState<string | null>(null)
+  /** What was credited last without a store, which would tell of it. */
+  const [freeOrder, setFreeOrder] = useState<CoinTopUp | null>(null)
+  const action = useAction()
+  const toast = useToast()
+  const seen = useInSight()
+
+  const credited = useEffectEvent((topUp: CoinTopUp) => {
+    setNotice(null)
+    void starter.refresh()
+    return input.onCredited(topUp)
+  })
+  const subscribe = enabled ? store?.onCredited : undefined
+  useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
+
+  async function payNothing(packId: string, mode: 'TEST' | 'SIMULATED') {
+    const topUp = await testTopUp(viewer?.id ?? '', packId, mode)
+    if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
+    if (seen.current) setFreeOrder(topUp)
+    else toast(coinsAddedLabel(topUp.coins, locale))
+    setNotice(null)
+    void starter.refresh()
+    input.onCredited(topUp)
+  }
+
+  async function pay({ id, storeProductId }: CoinPack) {
+    if (free) return payNothing(id, free)
+    if (!store?.connected || !accountToken || !storeProductId) {
+      return setNotice(sheetText('connecting', { store: storeName(store?.platform) }))
+    }
+    store.clearOrder()
+    await store.buy(id, storeProductId, accountToken, origin)
+  }
+
+  async function start(pack: CoinPack) {
+    setTapped(pack)
+    setNotice(null)
+    setFreeOrder(null)
+    if (!sells) return input.onNotSoldHere?.()
+    const offer = await checkStarterOffer(starter, packs, pack)
+    if (offer === 'changed') setNotice(message(locale, 'starter.changedReview'))
+    if (offer !== 'stands') return
+    if (input.onPay) await input.onPay(pack, () => pay(pack), store)
+    else await pay(pack)
+  }
+
+  const paying = Boolean(store?.busy) || store?.verifying === true
+  const unsettled = sells && !(starter.settled && ready)
+  return {
+    ...stock,
+    packs,
+    pricedPacks: stock.packs,
+    /** Coins come without money. */
+    forTest: free !== null,
+    viaStore,
+    paymentBlock,
+    starter,
+    priceOf: (pack: CoinPack) => (viaStore ? stock.priceOf(pack) : formatMoney(pack, locale)),
+    tapped,
+    /** A payment is under way. */
+    busy: action.busy || paying,
+    /** The pack that is on its way to the payment, or being paid. */
+    busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
+    /** No pack can be bought now. */
+    held: held || action.busy || paying || store?.processing === true || unsettled,
+    pick(pack: CoinPack) {
+      if (!held && !paying && !unsettled) void action.run(() => start(pack))
+    },
+    error: notice ?? action.error,
+    setError: setNotice,
+    /** What came of the last payment, until the page has told it. */
+    order: viaStore ? (store?.order ?? null) : freeOrder,
+    clearOrder() {
+      store?.clearOrder()
+      setFreeOrder(null)
+    },
+  }
+}
+
+export type PackSale = ReturnType<typeof usePackSale>

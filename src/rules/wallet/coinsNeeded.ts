@@ -1,0 +1,10 @@
+import type { CoinWallet } from '@/contract/commerce'
+import type { CoinTarget } from '../rentals/coinTarget'
+import { thanksPaidBalance } from '../thanks/thanksReceipt'
+
+/** What the viewer's coins mean for what they came to buy them for. Nothing is missing that nobody knows. */
+export function coinsNeeded(target: CoinTarget | null, wallet: CoinWallet | null) {
+  const usable = target?.thanksEpisodeId ? thanksPaidBalance(wallet) : (wallet?.balance ?? null)
+  const missing = target && usable !== null ? Math.max(0, target.coins - usable) : 0
+  return { usable, missing, enough: target !== null && usable !== null && missing === 0 }
+}
