@@ -1,4 +1,4 @@
-import { activeRentals, timeLeft } from './activeRentals'
+import { activeRentals, rentalClock, timeLeft } from './activeRentals'
 
 test('rentals count while they can be watched, and the first end is told', () => {
   const now = new Date('2026-06-01T00:00:00Z')
@@ -20,6 +20,12 @@ test('rentals count while they can be watched, and the first end is told', () =>
     now,
   )
   expect(live).toEqual({ count: 3, soonest: new Date('2026-06-03T00:00:00Z') })
+})
+
+test('an episode that is rented on an open page ends after its whole time, not a day later', () => {
+  const createdAt = '2026-06-01T00:05:00Z'
+  const now = rentalClock([{ createdAt, startedAt: null }], new Date('2026-06-01T00:00:00Z'))
+  expect(timeLeft(new Date('2027-06-01T00:05:00Z'), now)).toEqual({ unit: 'days', value: 365 })
 })
 
 test.each([

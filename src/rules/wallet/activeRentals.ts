@@ -23,6 +23,18 @@ export function activeRentals(
   return { count, soonest }
 }
 
+/**
+ * The time that rentals are held against. The page was opened a while ago, and the phone's clock may be behind: what
+ * was rented since has no more left than its whole time.
+ */
+export function rentalClock(
+  purchases: readonly Readonly<Pick<CoinPurchase, 'createdAt' | 'startedAt'>>[],
+  opened: Date,
+): Date {
+  const begun = purchases.flatMap(({ createdAt, startedAt }) => [dateOf(createdAt), dateOf(startedAt)])
+  return begun.reduce<Date>((latest, date) => (date && date > latest ? date : latest), opened)
+}
+
 export type TimeLeft = Readonly<{ unit: 'minutes' | 'hours' | 'days'; value: number }>
 
 /** Rounded up in each unit, so that 59 and a half minutes are an hour. */

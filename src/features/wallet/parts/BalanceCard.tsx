@@ -17,7 +17,7 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
-import { activeRentals, timeLeft } from '@/rules/wallet/activeRentals'
+import { activeRentals, rentalClock, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
@@ -51,10 +51,8 @@ const DAYS = {
 export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  /** Of what has just been rented, no more is left than its whole time. */
-  const [clock, setClock] = useState(() => ({ purchases, now: new Date() }))
-  if (clock.purchases !== purchases) setClock({ purchases, now: new Date() })
-  const { now } = clock
+  const [opened] = useState(() => new Date())
+  const now = rentalClock(purchases ?? [], opened)
   const free = wallet?.rewardBalance ?? 0
   const lot = wallet && free > 0 ? soonestLot(wallet) : undefined
   /** Of the free coins; what is being counted again keeps its place. */
