@@ -105,7 +105,7 @@ export async function openReel(reel: Reel) {
   }
 
   return {
-    frame(part: number, now: number, fade: number) {
+    frame(part: number, now: number) {
       const eased = part - 0.5
       gl.uniform2f(
         gl.getUniformLocation(program, 'shift'),
@@ -116,11 +116,9 @@ export async function openReel(reel: Reel) {
       /** It burns steadily before a shot ends, since the last picture of a film stays. */
       const unrest = flicker * Math.min(1, (1 - part) * 9)
       const lamp = 1 - unrest * Math.max(0, Math.sin(now * 31) * Math.sin(now * 7.3) * Math.sin(now * 2.1))
-      gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp * fade)
+      gl.uniform1f(gl.getUniformLocation(program, 'light'), lamp)
       gl.drawArrays(gl.TRIANGLES, 0, 3)
-      pen.globalAlpha = 1
       pen.drawImage(glass, 0, 0)
-      pen.globalAlpha = fade
       fall(now)
       return sheet.toDataURL('image/jpeg', 0.93).slice(23)
     },

@@ -44,12 +44,9 @@ async function shoot(studio: Studio, film: Film, size: { width: number; height: 
       const reel = await page.evaluateHandle(openReel, { photo, depth, ...size, ...move })
       const count = Math.round(seconds * FRAMES)
       for (let index = 0; index < count; index++) {
-        const now = before + index / FRAMES
-        /** Only the beginning comes out of the dark: what an episode offers at its end lies over its last picture. */
-        const fade = Math.min(1, now / 0.9)
         const frame = await reel.evaluate(
-          (open, [part = 0, at = 0, light = 1]) => open.frame(part, at, light),
-          [index / count, now, fade],
+          (open, [part = 0, now = 0]) => open.frame(part, now),
+          [index / count, before + index / FRAMES],
         )
         if (!encoder.stdin.write(Buffer.from(frame, 'base64'))) await once(encoder.stdin, 'drain')
       }

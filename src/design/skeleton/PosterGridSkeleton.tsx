@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { theme, web } from '../theme'
+import { useOwnWidth } from '../useOwnWidth'
 import { Bone } from './Bone'
 import { times } from './times'
 
@@ -18,12 +18,12 @@ export function PosterGridSkeleton({
   padded = true,
   inset = web.gutter,
 }: PosterGridSkeletonProps) {
-  const [width, setWidth] = useState(0)
   const side = padded ? inset : 0
+  const { width, onLayout } = useOwnWidth(padded ? 0 : inset)
   const cell = posterGridCell(width, columns, web.gap, side)
   return (
     <View
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onLayout={onLayout}
       style={{
         flexDirection: 'row',
         flexWrap: 'wrap',
@@ -32,13 +32,12 @@ export function PosterGridSkeleton({
         rowGap: theme.space[16],
       }}
     >
-      {cell > 0 &&
-        times(count).map(place => (
-          <View key={place} style={{ width: cell, gap: theme.space[8] }}>
-            <Bone w={cell} h={cell * 1.5} r={10} />
-            <Bone w="80%" h={12} />
-          </View>
-        ))}
+      {times(count).map(place => (
+        <View key={place} style={{ width: cell, gap: theme.space[8] }}>
+          <Bone w={cell} h={cell * 1.5} r={10} />
+          <Bone w="80%" h={12} />
+        </View>
+      ))}
     </View>
   )
 }

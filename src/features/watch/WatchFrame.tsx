@@ -12,7 +12,7 @@ import { foldedPage } from '@/rules/watch/foldedPage'
 import { PAGE_GAP, SCROLL_FLOOR } from './parts/pageSpace'
 import { BAR_FADE_FROM, useFold } from './parts/useFold'
 import { useFoldDrag } from './parts/useFoldDrag'
-import { WatchFoldContext } from './useWatchFold'
+import { WatchFoldContext, WatchFoldingContext } from './useWatchFold'
 import { WatchScrollContext } from './useWatchScroll'
 
 interface WatchFrameProps {
@@ -70,9 +70,17 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
       transform: [{ translateY: page.top }],
     }
   })
-  const barShown = useAnimatedStyle(() => ({
+  const faceShown = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
+  /** However large the page still is, the likeness lies where the bar itself comes. */
+  const facePlace = useAnimatedStyle(() => {
+    const way = fold.get()
+    if (!way) return {}
+    const page = foldedPage(way, progress.get())
+    const { left, top: barTop, width, height } = way.to
+    return { left: left - page.left, top: barTop - page.top, width, height }
+  })
 
   return (
     <GestureHandlerRootView style={styles.root}>
@@ -82,36 +90,40 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
           style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }, moving]}
         >
           <WatchFoldContext value={foldNow}>
-            {pinned ? (
-              <WatchScrollContext
-                value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
-              >
-                <View testID={testID} style={styles.column}>
-                  {children}
-                </View>
-              </WatchScrollContext>
-            ) : (
-              <GestureDetector gesture={scrollGesture}>
-                <Animated.ScrollView
-                  ref={list}
-                  testID={testID}
-                  bounces={false}
-                  overScrollMode="never"
-                  scrollEventThrottle={16}
-                  onScroll={onScroll}
-                  contentContainerStyle={[
-                    styles.content,
-                    { paddingBottom: Math.max(bottom, covered) + SCROLL_FLOOR },
-                  ]}
+            <WatchFoldingContext value={target !== null}>
+              {pinned ? (
+                <WatchScrollContext
+                  value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
                 >
-                  {children}
-                </Animated.ScrollView>
-              </GestureDetector>
-            )}
+                  <View testID={testID} style={styles.column}>
+                    {children}
+                  </View>
+                </WatchScrollContext>
+              ) : (
+                <GestureDetector gesture={scrollGesture}>
+                  <Animated.ScrollView
+                    ref={list}
+                    testID={testID}
+                    bounces={false}
+                    overScrollMode="never"
+                    scrollEventThrottle={16}
+                    onScroll={onScroll}
+                    contentContainerStyle={[
+                      styles.content,
+                      { paddingBottom: Math.max(bottom, covered) + SCROLL_FLOOR },
+                    ]}
+                  >
+                    {children}
+                  </Animated.ScrollView>
+                </GestureDetector>
+              )}
+            </WatchFoldingContext>
           </WatchFoldContext>
           {target && (
-            <Animated.View style={[styles.face, barShown]}>
-              <MiniBarFace target={target} />
+            <Animated.View style={[styles.face, faceShown]}>
+              <Animated.View style={[styles.bar, facePlace]}>
+                <MiniBarFace target={target} />
+              </Animated.View>
             </Animated.View>
           )}
         </Animated.View>
@@ -125,5 +137,6 @@ const styles = StyleSheet.create({
   page: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: web.canvas },
   column: { flex: 1 },
   content: { flexGrow: 1, gap: PAGE_GAP, backgroundColor: web.canvas },
-  face: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  face: { ...StyleSheet.absoluteFill, backgroundColor: web.surface2, pointerEvents: 'none' },
+  bar: { position: 'absolute' },
 })

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
@@ -9,6 +8,7 @@ import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
+import { useOwnWidth } from '@/design/useOwnWidth'
 import { EpisodeCard } from '@/features/catalog/EpisodeCard'
 import { PosterCard } from '@/features/catalog/PosterCard'
 import { Shelf } from '@/features/catalog/Shelf'
@@ -29,7 +29,7 @@ interface ChannelWorksProps {
 /** The channel's series as its viewers find them. */
 export function ChannelWorks({ channel, works }: ChannelWorksProps) {
   const { locale } = useVorda()
-  const [width, setWidth] = useState(0)
+  const { width, onLayout } = useOwnWidth(web.gutter)
   const featured = works.find(({ id }) => id === channel.featuredWorkId) ?? works[0]
   const latest = recentVideos(works, LATEST)
   const cell = posterGridCell(width, COLUMNS, web.gap)
@@ -51,12 +51,10 @@ export function ChannelWorks({ channel, works }: ChannelWorksProps) {
         </Text>
         <Text style={styles.count}>{formatNumber(works.length, locale)}</Text>
       </View>
-      <View
-        testID="my-channel-series"
-        onLayout={event => setWidth(event.nativeEvent.layout.width)}
-        style={styles.grid}
-      >
-        {cell > 0 && works.map(work => <PosterCard key={work.id} work={work} width={cell} />)}
+      <View testID="my-channel-series" onLayout={onLayout} style={styles.grid}>
+        {works.map(work => (
+          <PosterCard key={work.id} work={work} width={cell} />
+        ))}
       </View>
     </View>
   )

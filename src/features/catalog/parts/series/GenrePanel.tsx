@@ -62,7 +62,7 @@ export function GenrePanel({
   /** Only the catalog knows which keywords there are. */
   const waiting = !catalog.data && (selected.length > 0 || query.trim().startsWith('#'))
 
-  const { read, hidden, works, total, next, more } = useSeries(choice, catalog, waiting)
+  const { read, hidden, works, total, stays, next, more } = useSeries(choice, catalog, waiting)
   useOnScrollEnd(more !== null, () => more?.())
 
   function press(keyword: string) {
@@ -115,16 +115,18 @@ export function GenrePanel({
           <Text accessibilityRole="header" numberOfLines={3} style={styles.title}>
             {waiting ? phrase(homeWords.found, locale) : seriesTitle(choice, locale)}
           </Text>
-          {total !== undefined && <Text style={styles.count}>{count(total, STORIES)}</Text>}
+          {(total !== undefined || read.loading) && (
+            <Text style={styles.count}>{total === undefined ? ' ' : count(total, STORIES)}</Text>
+          )}
         </View>
         {/* It stays while another order is read, and its sheet can close. */}
         {!hidden && (read.data || read.loading) && <SortMenu value={sort} onPick={onSort} />}
       </View>
       {(read.loading || read.error) && (
-        <View style={read.error && styles.notice}>
+        <View style={[read.error && styles.notice, stays && styles.unseen]}>
           <LoadState
             state={read}
-            skeleton={works.length > 0 ? undefined : <PosterGridSkeleton count={9} />}
+            skeleton={works.length > 0 && !stays ? undefined : <PosterGridSkeleton count={9} />}
           />
         </View>
       )}
@@ -178,4 +180,5 @@ const styles = StyleSheet.create({
   title: { ...appText.title, color: web.text1 },
   count: { ...appText.caption, color: web.text3 },
   notice: { paddingHorizontal: web.gutter },
+  unseen: { display: 'none' },
 })

@@ -1,8 +1,8 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
+import { useOwnWidth } from '@/design/useOwnWidth'
 import { posterGridCell } from '@/rules/design/posterGridCell'
 import { PosterCard } from '../../PosterCard'
 import { GridBlock } from './GridBlock'
@@ -22,7 +22,7 @@ interface GridProps {
 }
 
 export function Grid({ works, meta, empty }: GridProps) {
-  const [width, setWidth] = useState(0)
+  const { width, onLayout } = useOwnWidth()
   const cell = posterGridCell(width, COLUMNS, web.gap, web.gutter)
   if (works.length === 0) {
     return (
@@ -32,15 +32,14 @@ export function Grid({ works, meta, empty }: GridProps) {
     )
   }
   return (
-    <View onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)} style={styles.grid}>
-      {cell > 0 &&
-        blocksOf(works).map(block => (
-          <GridBlock key={block[0]?.id} style={styles.block}>
-            {block.map(work => (
-              <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} level />
-            ))}
-          </GridBlock>
-        ))}
+    <View onLayout={onLayout} style={styles.grid}>
+      {blocksOf(works).map(block => (
+        <GridBlock key={block[0]?.id} style={styles.block}>
+          {block.map(work => (
+            <PosterCard key={work.id} work={work} width={cell} meta={meta?.(work) ?? ''} level />
+          ))}
+        </GridBlock>
+      ))}
     </View>
   )
 }

@@ -1,11 +1,30 @@
+import { useState } from 'react'
 import type { Load } from '@/client/useLoad'
 import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { Catalog } from '@/contract/catalog'
+import type { Catalog, CatalogWorkCard } from '@/contract/catalog'
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { holdsSeries, seriesPath, type SeriesChoice } from '@/rules/catalog/seriesBrowser'
 
 /** After these there is nothing that this viewer may see. */
 const WITHDRAWN = new Set<number | null>([401, 403, 404, 409])
+
+interface Found {
+  works: readonly CatalogWorkCard[]
+  /** How many there are, once that is known. */
+  total?: number
+}
+
+const NOTHING: Found = { works: [] }
+
+/** What was found last stays until the next answer, or until the wait for it needs a skeleton. */
+function useLastFound(found: Found, loading: boolean) {
+  const [last, setLast] = useState(found)
+  const lasting = useAfterDelay(loading)
+  if (!loading && (last.works !== found.works || last.total !== found.total)) setLast(found)
+  const stays = loading && !lasting && last.works.length > 0
+  return { ...(stays ? last : found), stays }
+}
 
 /** The series that fit a choice, page by page. The home screen's catalog stands in when it holds them all. */
 export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: boolean) {
@@ -13,13 +32,12 @@ export function useSeries(choice: SeriesChoice, home: Load<Catalog>, waiting: bo
   const atHome = holdsSeries(home.data, choice)
   const found = usePages<'catalog'>(waiting || atHome ? null : start => seriesPath(locale, choice, start))
   const hidden = waiting || WITHDRAWN.has((atHome ? home : found).status)
-  const works = atHome ? (home.data?.works ?? []) : found.rows
+  const read = atHome || waiting ? home : found
+  const answer = atHome && home.data ? home.data : { works: found.rows, total: found.data?.at(-1)?.total }
   return {
-    read: atHome || waiting ? home : found,
+    read,
     hidden,
-    works: hidden ? [] : works,
-    /** How many there are, once that is known. */
-    total: hidden ? undefined : (atHome ? home.data : found.data?.at(-1))?.total,
+    ...useLastFound(hidden ? NOTHING : answer, read.loading),
     next: found.next,
     more: hidden ? null : found.more,
   }

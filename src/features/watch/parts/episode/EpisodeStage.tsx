@@ -1,5 +1,5 @@
 import { router } from 'expo-router'
-import { useState, type ReactNode } from 'react'
+import { use, useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { goTo } from '@/design/navigation/goTo'
 import { useLargeText } from '@/design/useLargeText'
@@ -14,6 +14,7 @@ import { CornerActions } from '../../CornerActions'
 import { PlaybackSettings } from '../../PlaybackSettings'
 import { PlayerTransport } from '../../PlayerTransport'
 import type { useEpisodeAutoplay } from '../../useEpisodeAutoplay'
+import { WatchFoldingContext } from '../../useWatchFold'
 import { LeaveButton } from '../LeaveButton'
 import { StageVideo } from '../page/StageVideo'
 import type { PlayerPageState } from '../page/usePlayerPage'
@@ -48,6 +49,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { episodeId, workSlug, nextEpisodeId } = playback
   const { fontScale } = useWindowDimensions()
   const large = useLargeText()
+  const folding = use(WatchFoldingContext)
   const [inset, setInset] = useState(0)
   const [box, setBox] = useState({ width: 0, height: 0 })
 
@@ -96,13 +98,15 @@ export function EpisodeStage(props: EpisodeStageProps) {
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
+  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={markFrame} />
+  if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View
       testID="player-stage"
       onLayout={({ nativeEvent }) => setBox(nativeEvent.layout)}
       style={[styles.stage, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
-      {!casting && <StageVideo player={player} {...page.picture} onFirstFrame={markFrame} />}
+      {video}
       {casting && !ended && (
         <CastStage
           cast={played.tv}
