@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { Access } from '@/contract/works'
 import { appAccess } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import type { Placed } from '@/design/kit/control'
 import type { AccessTagKind } from '@/rules/episodes/accessLabels'
 import { listTag } from '@/rules/playback/listTag'
@@ -30,7 +30,7 @@ export function AccessPill({ access = null, layout }: AccessPillProps) {
           {mode}
         </Text>
       )}
-      {amount !== null && <Icon name="coins" size={appAccess.coinMark} color={appAccess.coinInk} />}
+      {amount !== null && <CoinGlyph size={appAccess.coinMark} />}
       <Text numberOfLines={1} style={[text, styles.words]}>
         {amount ?? label}
       </Text>

@@ -7,6 +7,7 @@ import { metaLine } from '@/copy/format'
 import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appAccess, appLine, appRadius, appSpace, appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KLinkButton } from '@/design/kit/KLinkButton'
@@ -90,7 +91,7 @@ function OpenPost({ channel, post, now }: PostProps) {
           {...leadsTo(pathOf(post))}
           style={({ pressed }) => [styles.price, pressed && styles.pressed]}
         >
-          <Icon name="coins" size={16} color={appAccess.coinInk} />
+          <CoinGlyph size={14} />
           <Text numberOfLines={2} style={styles.priceText}>
             {phrase(feedWords.freeStart, locale, { coins: coinsLabel(coinPrice, locale) })}
           </Text>

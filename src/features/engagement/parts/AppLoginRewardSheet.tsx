@@ -8,6 +8,7 @@ import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
@@ -24,7 +25,7 @@ import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
-import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
+import { useAppFirstLoginReward, type AppFirstLoginReward } from '../useAppFirstLoginReward'
 import type { HomeRewardPrompt } from '../useHomePrompts'
 
 const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
@@ -35,6 +36,8 @@ type Destination = '/coins' | '/app-reward'
 export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
+  const { state, pendingNotice, retry } = useAppFirstLoginReward()
+  const wallet = useWallet(pendingNotice && state.status?.claimed === true && viewer !== null)
   /** Opens when the sheet is gone, for nobody but the viewer who asked. */
   const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
   function leaveFor(path: Destination) {
@@ -57,21 +60,22 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
       style={styles.sheet}
     >
       <SheetScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + theme.space[16] }]}>
-        <Told close={prompt.close} leaveFor={leaveFor} />
+        {/* What it reads comes from here: a sheet that slides out keeps what it was given last. */}
+        <Told state={state} wallet={wallet} retry={retry} close={prompt.close} leaveFor={leaveFor} />
       </SheetScrollView>
     </BottomSheet>
   )
 }
 
-interface ToldProps {
+interface ToldProps extends Pick<AppFirstLoginReward, 'state' | 'retry'> {
+  wallet: ReturnType<typeof useWallet>
   close: () => void
   leaveFor: (path: Destination) => void
 }
 
-function Told({ close, leaveFor }: ToldProps) {
+function Told({ state, wallet, retry, close, leaveFor }: ToldProps) {
   const { locale } = useVorda()
   const text = useWords(REWARD_TEXTS)
-  const { state, retry } = useAppFirstLoginReward()
   const { phase, status } = state
   const coins = status?.coins ?? APP_LOGIN_REWARD_COINS
 
@@ -79,7 +83,7 @@ function Told({ close, leaveFor }: ToldProps) {
     return (
       <>
         <Head icon="gift" title={text('added', { coins })} body={message(locale, 'appReward.receivedBody')} />
-        <Receipt coins={coins} expiresAt={status.expiresAt} />
+        <Receipt coins={coins} expiresAt={status.expiresAt} wallet={wallet} />
         <Actions
           label={message(locale, 'library.exploreStories')}
           onPress={close}
@@ -136,11 +140,14 @@ const Head = ({ icon, title, body }: HeadProps) => (
   </SpokenBox>
 )
 
-function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null }) {
-  const { viewer, locale } = useVorda()
+interface ReceiptProps extends Pick<ToldProps, 'wallet'> {
+  coins: number
+  expiresAt: string | null
+}
+
+function Receipt({ coins, expiresAt, wallet }: ReceiptProps) {
+  const { locale } = useVorda()
   const text = useWords(REWARD_TEXTS)
-  const { pendingNotice } = useAppFirstLoginReward()
-  const wallet = useWallet(pendingNotice && viewer !== null)
   const zone = wallet.data?.rewardTimeZone
   const expiry = expiresAt && zone ? rewardExpiryLabel(expiresAt, locale, zone) : null
   return (
@@ -149,7 +156,7 @@ function Receipt({ coins, expiresAt }: { coins: number; expiresAt: string | null
         <SummaryRow
           tone="strong"
           label={message(locale, 'appReward.firstAppLoginReward')}
-          badge={<Icon name="coins" size={18} color={web.text1} />}
+          badge={<CoinGlyph size={16} />}
           value={`+${formatNumber(coins, locale)}`}
         />
         <SummaryDivider />

@@ -15,7 +15,7 @@ import { COIN_ERROR_COPY } from '@/copy/errors/coins'
 import { formatCount } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadState } from '@/design/pieces/LoadState'
@@ -167,7 +167,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
               disabled={wallet.data?.frozen === true}
               onPress={() => void buy()}
             >
-              <Icon name="coins" size={kit.btn.l.icon} color={kit.primaryFg} />
+              <CoinGlyph size={16} color={kit.primaryFg} />
               {copy.readForCoins(price)}
             </KButton>
           </>

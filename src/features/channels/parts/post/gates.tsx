@@ -3,8 +3,8 @@ import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { message } from '@/copy/message'
-import { appAccess, appRadius, appText } from '@/design/appStyles'
-import { Icon } from '@/design/icons/Icon'
+import { appRadius, appText } from '@/design/appStyles'
+import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
 import { KLinkButton } from '@/design/kit/KLinkButton'
@@ -51,7 +51,7 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
       <KCard outline pad="l">
         <View style={styles.column}>
           <View style={[styles.mark, styles.coin]}>
-            <Icon name="coins" size={26} color={appAccess.coinInk} />
+            <CoinGlyph size={26} />
           </View>
           <Text style={styles.title}>{heading}</Text>
           <Text style={styles.note}>{copy.buyNote}</Text>
@@ -61,7 +61,7 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
             onPress={() => (viewer ? onBuy() : goTo(`/sign-in?returnTo=${postPath(post.id)}`))}
             layout={styles.button}
           >
-            <Icon name="coins" size={kit.btn.m.icon} color={kit.primaryFg} />
+            <CoinGlyph size={16} color={kit.primaryFg} />
             {copy.readForCoins(price)}
           </KButton>
           {wallet && <Text style={styles.balance}>{copy.myCoins(wallet.balance)}</Text>}
