@@ -11,14 +11,14 @@ const part = (ready: boolean) => (
 const layOut = (height: number) => fireEvent(screen.root, 'layout', { nativeEvent: { layout: { height } } })
 
 test.each([
-  ['less', 60, 0],
-  ['more', 160, 1],
-])('what comes late and needs %s room than its skeleton misleads no tap', (_, height, warnings) => {
+  ['as much room as', 100, 0],
+  ['less room than', 60, 1],
+  ['more room than', 160, 1],
+])('what comes late and needs %s its skeleton misleads no tap', (_, height, warnings) => {
   const changed = jest.spyOn(underFinger, 'changed').mockClear()
   render(part(false))
   layOut(100)
   screen.rerender(part(true))
-  expect(screen.root).toHaveStyle({ minHeight: 100 })
   layOut(height)
   /** Opened by the viewer, it may grow as it likes. */
   layOut(height + 200)

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react'
+import { useRef, type ReactNode } from 'react'
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { underFinger } from '@/platform/underFinger'
 import { FadingIn } from './FadingIn'
@@ -13,22 +13,24 @@ interface PartProps {
 }
 
 /**
- * A part of a page that the rest does not wait for. What comes late keeps at least the place of its skeleton, and while
- * it pushes away what stands below, no tap counts that was on its way there.
+ * A part of a page that the rest does not wait for. Where what comes late has another height than its skeleton, so that
+ * it moves what stands below, no tap counts that was on its way there.
  */
 export function Part({ ready, skeleton, style, children }: PartProps) {
   const late = useArrival(ready)
-  const [kept, setKept] = useState(0)
+  /** The height of the skeleton. */
+  const kept = useRef(0)
   const placed = useRef(false)
 
   function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    if (!ready) return setKept(layout.height)
-    if (late && !placed.current && layout.height > kept + 1) underFinger.changed('uninvited')
+    if (!ready) return void (kept.current = layout.height)
+    if (late && !placed.current && Math.abs(layout.height - kept.current) > 1)
+      underFinger.changed('uninvited')
     placed.current = true
   }
   if (ready && !late && !children) return null
   return (
-    <View onLayout={onLayout} style={late && { minHeight: kept }}>
+    <View onLayout={onLayout}>
       {ready && late ? (
         <FadingIn style={style}>{children}</FadingIn>
       ) : (

@@ -1,8 +1,7 @@
 import { useEffect } from 'react'
-import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, {
   Easing,
-  FadeOut,
   ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
@@ -14,7 +13,6 @@ import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
-import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
 interface CenterStatusProps {
   kind: 'wait' | 'done'
@@ -29,7 +27,7 @@ interface CenterStatusProps {
 export function CenterStatus({ kind, title, body, testID, corners }: CenterStatusProps) {
   const words = body ? `${title}. ${body}` : title
   return (
-    <Animated.View testID={testID} exiting={LEAVING} style={[styles.cover, corners]}>
+    <View testID={testID} style={[styles.cover, corners]}>
       <SpokenBox
         words={words}
         accessible
@@ -47,12 +45,9 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
         <Text style={styles.title}>{title}</Text>
         {!!body && <Text style={styles.body}>{body}</Text>}
       </SpokenBox>
-    </Animated.View>
+    </View>
   )
 }
-
-/** As the next sheet comes, so that the page stays dark between the two. */
-const LEAVING = FadeOut.duration(SHEET_MOTION.ms)
 
 const TURN_MS = 1000
 

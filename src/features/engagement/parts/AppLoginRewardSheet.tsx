@@ -37,7 +37,9 @@ export function AppLoginRewardSheet({ prompt }: { prompt: HomeRewardPrompt }) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const { state, pendingNotice, retry } = useAppFirstLoginReward()
-  const wallet = useWallet(pendingNotice && state.status?.claimed === true && viewer !== null)
+  /** Closing the sheet settles the notice a moment before the sheet knows. */
+  const told = pendingNotice || prompt.visible
+  const wallet = useWallet(told && state.status?.claimed === true && viewer !== null)
   /** Opens when the sheet is gone, for nobody but the viewer who asked. */
   const [next, setNext] = useState<{ viewerId: string; path: Destination } | null>(null)
   function leaveFor(path: Destination) {

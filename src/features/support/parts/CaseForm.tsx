@@ -17,6 +17,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { Part } from '@/design/skeleton/Part'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { theme, web } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { href } from '@/platform/links'
@@ -111,6 +112,9 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
     )
   }
 
+  const orderLast = useComesLast(viewerId, useRead<'library'>(LIBRARY, viewerId).loading)
+  const orderSelect = <OrderSelect viewerId={viewerId} value={order} onChange={setOrder} />
+
   return (
     <>
       <KSelect
@@ -129,7 +133,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
       {category !== '' && SENSITIVE_SUPPORT_CATEGORIES.has(category) && (
         <P muted>{message(locale, 'support.sensitiveNotice')}</P>
       )}
-      <OrderSelect viewerId={viewerId} value={order} onChange={setOrder} />
+      {!orderLast && orderSelect}
       <KField label={message(locale, 'support.subjectLabel')} error={problem('subject')}>
         <KInput
           ref={subjectField}
@@ -161,6 +165,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           }}
         />
       </KField>
+      {orderLast && orderSelect}
       {prefill && (
         <View testID="support-summary" style={styles.summary}>
           <Text style={styles.summaryTitle}>{phrase(supportTexts.summary, locale)}</Text>

@@ -15,6 +15,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { Part } from '@/design/skeleton/Part'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
+import { useComesLast } from '@/design/skeleton/useComesLast'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { phrase } from '@/rules/phrase'
@@ -46,11 +47,13 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
 function Help({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const inbox = useRead<'supportInbox'>('/api/support', viewerId)
+  const replies = useRead<'notifications'>(readPath.notifications(locale), viewerId)
+  const repliesLast = useComesLast(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox
   return (
     <>
-      <SupportReplyNotices />
+      {!repliesLast && <SupportReplyNotices />}
       <Notice
         standing
         title={<Text style={styles.rule}>{message(locale, 'support.noticeNoExecution')}</Text>}
@@ -103,6 +106,7 @@ function Help({ viewerId }: { viewerId: string }) {
           )}
         </Panel>
       )}
+      {repliesLast && <SupportReplyNotices />}
       <AccountLinks />
     </>
   )

@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
@@ -23,6 +24,7 @@ export function AppUpdateScreen() {
   const applying = state.status === 'applying'
   const shown = nativeBusy && !applying ? 'checking' : state.status
   const busy = shown === 'checking' || shown === 'downloading' || applying
+  const [told, setTold] = useState(0)
   return (
     <Screen testID="app-update-screen">
       <Title>{text.title}</Title>
@@ -30,7 +32,13 @@ export function AppUpdateScreen() {
       <Fact label={text.update} testID="running-update-id">
         {updates.embedded ? text.embedded : (updates.updateId ?? '—')}
       </Fact>
-      <Spoken testID="update-status" kind="state" style={styles.status}>
+      {/* While it lasts the button shows it, and nothing moves. */}
+      <Spoken
+        testID="update-status"
+        kind="state"
+        onLayout={({ nativeEvent }) => busy || setTold(nativeEvent.layout.height)}
+        style={[styles.status, busy && [styles.unseen, { minHeight: told }]]}
+      >
         {text[shown]}
       </Spoken>
       {state.pending !== null && (
@@ -67,4 +75,5 @@ const styles = StyleSheet.create({
   label: { ...appText.label, color: web.text3 },
   value: { ...appText.body, color: web.text1 },
   status: { ...appText.body, color: web.text2 },
+  unseen: { color: 'transparent' },
 })

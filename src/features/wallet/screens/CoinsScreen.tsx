@@ -14,6 +14,7 @@ import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { Bone } from '@/design/skeleton/Bone'
+import { FadingOut } from '@/design/skeleton/FadingOut'
 import { PackRowsSkeleton } from '@/design/skeleton/PackRowsSkeleton'
 import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
@@ -137,13 +138,13 @@ function Wallet({ target }: CoinsScreenProps) {
           {page.answered ? content : <PageToCome short={target !== null} />}
         </SheetScrollView>
       </CoverablePart>
-      {checking && (
+      <FadingOut shown={checking === true}>
         <CenterStatus
           kind="wait"
           testID="coins-checking"
           title={message(locale, 'purchaseStatus.checking')}
         />
-      )}
+      </FadingOut>
       <CoinsNewsSheets
         page={page}
         target={target}

@@ -60,7 +60,11 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
     <Screen testID="receipt-screen">
       <Session>
         <Title>{message(locale, 'ownership.yourReceipt13')}</Title>
-        <Part ready={read.data !== null || !read.loading} skeleton={<ReceiptToCome />} style={styles.receipt}>
+        <Part
+          ready={read.data !== null || !read.loading}
+          skeleton={<ReceiptToCome thanks={kind === 'thanks'} />}
+          style={styles.receipt}
+        >
           {read.data?.isTest && (
             <Copy muted>
               {message(locale, 'ownership.simulatedTransactionNoChargeCashValueOrCreatorPayout14')}
@@ -100,15 +104,21 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
   )
 }
 
-/** As high as that of a rental, with the way to its episode. */
-function ReceiptToCome() {
-  const tests = useVorda().config?.mode === 'development'
+const LINE = appText.body.lineHeight
+
+/** As high as that of a rental, with the way to its episode, or as that of a Thanks, with the way to its comment. */
+function ReceiptToCome({ thanks }: { thanks: boolean }) {
+  const tests = useVorda().config?.payments !== 'STORE'
   return (
     <SkeletonWhen when>
       <View style={styles.receipt}>
-        {tests && <Bone w="80%" h={2 * appText.body.lineHeight} />}
-        <Bone h={212} r={appRadius.card} />
-        <Bone h={appSize.button.m} r={appRadius.pill} />
+        {tests && <Bone w="80%" h={2 * LINE} />}
+        <Bone h={thanks ? 180 : 212} r={appRadius.card} />
+        {thanks && <Bone w="80%" h={2 * LINE} />}
+        <View style={styles.message}>
+          {thanks && <Bone w="70%" h={LINE} />}
+          <Bone h={appSize.button.m} r={appRadius.pill} />
+        </View>
       </View>
     </SkeletonWhen>
   )
@@ -150,4 +160,7 @@ function Paid({ receipt }: { receipt: CoinPurchase | Order | Thanks }) {
   )
 }
 
-const styles = StyleSheet.create({ receipt: { gap: theme.space[20] } })
+const styles = StyleSheet.create({
+  receipt: { gap: theme.space[20] },
+  message: { gap: theme.space[12] },
+})

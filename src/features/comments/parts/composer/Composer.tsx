@@ -171,7 +171,7 @@ export function Composer(props: ComposerProps) {
         />
       </View>
       {expanded && (
-        <View {...options.focusProps} style={styles.indented}>
+        <View {...options.focusProps}>
           <ComposerOptions anchor={anchor} spoiler={spoiler} currentScene={currentScene} onChange={change} />
         </View>
       )}

@@ -23,7 +23,7 @@ interface ComposerOptionsProps {
 /** Ties a comment to the scene that is playing, and marks it as a spoiler. */
 export function ComposerOptions({ anchor, spoiler, currentScene, onChange }: ComposerOptionsProps) {
   const { locale } = useVorda()
-  const [sample, setSample] = useState<CommunityAnchor | null>(null)
+  const [sample, setSample] = useState(() => anchorOf(currentScene?.()))
   const look = useEffectEvent(() => setSample(anchorOf(currentScene?.())))
   const follows = currentScene !== undefined && anchor === null
   useEffect(() => {
@@ -109,6 +109,7 @@ const SceneClock = ({ color }: { color: string }) => (
 )
 
 const styles = StyleSheet.create({
+  /** From edge to edge: on small phones they have one line in every language. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
   option: {
     flexDirection: 'row',
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
     maxWidth: '100%',
     gap: theme.space[6],
     minHeight: 32,
-    paddingHorizontal: theme.space[12],
+    paddingHorizontal: theme.space[10],
     borderRadius: appRadius.pill,
     borderWidth: theme.borderWidth[1],
     borderColor: web.line,
