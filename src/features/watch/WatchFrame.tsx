@@ -78,8 +78,8 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
     const way = fold.get()
     if (!way) return {}
     const page = foldedPage(way, progress.get())
-    const { left, top: barTop, width, height } = way.to
-    return { left: left - page.left, top: barTop - page.top, width, height }
+    const { to } = way
+    return { left: to.left - page.left, top: to.top - page.top, width: to.width, height: to.height }
   })
 
   return (
