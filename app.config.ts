@@ -153,6 +153,7 @@ const config: ExpoConfig = {
     ],
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',
+    './plugins/withNewIntents',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],
   extra: {

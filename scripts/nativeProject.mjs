@@ -1,6 +1,15 @@
 /** Generates the Android project in a folder of its own and reads from it what only a phone would notice. */
 import { spawnSync } from 'node:child_process'
-import { cpSync, existsSync, mkdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import path from 'node:path'
 import { quiet, root, tool } from './prepare.mjs'
 
@@ -59,6 +68,7 @@ if (status !== 0) process.exit(1)
 const read = file => readFileSync(path.join(folder, 'android', file), 'utf8')
 const manifest = read('app/src/main/AndroidManifest.xml')
 const gradle = read('app/build.gradle')
+const activity = read('app/src/main/java/com/zanto/vorda/MainActivity.kt')
 const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
 const webLinks = linksOn('vorda.example')
@@ -73,7 +83,7 @@ const copied = readFileSync(
 const measurement = JSON.parse(readFileSync(path.join(folder, 'airbridge.json'), 'utf8'))
 
 /** The app does without its own modules where they are missing, so nobody would miss them. */
-const linked = spawnSync(
+const { stdout: found } = spawnSync(
   path.join(root, tool('expo-modules-autolinking')),
   ['resolve', '-p', 'android', '--json'],
   {
@@ -81,7 +91,8 @@ const linked = spawnSync(
     encoding: 'utf8',
     shell: process.platform === 'win32',
   },
-).stdout
+)
+const linked = JSON.parse(found).modules.map(({ packageName }) => packageName)
 
 /** Whether a build ends at once, and says why, when a setting is missing. */
 function demands(setting) {
@@ -99,7 +110,12 @@ const wanted = {
   /** Links that bring the app back from a sign-in or open a new password hold secrets. */
   'measurement that reports no links but its own': measurement.trackAirbridgeDeeplinkOnlyEnabled === true,
   'links that the measurement service resolves': linksOn('links.vorda.example').length === 1,
-  'the modules of the app itself': ['AdIdModule', 'DeferredLinkModule'].every(name => linked.includes(name)),
+  'the modules of the app itself': readdirSync(path.join(root, 'modules')).every(name =>
+    linked.includes(name),
+  ),
+  'links and notifications that are followed while the app starts, and only once':
+    /intent = Intent\(\)[^]*super\.onCreate\(null\)/.test(activity) &&
+    /fun onNewIntent\(.*\) \{\s+setIntent\(intent\)/.test(activity),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
   'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
   'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),

@@ -5,6 +5,7 @@ import { askPlayback } from '@/client/askPlayback'
 import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { unplug } from '@/platform/headphones/fake'
 import { players } from '@/platform/video/fake'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { soundtrack } from '@/rules/playback/soundtrack'
@@ -115,6 +116,17 @@ test.each([
   expect(player.playing).toBe(false)
   fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
   expect(playingEpisode.find('e1', null, 'en')?.managed.player.playing).toBe(plays)
+})
+
+test('an episode whose headphones go while it loads anew waits for its viewer', async () => {
+  const { speak } = await browse('/')
+  await load()
+  await speak('ko')
+  act(unplug)
+  const player = await load()
+  expect(player.playing).toBe(false)
+  fireEvent.press(await screen.findByLabelText('재생'))
+  expect(player.playing).toBe(true)
 })
 
 test('after an error it goes on where it stopped, with a new grant', async () => {

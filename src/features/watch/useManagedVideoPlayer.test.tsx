@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { StrictMode } from 'react'
+import { unplug } from '@/platform/headphones/fake'
+import { awake } from '@/platform/keepAwake/fake'
 import type { VideoSource } from '@/platform/video'
 import { players } from '@/platform/video/fake'
 import { useManagedVideoPlayer } from './useManagedVideoPlayer'
@@ -45,6 +47,17 @@ test('a source counts as ready and loaded only from its own news', async () => {
   expect(player.source).toEqual(second)
   act(() => player.become('readyToPlay'))
   expect(now()).toMatchObject({ ready: true, initialized: true })
+})
+
+test('a video holds the screen only while it plays, and does not go on aloud without the headphones', async () => {
+  const { player, unmount } = await mount(first)
+  expect(awake.size).toBe(0)
+  act(() => player.play())
+  expect(awake.size).toBe(1)
+  act(unplug)
+  expect(player).toMatchObject({ playing: false, running: false })
+  unmount()
+  expect(awake.size).toBe(0)
 })
 
 test('a source that does not load is told, and the next one loads', async () => {

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { headphones } from '@/platform/headphones'
 import type { VideoPlayer, VideoSource } from '@/platform/video'
 import { createManagedPlayer, sourceKey, type ManagedPlayer } from './parts/createManagedPlayer'
+import { useKeepAwakeWhilePlaying } from './useKeepAwakeWhilePlaying'
 
 export type { ManagedPlayer } from './parts/createManagedPlayer'
 
@@ -23,11 +25,16 @@ export function useManagedVideoPlayer(
   }, [passedOn, managed])
   useEffect(() => void managed.show(source), [managed, source])
 
+  const { player } = managed
+  useKeepAwakeWhilePlaying(player)
+  /** What was heard through them does not go on aloud. */
+  useEffect(() => headphones.onGone(() => player.pause()), [player])
+
   const wanted = sourceKey(source)
   const current = source !== null && key === wanted
   return {
     managed,
-    player: managed.player,
+    player,
     replace: managed.replace,
     /** The given source can play on at once. */
     ready: current && ready,

@@ -16,8 +16,6 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   running = false
   loop = false
   staysActiveInBackground = false
-  /** Browsers keep the screen on by themselves while a video plays. */
-  keepScreenOnWhilePlaying = true
   videoTrack: VideoTrack | null = null
   /** Most browsers keep them to themselves. */
   audioTrack: AudioTrack | null = null

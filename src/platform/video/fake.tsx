@@ -26,7 +26,6 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   loop = false
   timeUpdateEventInterval = 0
   staysActiveInBackground = false
-  keepScreenOnWhilePlaying = true
   audioTrack: AudioTrack | null = null
   availableAudioTracks: AudioTrack[] = []
   videoTrack: VideoTrack | null = null

@@ -12,6 +12,10 @@ const natives = new WeakMap<VideoPlayer, NativePlayer>()
 /** A player without a source. */
 export function createVideoPlayer(): VideoPlayer {
   const native = createNativePlayer(null)
+  /** Voices keep their height at every speed. */
+  native.preservesPitch = true
+  /** It would hold the screen also while nothing plays; the app holds it itself. */
+  native.keepScreenOnWhilePlaying = false
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
   const pause = native.pause.bind(native)

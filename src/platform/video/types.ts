@@ -54,8 +54,6 @@ export interface VideoPlayer {
   /** How often it tells the time, in seconds; never at 0. */
   timeUpdateEventInterval: number
   staysActiveInBackground: boolean
-  /** On at first. */
-  keepScreenOnWhilePlaying: boolean
   audioTrack: AudioTrack | null
   readonly availableAudioTracks: AudioTrack[]
   readonly videoTrack: VideoTrack | null

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
+import { headphones } from '@/platform/headphones'
 import { soundtrack } from '@/rules/playback/soundtrack'
 import type { ClipViewing } from '@/rules/shorts/createClipViewing'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
@@ -24,6 +25,7 @@ export function useClipPlayback(
   const item = items[page] ?? null
   const plays = live && !paused
   useEffect(() => (plays ? soundtrack.begin(pause) : undefined), [plays, pause])
+  useEffect(() => (plays ? headphones.onGone(pause) : undefined), [plays, pause])
   useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewer?.id ?? null)
   useClipAnalytics(item, plays, player)
   return {

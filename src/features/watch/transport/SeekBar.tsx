@@ -14,6 +14,7 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
+import { DragArea } from '@/platform/dragArea'
 import { PlayedLine } from './PlayedLine'
 
 const { seekBar, fullscreen: corner } = vordaTheme.component.playerGesture.base.enabled
@@ -121,6 +122,7 @@ export function SeekBar({ played, position, total, edge, onScrub, onSeek, onStep
         onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
         style={{ height: height + reach, marginTop: -reach, paddingTop: reach }}
       >
+        <DragArea />
         <View style={[styles.bar, edge && styles.atEdge]}>
           <PlayedLine played={shown} style={edge ? undefined : styles.normalRail} />
           <Animated.View style={[styles.knob, edge ? styles.knobAtEdge : styles.knobInBar, moved]} />

@@ -7,6 +7,7 @@ import type { UiLocale } from '@/copy/locales'
 import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import { appActivity } from '@/platform/appActivity'
+import { headphones } from '@/platform/headphones'
 import { network } from '@/platform/network'
 import type { VideoPlayer } from '@/platform/video'
 import { miniPlayer, type MiniPlayerTarget } from '@/rules/playback/miniPlayer'
@@ -17,7 +18,6 @@ import { createMiniPlayback } from './createMiniPlayback'
 function setUpPlayer(player: VideoPlayer) {
   player.timeUpdateEventInterval = 1
   player.staysActiveInBackground = false
-  player.keepScreenOnWhilePlaying = true
 }
 
 /** The player of the mini bar: the one of the folded page where that can go on, else one of its own. */
@@ -78,6 +78,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
       appActivity.onChange(active => {
         if (!active) playback.sleep()
       }),
+      headphones.onGone(playback.sleep),
       network.onChange(({ connected, reachable }) => {
         if (connected && reachable !== false) playback.retrySaves()
       }),

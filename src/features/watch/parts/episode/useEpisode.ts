@@ -5,7 +5,6 @@ import { isRunning, playingEpisode, playingMedia } from '@/features/playback/pla
 import { useEpisodeCast } from '@/features/playback/useEpisodeCast'
 import { useEpisodeSubtitles, type SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import type { VideoPlayer } from '@/platform/video'
-import { useKeepAwakeWhilePlaying } from '../../useKeepAwakeWhilePlaying'
 import { useManagedVideoPlayer } from '../../useManagedVideoPlayer'
 import { useViewAfterPlay } from '../../useViewAfterPlay'
 import { createEpisode } from './createEpisode'
@@ -20,8 +19,6 @@ import { watchPlayback } from './watchPlayback'
 function setUpPlayer(player: VideoPlayer) {
   player.timeUpdateEventInterval = 5
   player.staysActiveInBackground = false
-  /** The app holds the screen itself, through short pauses too. */
-  player.keepScreenOnWhilePlaying = false
 }
 
 /** The player of one granted episode with all that runs beside it. */
@@ -117,7 +114,6 @@ export function useEpisode(props: EpisodePlayerProps) {
     return watchPlayback(episode, video, durationSeconds)
   }, [episode, workId, contentType, episodeId, durationSeconds])
 
-  useKeepAwakeWhilePlaying(player)
   useViewAfterPlay(player, 'EPISODE', episodeId, viewerId)
   useVerifiedStart({
     playback: episode,

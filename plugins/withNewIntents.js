@@ -1,0 +1,41 @@
+const { withMainActivity } = require('expo/config-plugins')
+
+const IMPORTS = `import android.content.Intent
+import android.os.Bundle
+
+import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener
+`
+
+const CREATE = `/**
+     * An app that Android has ended is given what first opened it, and the new link or notification right after.
+     * One that comes from the list of recent apps has followed the old one as well.
+     */
+    val fromHistory = intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (savedInstanceState != null || fromHistory) intent = Intent()
+    /** Only what comes before the packages take it gets here; links are found in the activity itself. */
+    addOnNewIntentListener { ExpoNotificationLifecycleListener().onNewIntent(it) }
+    super.onCreate(null)`
+
+const RECEIVE = `class MainActivity : ReactActivity() {
+  /** A script that is still starting asks the activity which link has opened it. */
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    super.onNewIntent(intent)
+  }
+
+`
+
+/** Links and notifications are followed also when they are tapped while the app starts, and each only once. */
+module.exports = config =>
+  withMainActivity(config, result => {
+    for (const [place, written] of [
+      ['import android.os.Bundle\n', IMPORTS],
+      ['super.onCreate(null)', CREATE],
+      ['class MainActivity : ReactActivity() {\n', RECEIVE],
+    ]) {
+      const { contents } = result.modResults
+      if (!contents.includes(place)) throw new Error(`The native project's activity lacks "${place.trim()}".`)
+      result.modResults.contents = contents.replace(place, written)
+    }
+    return result
+  })

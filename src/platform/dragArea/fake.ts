@@ -1,0 +1,1 @@
+export { DragArea } from './index.web'

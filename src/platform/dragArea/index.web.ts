@@ -1,0 +1,2 @@
+/** Browsers leave drags to the page. */
+export const DragArea = () => null

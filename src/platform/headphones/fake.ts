@@ -1,0 +1,14 @@
+import type { Headphones } from './types'
+
+export type { Headphones } from './types'
+
+const listeners = new Set<() => void>()
+
+export const headphones: Headphones = {
+  onGone(listener) {
+    listeners.add(listener)
+    return () => void listeners.delete(listener)
+  },
+}
+
+export const unplug = () => [...listeners].forEach(listener => listener())
