@@ -2,10 +2,12 @@ import { authClient, createAppAuth, signOutOf, type AppAuth } from '@/client/aut
 import { nativeFetch } from '@/client/fetch'
 import { createApiClient } from '@/client/http/createApiClient'
 import { createAppKeepAlive } from '@/client/session/createAppKeepAlive'
+import { createProviderVisit } from '@/client/session/createProviderVisit'
 import type { Viewer } from '@/contract/viewer'
 import { secureStore } from '@/platform/secureStore'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { openService } from './openService'
+import { openAuthSessionAsync } from './phone'
 
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => void (service = await openService()))
@@ -49,6 +51,18 @@ async function followMail() {
   return new URL(answer.headers.get('location') ?? '')
 }
 
+/** Answers the provider's page in the browser, and gives the address of the app that it leads back to. */
+async function chooseAccount(code: string, phone: AppAuth): Promise<string> {
+  while (!openAuthSessionAsync.mock.lastCall) await new Promise(resolve => setTimeout(resolve, 10))
+  const [opened] = openAuthSessionAsync.mock.lastCall
+  const page = new URL(new URL(opened).searchParams.get('authorizationURL') ?? '')
+  const back = new URL(page.searchParams.get('redirect_uri') ?? '')
+  back.search = new URLSearchParams({ code, state: page.searchParams.get('state') ?? '' }).toString()
+  const headers = { cookie: await phone.getCookie() }
+  const answer = await fetch(back, { redirect: 'manual', headers })
+  return answer.headers.get('location') ?? ''
+}
+
 test('an account opens once its email is verified, and its session lasts until the sign-out, restarts included', async () => {
   expect(await viewerOf(authClient)).toBeNull()
   const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
@@ -65,6 +79,23 @@ test('an account opens once its email is verified, and its session lasts until t
   await restarted.signOut()
   expect(await restarted.getCookie()).toBe('')
   expect(await viewerOf(restarted)).toBeNull()
+})
+
+test('who signs in with a provider while Android ends the app is signed in by the address that starts it anew', async () => {
+  const store = createMemoryStore()
+  const startWith = (address: string | null) =>
+    createProviderVisit({ store, links: { initial: async () => address }, now: Date.now })
+  const phone = startedOn(store)
+  const callbackURL = 'vorda-dev://auth-callback?returnTo=%2F'
+  void startWith(null).during('google', () => phone.signIn.social({ provider: 'google', callbackURL }))
+  const address = await chooseAccount(mina.email, phone)
+
+  expect(await startWith(address).finish()).toBe('google')
+  expect(await viewerOf(startedOn(store))).toMatchObject({ email: mina.email })
+  await startedOn(store).signOut()
+  /** The visit is over: now the same link could come from anybody. */
+  expect(await startWith(address).finish()).toBeNull()
+  expect(await viewerOf(startedOn(store))).toBeNull()
 })
 
 test('a new password, chosen by the link of a mail, ends the sessions of the old one', async () => {

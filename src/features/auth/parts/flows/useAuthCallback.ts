@@ -4,20 +4,25 @@ import { useVorda } from '@/client/useVorda'
 import { href } from '@/platform/links'
 import { authErrorMessage, isSocialCancel } from '@/rules/auth/authError'
 import { finishSignUp, pendingSignUp } from '@/rules/auth/signUpMemory'
+import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
+import { useSocialSignedIn } from './useSocialSignedIn'
 
 type SignInAgain = Parameters<typeof finishSignUp>[0]
 
 /** Receives whoever comes back from the browser: from a provider's page or by the link of a verification mail. */
 export function useAuthCallback({ mode, route, addresses, change, complete }: Auth, signIn: SignInAgain) {
   const { t, refresh } = useVorda()
+  const socialSignedIn = useSocialSignedIn(complete)
   const handled = useRef(false)
 
   async function arrive() {
     handled.current = true
+    const provider = await providerVisit.finish().catch(() => null) // whoever it was signs in again
     const signedIn = pendingSignUp() !== null && (await finishSignUp(signIn))
     if (!signedIn) await refresh('browser')
-    complete()
+    if (provider) socialSignedIn(provider)
+    else complete()
   }
 
   function turnBack() {

@@ -1,34 +1,17 @@
 import { authClient } from '@/client/auth'
 import { useVorda } from '@/client/useVorda'
-import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { useAppFirstLoginReward } from '@/features/engagement/useAppFirstLoginReward'
 import { authSentence, type SocialProvider } from '@/rules/auth/authError'
-import { isNewAccount } from '@/rules/auth/isNewAccount'
 import { forgetSignUp } from '@/rules/auth/signUpMemory'
 import { accept, accepted } from './accepted'
 import { nativeAppleAvailable, signInWithAppleSheet, storeAppleAuthorization } from './signInWithAppleSheet'
-import { saveLastLoginMethod } from './lastLogin'
+import { providerVisit } from './providerVisit'
 import type { Auth } from './useAuth'
-
-/** A provider's first visit makes the account, which only its age tells. Reported after the page has moved on. */
-async function reportSignIn() {
-  if (!deviceMmp.snapshot().live) return
-  const session = await authClient.getSession().catch(() => null) // then only the sign-in counts
-  if (isNewAccount(session?.data?.user.createdAt, Date.now())) deviceMmp.trackAuth('sign_up')
-  deviceMmp.trackAuth('sign_in')
-}
+import { useSocialSignedIn } from './useSocialSignedIn'
 
 /** Signs in through the page of a provider, which opens in the browser. */
 export function useSocialSignIn({ mode, addresses, available, start, complete }: Auth) {
   const { t, locale, config, refresh } = useVorda()
-  const reward = useAppFirstLoginReward()
-
-  function socialSignedIn(provider: SocialProvider) {
-    saveLastLoginMethod(provider)
-    reward.authenticated()
-    complete()
-    void reportSignIn()
-  }
+  const socialSignedIn = useSocialSignedIn(complete)
 
   /** Gives what is left to do once somebody is signed in, or null when they have changed their mind. */
   async function askApple() {
@@ -39,20 +22,17 @@ export function useSocialSignIn({ mode, addresses, available, start, complete }:
   }
 
   async function askInBrowser(provider: SocialProvider) {
-    await accepted(
-      () =>
-        authClient.signIn.social(
-          {
-            provider,
-            callbackURL: addresses.callback,
-            errorCallbackURL: addresses.errorCallback(provider),
-            ...(mode === 'sign-up' && { requestSignUp: true }),
-          },
-          { query: { locale } },
-        ),
-      t,
-      provider,
-    )
+    const visit = () =>
+      authClient.signIn.social(
+        {
+          provider,
+          callbackURL: addresses.callback,
+          errorCallbackURL: addresses.errorCallback(provider),
+          ...(mode === 'sign-up' && { requestSignUp: true }),
+        },
+        { query: { locale } },
+      )
+    await accepted(() => providerVisit.during(provider, visit), t, provider)
     return () => {}
   }
 
