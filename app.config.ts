@@ -140,7 +140,10 @@ const config: ExpoConfig = {
         expandedController: true,
       },
     ],
-    ['expo-notifications', { icon: './assets/icon-front.png', color: '#E50914', defaultChannel: 'default' }],
+    [
+      'expo-notifications',
+      { icon: './assets/icon-notification.png', color: '#E50914', defaultChannel: 'default' },
+    ],
     ['expo-build-properties', { android: { usesCleartextTraffic: variant === 'development' } }],
     /** It starts natively, before any script; airbridge.json keeps it still until the viewer allows it. */
     [

@@ -47,6 +47,8 @@ const PICTURES: Picture[] = [
   { file: 'icon.png', width: 1024, height: 1024, content: centred(1024, 0.56, WHITE), background: RED },
   /** Launchers cut an adaptive icon down to its middle two thirds. */
   { file: 'icon-front.png', width: 1024, height: 1024, content: centred(1024, 0.38, WHITE) },
+  /** Android draws it very small, in a colour of its own, and adds no room around it. */
+  { file: 'icon-notification.png', width: 96, height: 96, content: centred(96, 1, WHITE) },
   { file: 'splash.png', width: 512, height: 512, content: centred(512, 0.62, WHITE) },
 ]
 

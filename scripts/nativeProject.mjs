@@ -11,6 +11,7 @@ import {
   writeFileSync,
 } from 'node:fs'
 import path from 'node:path'
+import { PNG } from 'pngjs'
 import { quiet, root, tool } from './prepare.mjs'
 
 const folder = path.join(root, 'dist/native')
@@ -94,6 +95,16 @@ const { stdout: found } = spawnSync(
 )
 const linked = JSON.parse(found).modules.map(({ packageName }) => packageName)
 
+/** How much of its square the icon of notifications takes: Android draws only what is not transparent. */
+function notificationIconWidth() {
+  const icon = path.join(folder, 'android/app/src/main/res/drawable-xxxhdpi/notification_icon.png')
+  const { width, data } = PNG.sync.read(readFileSync(icon))
+  const drawn = Array.from({ length: data.length / 4 }, (_, pixel) => pixel)
+    .filter(pixel => data[4 * pixel + 3] > 0)
+    .map(pixel => pixel % width)
+  return (Math.max(...drawn) - Math.min(...drawn) + 1) / width
+}
+
 /** Whether a build ends at once, and says why, when a setting is missing. */
 function demands(setting) {
   const { stderr } = spawnSync(process.execPath, ['--import', 'tsx', '--eval', "import('./app.config.ts')"], {
@@ -139,7 +150,10 @@ const wanted = {
   'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
-  'text that follows the phone without a new start': /configChanges="[^"]*fontScale/.test(manifest),
+  'text and display sizes that follow the phone without a new start': ['fontScale', 'density'].every(size =>
+    new RegExp(`configChanges="([^"]*[|])?${size}[|"]`).test(manifest),
+  ),
+  'a notification icon that fills its place': notificationIconWidth() > 0.9,
   'a signature on new code':
     manifest.includes('BEGIN CERTIFICATE') &&
     manifest.includes('CODE_SIGNING_METADATA') &&

@@ -16,6 +16,8 @@ export class BrowserPlayer extends EventEmitter<VideoPlayerEvents> implements Vi
   running = false
   loop = false
   staysActiveInBackground = false
+  /** Browsers decide for themselves. */
+  bufferOptions = {}
   videoTrack: VideoTrack | null = null
   /** Most browsers keep them to themselves. */
   audioTrack: AudioTrack | null = null

@@ -26,6 +26,7 @@ export class FakeVideoPlayer extends EventEmitter<VideoPlayerEvents> implements 
   loop = false
   timeUpdateEventInterval = 0
   staysActiveInBackground = false
+  bufferOptions = {}
   audioTrack: AudioTrack | null = null
   availableAudioTracks: AudioTrack[] = []
   videoTrack: VideoTrack | null = null

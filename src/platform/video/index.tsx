@@ -16,6 +16,7 @@ export function createVideoPlayer(): VideoPlayer {
   native.preservesPitch = true
   /** It would hold the screen also while nothing plays; the app holds it itself. */
   native.keepScreenOnWhilePlaying = false
+  native.bufferOptions = { preferredForwardBufferDuration: 30 }
   const addListener = native.addListener.bind(native)
   const play = native.play.bind(native)
   const pause = native.pause.bind(native)

@@ -54,6 +54,8 @@ export interface VideoPlayer {
   /** How often it tells the time, in seconds; never at 0. */
   timeUpdateEventInterval: number
   staysActiveInBackground: boolean
+  /** How many seconds it loads ahead. */
+  bufferOptions: { preferredForwardBufferDuration?: number }
   audioTrack: AudioTrack | null
   readonly availableAudioTracks: AudioTrack[]
   readonly videoTrack: VideoTrack | null

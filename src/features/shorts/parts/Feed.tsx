@@ -61,6 +61,8 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
       initialNumToRender={1}
       maxToRenderPerBatch={2}
       windowSize={3}
+      /** A page that Android takes out while it is out of sight comes back black. */
+      removeClippedSubviews={false}
       pagingEnabled
       decelerationRate="fast"
       disableIntervalMomentum

@@ -8,6 +8,8 @@ function setUp(player: VideoPlayer) {
   player.loop = true
   player.staysActiveInBackground = false
   player.timeUpdateEventInterval = 0.5
+  /** Three load at once, and most shorts are left early. */
+  player.bufferOptions = { preferredForwardBufferDuration: 10 }
 }
 
 /** Three players, made once, that go from clip to clip. They take up the given positions and leave them there. */
