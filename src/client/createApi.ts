@@ -1,4 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
+import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
@@ -17,14 +18,20 @@ interface ApiServices {
 export const sessionChanged = () =>
   new ClientError('SESSION_CHANGED', 'Your session changed. Refresh and try again.', 409)
 
-const late = new WeakSet()
+const late = new WeakMap<ClientError, unknown>()
 
-/** The service has done what it was asked, but whoever asked was signed in no more when it answered. */
-export const isForFormerViewer = (failure: unknown) => failure instanceof ClientError && late.has(failure)
+/**
+ * Takes a failure: what the service has answered to a write that was done, though whoever asked was signed in no more
+ * by then. Any other failure goes on.
+ */
+export function answerForFormerViewer<Id extends OperationId>(failure: unknown): AnswerOf<Id> {
+  if (failure instanceof ClientError && late.has(failure)) return late.get(failure) as AnswerOf<Id>
+  throw failure
+}
 
-function toFormerViewer() {
+function toFormerViewer(answer: unknown) {
   const failure = sessionChanged()
-  late.add(failure)
+  late.set(failure, answer)
   return failure
 }
 
@@ -50,7 +57,7 @@ export function createApi(services: ApiServices): ApiCall {
       throw error
     }
     reportServiceAnswer()
-    if (options.expectedViewer && !scope.accepts(generation)) throw toFormerViewer()
+    if (options.expectedViewer && !scope.accepts(generation)) throw toFormerViewer(data)
     markOutdated()
     return data
   }

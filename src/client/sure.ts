@@ -4,13 +4,16 @@ import { markAsDone, markAsFailed } from './load/doubtfulWrites'
 /** For whoever looks by itself, as a maker does. */
 export const MAKER_LOOKS = Symbol('The maker looks')
 
+/** Gets what the write has failed with. */
+type Look<Found> = (failure: unknown) => Promise<Found | null>
+
 /**
  * What becomes of a write whose answer is lost, so that nobody knows whether it was done:
  * - `sendAgain`: done twice it is as good as done once;
  * - a look: it gives what the answer would have said, or null when the service does not hold what was wanted;
  * - `nobodyWaits`: whatever came of it, nobody is told.
  */
-export type IfLost<Found> = 'sendAgain' | 'nobodyWaits' | typeof MAKER_LOOKS | (() => Promise<Found | null>)
+export type IfLost<Found> = 'sendAgain' | 'nobodyWaits' | typeof MAKER_LOOKS | Look<Found>
 
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
@@ -49,8 +52,8 @@ export async function sure<Answer, Found = Answer>(
     if (ifLost === 'sendAgain' && isUnanswered(failure)) return send().catch(giveUp)
     if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
-    const done = await ifLost()
-      .catch(ifLost)
+    const done = await ifLost(failure)
+      .catch(() => ifLost(failure))
       .catch(() => null)
     if (done === null) return giveUp(failure)
     markAsDone(failure)

@@ -169,3 +169,13 @@ for (const answered of [true, false]) {
     await page.getByTestId('session-sign-in').waitFor()
   })
 }
+
+test('a deletion whose answer the app did not live to hear is told at its next start', async () => {
+  const page = await visitAs(MINA, '/account')
+  await requestDeletion(page, false)
+  await page.goto(`${app.service.url}/`)
+  await toastOf(page, /^You are signed out on every device\./).waitFor()
+  await page.reload()
+  await page.getByTestId('header-menu').waitFor()
+  assert.equal(await toastOf(page, /^You are signed out/).count(), 0)
+})

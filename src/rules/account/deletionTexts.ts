@@ -74,6 +74,15 @@ export const DELETION_TEXTS = {
     pt: 'Exclusão cancelada. Sua conta continua ativa.',
     es: 'Eliminación cancelada. Tu cuenta sigue activa.',
   },
+  notDone: {
+    en: 'The deletion did not go through. Your account stays active.',
+    ko: '삭제가 처리되지 않았습니다. 계정은 그대로 유지됩니다.',
+    ja: '削除は完了しませんでした。アカウントはそのまま使えます。',
+    'zh-Hant': '刪除未完成。帳號會照常保留。',
+    'zh-Hans': '删除未完成。账号会照常保留。',
+    pt: 'A exclusão não foi concluída. Sua conta continua ativa.',
+    es: 'La eliminación no se completó. Tu cuenta sigue activa.',
+  },
   deleted: {
     en: 'Your account has been deleted.',
     ko: '계정이 삭제되었습니다.',

@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { requestScope } from '@/client/api'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
@@ -82,8 +83,10 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
     run(async () => {
       const session = requestScope.capture()
       await requestDeletion(viewer.id).catch((failure: unknown) => {
-        if (!page.isFocused() && requestScope.accepts(session))
-          toast(`${title} · ${errorMessage(failure, locale)}`)
+        /** The card goes with the session, whose end may still be the news that the account will be deleted. */
+        const stays = requestScope.accepts(session)
+        const isTold = stays ? page.isFocused() : isUnanswered(failure) || requestScope.current !== null
+        if (!isTold) toast(`${title} · ${errorMessage(failure, locale)}`)
         throw failure
       })
     })

@@ -12,7 +12,7 @@ import { Screen } from '@/design/screen/Screen'
 import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { forgetDeletion, useDeletionOutcome, useDeletionRequest } from '../deletionRequest'
+import { deletions, useDeletionOutcome, useDeletionRequest } from '../deletionRequest'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
 
 /** The page that ends an account. What became of the request stays until it was read. */
@@ -26,7 +26,7 @@ export function AccountDeletionScreen() {
   /** The session ends with the card, also when somebody goes back in place of agreeing. */
   useEffect(() => {
     if (!result) return
-    forgetDeletion()
+    deletions.forget()
     return resetSession
   }, [result, resetSession])
   return (
