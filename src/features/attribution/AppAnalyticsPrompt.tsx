@@ -1,3 +1,4 @@
+import { usePathname } from 'expo-router'
 import { useLayoutEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated'
@@ -22,9 +23,14 @@ import { useDeviceMmp } from './useDeviceMmp'
 
 const ABOVE_FOOT = 96
 
-/** Phones with three buttons have their tab bar higher up, and the bar must not lie on it. */
-const aboveFoot = (inset: number) =>
-  Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
+/**
+ * Phones with three buttons have their tab bar higher up, and the bar must not lie on it. Over the shorts it lies at the
+ * foot, where nothing else stands, and leaves them the more room.
+ */
+function aboveFoot(inset: number, path: string) {
+  if (path.startsWith('/clips')) return inset + theme.space[8]
+  return Math.max(ABOVE_FOOT, inset + appNavigation.bottom + appNavigation.height + theme.space[8])
+}
 
 /** Floats over every page until the viewer has answered: tells of the measurement, or asks for it. */
 export function AppAnalyticsPrompt() {
@@ -87,13 +93,17 @@ interface BarProps {
 function Bar({ testID, text, answered, children }: BarProps) {
   const { locale } = useVorda()
   const still = useReducedMotion()
-  const bottom = aboveFoot(useSafeAreaInsets().bottom)
+  const bottom = aboveFoot(useSafeAreaInsets().bottom, usePathname())
+  const [height, setHeight] = useState(0)
+  useLayoutEffect(() => {
+    if (height > 0 && !answered) coverFoot('measurement', height + bottom)
+  }, [height, bottom, answered])
   const ms = still ? 0 : SHEET_MOTION.ms
   const motion = { animationDuration: ms, transitionDuration: ms, transitionProperty: 'opacity' as const }
   return (
     <Animated.View
       testID={testID}
-      onLayout={({ nativeEvent }) => coverFoot('measurement', nativeEvent.layout.height + bottom)}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       style={[styles.bar, { bottom }, ARRIVING, motion, answered && styles.answered]}
     >
       <Text style={styles.text}>{text}</Text>

@@ -9,13 +9,12 @@ function stopsOf(color: string, densities: Densities) {
   return stops.join(', ')
 }
 
-/** The layer of one six-digit colour that comes and goes down a view. */
-export const fading = (color: string, densities: Densities): string =>
-  `linear-gradient(${stopsOf(color, densities)})`
-
-/** One that spreads from the middle of the right edge. */
-export const spreading = (color: string, densities: Densities): string =>
-  `radial-gradient(ellipse farthest-side at right, ${stopsOf(color, densities)})`
+/** The layer of one six-digit colour that comes and goes across a view. */
+export const fading = (
+  color: string,
+  densities: Densities,
+  way: 'to bottom' | 'to left' = 'to bottom',
+): string => `linear-gradient(${way}, ${stopsOf(color, densities)})`
 
 /**
  * The style of a view that paints such layers, the first one on top. A drawing would keep a picture of its whole

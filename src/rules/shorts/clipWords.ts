@@ -39,6 +39,25 @@ export const clipWords = {
     pt: 'Não foi possível carregar este Short.',
     es: 'No se pudo cargar este Short.',
   },
+  /** Under their signs there is room for short words only. */
+  comments: {
+    en: 'Comments',
+    ko: '댓글',
+    ja: 'コメント',
+    'zh-Hant': '留言',
+    'zh-Hans': '评论',
+    pt: 'Comentar',
+    es: 'Comentar',
+  },
+  share: {
+    en: 'Share',
+    ko: '공유',
+    ja: '共有',
+    'zh-Hant': '分享',
+    'zh-Hans': '分享',
+    pt: 'Enviar',
+    es: 'Compartir',
+  },
   play: {
     en: 'Play short',
     ko: 'Shorts 재생',

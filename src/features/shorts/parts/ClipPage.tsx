@@ -29,7 +29,7 @@ import { pagerStyles } from '@/platform/pager'
 import { PictureView } from '@/platform/picture'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { genreLabel } from '@/rules/catalog/genres'
-import { painted, spreading } from '@/rules/design/painted'
+import { fading, painted } from '@/rules/design/painted'
 import { clipFit } from '@/rules/shorts/clipPager'
 import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
 import { clipWatch } from '@/rules/shorts/clipWatch'
@@ -66,6 +66,9 @@ interface ClipPageProps {
 const MOST_BURSTS = 4
 
 const GROUND_FADE = 80
+
+/** The field for a comment, at the foot of each page. */
+export const CLIP_FOOT = 44
 
 /** The description without marks for bold text, on one line. */
 const plainText = ({ description, title }: ClipFeedItem) =>
@@ -125,6 +128,8 @@ export function ClipPage({
   const dropTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
   useEffect(() => dropTap(active), [active])
 
+  /** How far something that floats over the foot of the page lifts what stands there. */
+  const raised = bottom - CLIP_FOOT - insets.bottom
   const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)
   const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
   const watch = clipWatch(item, t)
@@ -165,16 +170,17 @@ export function ClipPage({
           <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
         )}
       </View>
-      {!box && <Scrim />}
-      {!box && <View style={[styles.shade, { bottom: bottom - 20 }]} />}
+      {!box && <Scrim foot={raised / height} />}
+      {!box && <View style={styles.side} />}
       <Pressable
         testID="clip-tap"
         accessibilityRole="button"
         accessibilityLabel={words(stands ? 'play' : 'pause')}
         disabled={!active}
         onPress={press => {
-          const { locationX: x = NaN, locationY: y = NaN } = placeOfPress(press) ?? {}
-          tapped.current = Number.isFinite(x) && Number.isFinite(y) ? { x, y } : null
+          const place = placeOfPress(press)
+          /** Browsers tell only the place in the window, which the page fills. */
+          tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
           gesture.current?.tap()
         }}
         style={styles.fill}
@@ -320,20 +326,25 @@ const styles = StyleSheet.create({
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   box: { alignSelf: 'center', overflow: 'hidden' },
   /** The rail begins above the dark foot of the page, where a short may be as bright as its words. */
-  shade: {
+  side: {
     position: 'absolute',
+    top: 0,
     right: 0,
-    width: 160,
-    height: 470,
+    bottom: 0,
+    width: 190,
+    pointerEvents: 'none',
     ...painted(
-      spreading('#000000', [
-        [0, 0.5],
-        [0.5, 0.48],
-        [0.65, 0.36],
-        [0.8, 0.17],
-        [0.9, 0.06],
-        [1, 0],
-      ]),
+      fading(
+        '#000000',
+        [
+          [0, 0.42],
+          [0.25, 0.34],
+          [0.5, 0.19],
+          [0.75, 0.06],
+          [1, 0],
+        ],
+        'to left',
+      ),
     ),
   },
   untouched: { pointerEvents: 'none' },

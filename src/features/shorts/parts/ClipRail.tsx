@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import {
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -58,7 +65,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-comments"
         label={comments}
         value={commentTotal === null ? undefined : (commentCountLabel(commentTotal, locale) ?? '')}
-        text={textOf(commentTotal, comments, commentWord)}
+        text={textOf(commentTotal, words('comments'), commentWord)}
         onPress={() =>
           onComments({
             thread,
@@ -72,7 +79,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
       </RailAction>
       <RailAction
         label={words('shareShort')}
-        text={message(locale, 'postCopy.share')}
+        text={words('share')}
         onPress={() => void sharePublicPath(`/work/${slug}?clip=${id}`)}
       >
         <Icon name="upload" size={28} color={web.text1} />
@@ -97,7 +104,10 @@ interface RailActionProps {
   children: ReactNode
 }
 
-export const RailAction = ({
+/** All have one size, at which the longest word fits. Larger ones would have to shrink, each by itself. */
+const TEXT_PT = 11
+
+export function RailAction({
   testID,
   label,
   value,
@@ -106,33 +116,39 @@ export const RailAction = ({
   on = false,
   onPress,
   children,
-}: RailActionProps) => (
-  <Pressable
-    testID={testID}
-    accessibilityRole="button"
-    accessibilityLabel={label}
-    aria-valuetext={value}
-    {...ariaState({ disabled, selected: on })}
-    disabled={disabled}
-    onPress={onPress}
-    style={[styles.action, disabled && styles.disabled]}
-  >
-    <View style={styles.icon}>{children}</View>
-    {text !== undefined && (
-      <FittedText minimumFontScale={0.4} style={styles.text}>
-        {text}
-      </FittedText>
-    )}
-  </Pressable>
-)
+}: RailActionProps) {
+  const { fontScale } = useWindowDimensions()
+  return (
+    <Pressable
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityLabel={label}
+      aria-valuetext={value}
+      {...ariaState({ disabled, selected: on })}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.action, disabled && styles.disabled]}
+    >
+      <View style={styles.icon}>{children}</View>
+      {text !== undefined && (
+        <FittedText style={[styles.text, { fontSize: TEXT_PT / fontScale }]}>{text}</FittedText>
+      )}
+    </Pressable>
+  )
+}
 
 const styles = StyleSheet.create({
   rail: { gap: theme.space[14], alignItems: 'center' },
   action: { width: 56, alignItems: 'center', gap: 2 },
   disabled: { opacity: 0.45 },
   icon: { minWidth: 32, minHeight: 32, alignItems: 'center', justifyContent: 'center' },
-  /** Clear of the edge of the screen. */
-  text: { ...appText.caption, width: 52, color: web.text1, textAlign: 'center' },
+  text: {
+    ...appText.caption,
+    minHeight: appText.caption.lineHeight,
+    width: 56,
+    color: web.text1,
+    textAlign: 'center',
+  },
   picture: { width: 40, height: 40 },
   poster: { width: 40, height: 40, borderRadius: theme.radius.md, overflow: 'hidden' },
 })

@@ -7,7 +7,7 @@ import { pagerStyles } from '@/platform/pager'
 import { clipFeedPageCount, type ClipFeed } from '@/rules/shorts/clipFeed'
 import { settledClipPage } from '@/rules/shorts/clipPager'
 import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
-import { ClipEndPage, ClipPage } from './ClipPage'
+import { CLIP_FOOT, ClipEndPage, ClipPage } from './ClipPage'
 import type { ClipPlayers } from './createClipPool'
 import type { ClipComments } from './useClipComments'
 
@@ -24,8 +24,6 @@ interface FeedProps {
   onRestart: () => void
 }
 
-/** The field for a comment, at the foot of each page. */
-const FOOT = 44
 /** How near the top of a page, in points, counts as on it. */
 const AT_REST = 2
 
@@ -77,7 +75,7 @@ export function Feed({ feed, height, viewing, control, players, comments, linked
             item={clip}
             height={height}
             box={box}
-            bottom={foot + FOOT}
+            bottom={foot + CLIP_FOOT}
             player={players.player(index)}
             active={index === page}
             linksComment={clip.id === linked}
