@@ -5,15 +5,17 @@ import type { SampleEpisode } from '../content/types'
 import { Refusal } from '../http/refusal'
 import { mediaVersionOf } from '../records/progress'
 import { createWorld } from '../world/createWorld'
+import { libraryHandlers } from './library'
 import { progressHandlers } from './progress'
 
-function releasedEpisode(isWanted: (episode: SampleEpisode) => boolean) {
-  const released = series.flatMap(one => one.episodes).filter(({ releasedOn }) => (releasedOn ?? 1) < 0)
+function releasedEpisode(isWanted: (episode: SampleEpisode) => boolean, of = series) {
+  const released = of.flatMap(one => one.episodes).filter(({ releasedOn }) => (releasedOn ?? 1) < 0)
   const found = released.find(isWanted)
   if (!found) throw new Error('The catalog lacks such an episode.')
   return found
 }
-const free = releasedEpisode(({ price, adult }) => price === 0 && !adult)
+const isFree = ({ price, adult }: SampleEpisode) => price === 0 && !adult
+const free = releasedEpisode(isFree)
 const priced = releasedEpisode(({ price }) => price > 0)
 const [writeId, otherId] = [randomUUID(), randomUUID()]
 
@@ -27,11 +29,10 @@ function viewerAt10() {
     emailVerified: true,
     createdAt: new Date(),
   })
+  const reader = { world, account, locale: 'en' as const }
   const sync = (change: Partial<ProgressSyncInput>, episode = free) =>
     progressHandlers.syncProgress?.({
-      world,
-      account,
-      locale: 'en',
+      ...reader,
       params: { id: episode.id },
       query: {},
       body: {
@@ -45,7 +46,9 @@ function viewerAt10() {
       },
     })
   void sync({ seconds: 10, baseRevision: 0, writeId })
-  return sync
+  const query = { section: 'continue', offset: 0, limit: 20 } as const
+  const toContinue = () => libraryHandlers.libraryPage?.({ ...reader, params: {}, query, body: undefined })
+  return { sync, toContinue }
 }
 
 test.each([
@@ -58,11 +61,11 @@ test.each([
   ['missed another device', { baseRevision: 0 }, { status: 'conflict', seconds: 10, revision: 1 }],
   ['is of an older film', { mediaVersionId: otherId }, { status: 'media_changed', seconds: 10, revision: 1 }],
 ])('a write that %s', (_, change, answer) => {
-  expect(viewerAt10()(change)).toMatchObject(answer)
+  expect(viewerAt10().sync(change)).toMatchObject(answer)
 })
 
 test('a position in an episode that the viewer may not watch is ignored', () => {
-  expect(viewerAt10()({ baseRevision: 0 }, priced)).toMatchObject({
+  expect(viewerAt10().sync({ baseRevision: 0 }, priced)).toMatchObject({
     status: 'ignored',
     seconds: 0,
     revision: 0,
@@ -70,5 +73,17 @@ test('a position in an episode that the viewer may not watch is ignored', () => 
 })
 
 test('a write for somebody else is refused', () => {
-  expect(() => viewerAt10()({ expectedUserId: 'jun' })).toThrow(Refusal)
+  expect(() => viewerAt10().sync({ expectedUserId: 'jun' })).toThrow(Refusal)
+})
+
+test('what was watched last is the first to continue', () => {
+  const { sync, toContinue } = viewerAt10()
+  const other = releasedEpisode(
+    isFree,
+    series.filter(({ episodes }) => !episodes.includes(free)),
+  )
+  void sync({ baseRevision: 0 }, other)
+  expect(toContinue()).toMatchObject({ items: [{ episodeId: other.id }, { episodeId: free.id }] })
+  void sync({})
+  expect(toContinue()).toMatchObject({ items: [{ episodeId: free.id }, { episodeId: other.id }] })
 })

@@ -3,12 +3,18 @@ import { Refusal } from '../http/refusal'
 import { mayWatch } from '../records/access'
 import { findEpisode } from '../records/episodes'
 import { mediaVersionOf, progressOf } from '../records/progress'
-import type { SavedProgress } from '../world/createWorld'
+import type { Account, SavedProgress } from '../world/createWorld'
 import { param, signedIn, type Handlers } from './handler'
 
 function expectViewer({ id }: { id: string }, expectedUserId: string | undefined) {
   if (expectedUserId === undefined || expectedUserId === id) return
   throw new Refusal(409, 'SESSION_CHANGED', 'Your session changed. Refresh and try again.')
+}
+
+/** What was watched last stands last. */
+function keep({ progress }: Account, episodeId: string, position: SavedProgress) {
+  progress.delete(episodeId)
+  progress.set(episodeId, position)
 }
 
 export const progressHandlers: Handlers = {
@@ -31,7 +37,7 @@ export const progressHandlers: Handlers = {
     if (baseRevision !== held.revision) return answer('conflict', held)
 
     const saved = { seconds: Math.floor(seconds), revision: held.revision + 1, writeId, mediaVersionId }
-    account.progress.set(episode.id, saved)
+    keep(account, episode.id, saved)
     return answer('saved', saved)
   },
 
@@ -42,7 +48,7 @@ export const progressHandlers: Handlers = {
     const held = progressOf(call, episode.id)
     if (!mayWatch(call, episode)) return { seconds: held.seconds }
     const seconds = Math.floor(call.body.seconds)
-    account.progress.set(episode.id, {
+    keep(account, episode.id, {
       seconds,
       revision: held.revision + 1,
       writeId: null,

@@ -33,7 +33,7 @@ export interface Account {
   ageAttempt: { id: string; until: number } | null
   /** What the last check found. */
   underage: boolean
-  /** By episode. */
+  /** By episode, the one that was watched last at the end. */
   progress: Map<string, SavedProgress>
 }
 

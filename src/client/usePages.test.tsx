@@ -17,6 +17,8 @@ let people: string[]
 /** Once it is set, the answers wait for it. */
 let answers: Promise<void> | null
 let offline: boolean
+/** The status with which further pages are refused. */
+let refusal: number | null
 
 const asked = () => jest.mocked(api).mock.calls.map(([path]) => path.split('?')[1])
 
@@ -24,12 +26,14 @@ beforeEach(() => {
   people = ['Ada', 'Ben', 'Cho', 'Dee', 'Eve']
   answers = null
   offline = false
+  refusal = null
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, options) => {
     await answers
     if (offline) throw new ClientError('NETWORK_ERROR', 'Offline', 0)
     const query = new URLSearchParams(path.split('?')[1])
     const start = Number(query.get('offset'))
+    if (refusal !== null && start > 0) throw new ClientError('REFUSED', 'Refused', refusal)
     const of = `${options?.expectedViewer}${query.get('q') ?? ''}`
     const items = people.slice(start, start + 2).map(name => ({ id: name, name: `${name} of ${of}` }))
     return { items, nextOffset: start + 2 < people.length ? start + 2 : null }
@@ -144,6 +148,23 @@ test('what is there stays when a later read fails, and is there when the list op
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee,Eve')
   expect(asked()).toEqual(['offset=4'])
+})
+
+test.each([401, 404])('what is there stays when a further page is refused with %i', async status => {
+  render(list())
+  await settle()
+  refusal = status
+  await press('More')
+  screen.getByText('The next page failed')
+  expect(rows()).toBe('Ada,Ben')
+
+  refusal = null
+  await press('The next page failed')
+  refusal = status
+  await act(() => loadClient.refetchQueries())
+  await settle()
+  screen.getByText('The list failed')
+  expect(rows()).toBe('Ada,Ben,Cho,Dee')
 })
 
 test('a list that was lost with the connection comes by itself, also one that never changes', async () => {

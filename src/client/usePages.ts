@@ -5,7 +5,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { newestRecords } from '@/rules/newestRecords'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
-import { loadView, withdrawsData } from './load/loadView'
+import { loadView } from './load/loadView'
 import { foldPages, readOn, type OpenPages } from './load/openPages'
 import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
 import { useStandIn } from './load/useStandIn'
@@ -73,7 +73,7 @@ export function usePages(
   )
 
   const { data, error, isFetching, isPending, dataUpdatedAt, hasNextPage } = read
-  const lacksNext = read.isFetchNextPageError && !withdrawsData(error)
+  const lacksNext = read.isFetchNextPageError
   const { reloading, reload } = useReload(read.refetch, enabled)
   const errorText = (failure: unknown) => errorMessage(failure, locale)
   const view = loadView(

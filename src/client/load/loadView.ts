@@ -19,10 +19,18 @@ export function answerStatus(error: unknown): number | null {
   return isForeignAnswer(error) ? 0 : error.status
 }
 
+const ofFurtherPages = new WeakSet<ClientError>()
+
+/** Marks the failure of a page of a list after its first one: it says nothing about those before it. */
+export function markFurtherPage(error: unknown) {
+  if (error instanceof ClientError) ofFurtherPages.add(error)
+}
+
 /** After these the data on the device is no longer the viewer's to see. */
 export const withdrawsData = (error: unknown) =>
-  [401, 403, 404].includes(answerStatus(error) ?? 0) ||
-  (error instanceof ClientError && error.code === 'SESSION_CHANGED')
+  error instanceof ClientError &&
+  !ofFurtherPages.has(error) &&
+  ([401, 403, 404].includes(answerStatus(error) ?? 0) || error.code === 'SESSION_CHANGED')
 
 export function loadView<Data>(
   read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,

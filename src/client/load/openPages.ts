@@ -1,5 +1,4 @@
 import type { InfiniteData, Query, QueryClient, QueryKey } from '@tanstack/react-query'
-import { withdrawsData } from './loadView'
 
 /** What the cache holds of a list: the pages that were opened, and where each of them begins. */
 export type OpenPages<Page = unknown> = InfiniteData<Page>
@@ -20,7 +19,7 @@ const readsOn = ({ fetchMeta }: State) => fetchMeta?.fetchMore !== undefined
 
 /** Only the page after the last one did not come, which says nothing about those before it. */
 export const lacksOnlyNext = (state: State): boolean =>
-  state.status === 'error' && readsOn(state) && !withdrawsData(state.error)
+  state.status === 'error' && readsOn(state)
 
 /** Leaves a list that nobody shows with its first page: who opens it again begins there. */
 export function foldPages(client: QueryClient, queryKey: QueryKey) {

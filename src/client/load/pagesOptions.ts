@@ -1,6 +1,7 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query'
 import { pagesKey } from './loadKey'
 import { loadOptions, type ReadCall } from './loadOptions'
+import { markFurtherPage } from './loadView'
 import type { OpenPages } from './openPages'
 
 /** Where a page begins: at a place in the list, or at the cursor that the page before it gave. */
@@ -19,8 +20,16 @@ interface PageCall {
 }
 
 /** Reads page after page. Where the open pages begin is known, so they are asked for together. */
-function pageReader<Page>(read: (start: PageStart, signal: AbortSignal) => Promise<Page>) {
+function pageReader<Page>(call: (start: PageStart, signal: AbortSignal) => Promise<Page>) {
   const ahead = new Map<unknown, Promise<Page>>()
+  async function read(start: PageStart, signal: AbortSignal) {
+    try {
+      return await call(start, signal)
+    } catch (error) {
+      if (start !== 0) markFurtherPage(error)
+      throw error
+    }
+  }
   return ({ client, queryKey, pageParam, signal }: PageCall): Promise<Page> => {
     if (pageParam === 0) {
       ahead.clear()
