@@ -32,6 +32,7 @@ const GRANT: Playback = {
   progressSeconds: 5,
   nextEpisodeId: null,
 }
+const PAST = '2020-01-01T00:00:00Z'
 const TARGET = {
   episodeId: 'e1',
   mediaVersionId: 'v1',
@@ -71,6 +72,8 @@ async function load() {
 
 beforeEach(() => {
   miniPlayer.close()
+  /** Turns down what the test before has handed over. */
+  playingEpisode.find('', null, 'en')
   jest.mocked(askPlayback).mockResolvedValue(GRANT)
 })
 
@@ -96,7 +99,7 @@ test('only one of the episode and another video plays: whichever starts pauses t
   await go('/clips')
   const pauseShort = jest.fn()
   soundtrack.begin(pauseShort)
-  fireEvent.press(screen.getByLabelText('Play'))
+  fireEvent.press(await screen.findByLabelText('Play'))
   expect(player.playing).toBe(true)
   expect(pauseShort).toHaveBeenCalledTimes(1)
 
@@ -127,6 +130,18 @@ test('an episode whose headphones go while it loads anew waits for its viewer', 
   expect(player.playing).toBe(false)
   fireEvent.press(await screen.findByLabelText('재생'))
   expect(player.playing).toBe(true)
+})
+
+test('an episode whose address has ended falls silent as soon as another player takes its place', async () => {
+  const source = { kind: 'MUX' as const, url: 'https://media.vorda.test/1.m3u8', expiresAt: PAST }
+  jest.mocked(askPlayback).mockResolvedValue({ ...GRANT, source })
+  await browse('/')
+  const player = await load()
+  fireEvent.press(screen.getByLabelText('Engine Room, The Last Ferry Waits'))
+  expect(player.playing).toBe(true)
+  expect(playingEpisode.find('e1', null, 'en')).toBeNull()
+  await act(async () => {})
+  expect(player.playing).toBe(false)
 })
 
 test('after an error it goes on where it stopped, with a new grant', async () => {

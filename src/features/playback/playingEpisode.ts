@@ -39,12 +39,19 @@ export const playingEpisode = {
   give(episode: PlayingEpisode): void {
     given = { episode, waits: episode.managed.passOn(LONGEST_WAY_MS) }
   },
-  /** The episode on its way, until someone mounts its player. */
+  /**
+   * The episode on its way, until someone mounts its player. Who cannot go on with it starts a player of their own,
+   * beside which it falls silent.
+   */
   find(episodeId: string, viewerId: string | null, locale: UiLocale): PlayingEpisode | null {
     if (!given?.waits()) return null
     const { episode } = given
     const isWanted =
       episode.playback.episodeId === episodeId && episode.viewerId === viewerId && episode.locale === locale
-    return isWanted && isGood(episode.playback) ? episode : null
+    if (isWanted && isGood(episode.playback)) return episode
+    given = null
+    /** Components ask while they render, when nothing else may change. */
+    queueMicrotask(() => episode.managed.player.pause())
+    return null
   },
 }
