@@ -1,7 +1,5 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useAnswered } from '@/client/load/useAnswered'
-import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
@@ -15,13 +13,10 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
-import { useComesLast } from '@/design/skeleton/useComesLast'
 import { kit, theme, web } from '@/design/theme'
 import { ShareButton } from '@/features/attribution/ShareButton'
 import { EpisodeStories } from '@/features/channels/EpisodeStories'
 import { FollowControl } from '@/features/channels/FollowControl'
-import { useWorkPosts } from '@/features/channels/useWorkPosts'
-import { useWorkStories } from '@/features/channels/useWorkStories'
 import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { painted } from '@/rules/design/painted'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
@@ -30,6 +25,7 @@ import { WatchCommentsPreview } from './WatchCommentsPreview'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useThreadLikes, WatchThreadEngagement } from './WatchEngagement'
 import { WatchEpisodeList } from './WatchEpisodeList'
+import { useWatchReads } from './WatchReads'
 import { WatchSheet } from './WatchSheet'
 import { useWatchDetails, type WatchDetailsEntry } from './WatchWorkspace'
 
@@ -51,11 +47,7 @@ export function WatchInfo({ playback, detail, video = null, awaitsComments }: Wa
   const [now] = useState(Date.now)
   const thread: VideoThreadRef = video ? { kind: 'CLIP', id: video.id } : { kind: 'EPISODE', id: episodeId }
   const likes = shownCount(useThreadLikes(thread).data?.likeCount)
-  const workId = detail?.work.id
-  const told = useWorkStories(workId)
-  const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), told]
-  const listed = useAnswered(rows, workId)
-  const storiesLast = useComesLast(listed ? workId : undefined, told.loading)
+  const { listed, storiesLast } = useWatchReads()
   const stories = detail && !video && (
     <EpisodeStories episodeId={episodeId} workId={detail.work.id} workSlug={workSlug} />
   )

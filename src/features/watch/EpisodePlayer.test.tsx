@@ -251,6 +251,8 @@ test('the background pauses and saves; on return the episode goes on at its plac
   expect(saved).toContain('55.5')
 
   appActivity.change(true)
+  expect(screen.queryByRole('button', { name: 'Play' })).toBeNull()
+  expect(screen.getByRole('progressbar', { name: 'Loading' })).toBeOnTheScreen()
   const again = createSession()
   const source = { kind: 'MUX', url: `${ADDRESS}b`, expiresAt: null } as const
   await change({ playback: grant({ source, progressSeconds: 55 }), progressSync: again.session })

@@ -29,6 +29,8 @@ export interface PlayerTransportProps {
   onVisible: (visible: boolean) => void
   /** The controls stay, because something that they opened is open. */
   hold: boolean
+  /** It may not play yet, whatever is pressed. */
+  waits?: boolean
   /** Another cover has taken the place of the controls. */
   ended: boolean
   onSeek: (seconds: number) => void
@@ -53,6 +55,7 @@ export function PlayerTransport({
   visible,
   onVisible,
   hold,
+  waits = false,
   ended,
   onSeek,
   onPlay,
@@ -66,7 +69,8 @@ export function PlayerTransport({
   briefClock = false,
 }: PlayerTransportProps) {
   const shown = visible && !ended
-  const { playing, loading, total, second, played, show } = usePlayback(player, visible, fullscreen)
+  const { playing, comes, total, second, played, show } = usePlayback(player, visible, fullscreen)
+  const loading = comes || waits
   const { dimMounted, dim } = useControlsFade(shown)
   const [scrub, setScrub] = useState<number | null>(null)
   const [jump, setJump] = useState<Readonly<{

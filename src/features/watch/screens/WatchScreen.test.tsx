@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { PATIENCE_MS } from '@/client/load/useAnswered'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { openPage } from '@/design/fixtures/openPage'
 import { WatchScreen } from './WatchScreen'
@@ -102,4 +103,23 @@ test('a failed episode can be asked for again, and the next one shows its title 
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
   expect(screen.queryByText('This episode is locked.')).toBeNull()
+})
+
+test('the lists under an episode stay while the next one comes, also when some of them are still awaited', async () => {
+  let grant = () => {}
+  const granting = new Promise<void>(resolve => (grant = resolve))
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.startsWith('/api/works/')) return WORK
+    if (path.includes('/e5/playback')) await granting
+    return path.includes('/playback') ? granted(path.includes('/e5/') ? 'e5' : 'e4') : new Promise(() => {})
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  await screen.findByText('Latest first', {}, { timeout: 2 * PATIENCE_MS })
+
+  act(() => router.setParams({ id: 'e5' }))
+  await screen.findByRole('button', { name: 'Salt Line, More' })
+  screen.getByText('Latest first')
+  await act(async () => grant())
+  await screen.findByText('This episode is locked.')
+  screen.getByText('Latest first')
 })

@@ -7,6 +7,7 @@ import type { WorkDetail } from '@/contract/works'
 import { goTo } from '@/design/navigation/goTo'
 import { useMmpContentView } from '@/features/attribution/useMmpContentView'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { WatchReads } from '@/features/playback/WatchReads'
 import { ChargeToast } from '@/features/rentals/ChargeToast'
 import { RentalSheet } from '@/features/rentals/RentalSheet'
 import { useWatchRental } from '@/features/rentals/useWatchRental'
@@ -103,29 +104,31 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <FullscreenHost waiting={playing || switching}>
-      <WatchFrame
-        testID="watch-screen"
-        pinned={playback !== null && (playing || stageDiscussion(playback, work))}
-        scrollKey={id}
-        minimize={minimize}
-      >
-        {(saveWarning || error || !playback) && (
-          <WatchNotices
-            saveWarning={saveWarning}
-            error={error}
-            loading={!playback && !error && !switching}
-            below={!playing}
-            alone={!playback}
-            onRetry={missing ? null : renew}
-          />
-        )}
-        {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
-        {stage()}
-        {!playing && <LeaveButton label="header.back" />}
-        {!playing && toast}
-        <RentalSheet {...rental.sheet} />
-      </WatchFrame>
-    </FullscreenHost>
+    <WatchReads thread={{ kind: 'EPISODE', id }} workId={work?.work.id}>
+      <FullscreenHost waiting={playing || switching}>
+        <WatchFrame
+          testID="watch-screen"
+          pinned={playback !== null && (playing || stageDiscussion(playback, work))}
+          scrollKey={id}
+          minimize={minimize}
+        >
+          {(saveWarning || error || !playback) && (
+            <WatchNotices
+              saveWarning={saveWarning}
+              error={error}
+              loading={!playback && !error && !switching}
+              below={!playing}
+              alone={!playback}
+              onRetry={missing ? null : renew}
+            />
+          )}
+          {switching && <SwitchingStage id={id} workSlug={workSlug} work={work} />}
+          {stage()}
+          {!playing && <LeaveButton label="header.back" />}
+          {!playing && toast}
+          <RentalSheet {...rental.sheet} />
+        </WatchFrame>
+      </FullscreenHost>
+    </WatchReads>
   )
 }

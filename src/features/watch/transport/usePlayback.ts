@@ -15,5 +15,5 @@ export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: b
     if (unseen) return
     return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
   }, [playback, playing, unseen, visible])
-  return { playing, loading: state === 'comes', total, second, played: playback.played, show: playback.show }
+  return { playing, comes: state === 'comes', total, second, played: playback.played, show: playback.show }
 }

@@ -126,6 +126,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
           visible={controls}
           onVisible={page.setControls}
           hold={settingsOpen}
+          waits={!authorized}
           ended={ended}
           onSeek={seconds => episode.moves.seekTo(seconds, episode.isPlaying())}
           onPlay={episode.moves.play}

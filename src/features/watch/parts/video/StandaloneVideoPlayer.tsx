@@ -5,6 +5,7 @@ import type { WorkDetail } from '@/contract/works'
 import type { SubtitleSeek } from '@/features/playback/useEpisodeSubtitles'
 import { useSpecialSubtitles } from '@/features/playback/useSpecialSubtitles'
 import { WatchInfo } from '@/features/playback/WatchInfo'
+import { WatchReads } from '@/features/playback/WatchReads'
 import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import type { VideoPlayer } from '@/platform/video'
 import type { SpecialVideo } from '@/rules/playback/specialPlaybackAccess'
@@ -101,11 +102,13 @@ export function StandaloneVideoPlayer(props: StandaloneVideoPlayerProps) {
       }
       onSeek={playback.seek}
     >
-      <WatchInfo
-        playback={{ episodeId: id, title, workSlug: detail.work.slug }}
-        detail={detail}
-        video={video}
-      />
+      <WatchReads thread={{ kind: 'CLIP', id }} workId={detail.work.id}>
+        <WatchInfo
+          playback={{ episodeId: id, title, workSlug: detail.work.slug }}
+          detail={detail}
+          video={video}
+        />
+      </WatchReads>
     </PlayerPage>
   )
 }
