@@ -5,7 +5,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { newestRecords } from '@/rules/newestRecords'
 import { api } from './api'
 import { loadClient } from './load/loadClient'
-import { loadView } from './load/loadView'
+import { isRefusal, loadView } from './load/loadView'
 import { foldPages, readOn, type OpenPages } from './load/openPages'
 import { pagesOptions, type PageEnd, type PageStart } from './load/pagesOptions'
 import { useStandIn } from './load/useStandIn'
@@ -25,7 +25,10 @@ export interface Pages<Page, Row = RowOf<Page>> extends Load<readonly Page[]> {
   /** Reads the next page; null behind the last one, while the viewer waits for a read and after a failure. */
   more: (() => void) | null
   /** The next page while it is read or has failed; `reload` asks for it again. */
-  next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'>
+  next: Pick<Load<unknown>, 'loading' | 'error' | 'reload'> & {
+    /** The service has refused it to this viewer, or no longer has it. */
+    refused: boolean
+  }
 }
 
 interface PagesOptions {
@@ -93,6 +96,11 @@ export function usePages(
     rows: (view.data && data?.rows) ?? NO_ROWS,
     complete: view.data !== null && !view.loading && !view.error && !hasNextPage,
     more: canReadOn ? () => void onward.reload() : null,
-    next: { loading, error: lacksNext && !loading ? errorText(error) : null, reload: onward.reload },
+    next: {
+      loading,
+      error: lacksNext && !loading ? errorText(error) : null,
+      refused: lacksNext && !loading && isRefusal(error),
+      reload: onward.reload,
+    },
   }
 }

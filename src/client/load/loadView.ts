@@ -26,11 +26,14 @@ export function markFurtherPage(error: unknown) {
   if (error instanceof ClientError) ofFurtherPages.add(error)
 }
 
+/** It is not there, or not for this viewer. */
+export const isRefusal = (error: unknown) =>
+  [401, 403, 404].includes(answerStatus(error) ?? 0) ||
+  (error instanceof ClientError && error.code === 'SESSION_CHANGED')
+
 /** After these the data on the device is no longer the viewer's to see. */
 export const withdrawsData = (error: unknown) =>
-  error instanceof ClientError &&
-  !ofFurtherPages.has(error) &&
-  ([401, 403, 404].includes(answerStatus(error) ?? 0) || error.code === 'SESSION_CHANGED')
+  isRefusal(error) && !(error instanceof ClientError && ofFurtherPages.has(error))
 
 export function loadView<Data>(
   read: Pick<QueryObserverResult<Data>, 'data' | 'error' | 'isFetching' | 'isPending' | 'dataUpdatedAt'>,

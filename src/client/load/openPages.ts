@@ -18,8 +18,7 @@ type State = Query['state']
 const readsOn = ({ fetchMeta }: State) => fetchMeta?.fetchMore !== undefined
 
 /** Only the page after the last one did not come, which says nothing about those before it. */
-export const lacksOnlyNext = (state: State): boolean =>
-  state.status === 'error' && readsOn(state)
+export const lacksOnlyNext = (state: State): boolean => state.status === 'error' && readsOn(state)
 
 /** Leaves a list that nobody shows with its first page: who opens it again begins there. */
 export function foldPages(client: QueryClient, queryKey: QueryKey) {

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { useAnswered } from '@/client/load/useAnswered'
-import { usePages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -12,33 +11,28 @@ import { web } from '@/design/theme'
 import { useUnderFinger } from '@/platform/underFinger'
 import { PurchasedPosts } from './PurchasedPosts'
 import { Purchases } from './Purchases'
-import { isAwaited } from './SectionState'
 import { ContinueShelf, FollowingRow, SavedShelf } from './shelves'
+import { isAwaited, isComplete, usePaged } from './usePaged'
 import { Welcome } from './Welcome'
-
-const pageAt = (start: number) => `offset=${start}&limit=20`
 
 /** Everything that a signed-in viewer has gathered. */
 export function LibraryContent() {
   const { locale, config } = useVorda()
   const { commerce } = publicConfig.features
   const workPosts = config?.workPosts === true
-  const section = (name: string) => (start: number) =>
-    `/api/me/library-page?section=${name}&locale=${locale}&${pageAt(start)}` as const
+  const section = (name: string) => `/api/me/library-page?section=${name}&locale=${locale}` as const
 
-  const following = usePages<'libraryPage'>(section('following'))
-  const watching = usePages<'libraryPage'>(section('continue'))
-  const saved = usePages<'libraryPage'>(section('saved'))
-  const purchases = usePages<'libraryActivity'>(
-    commerce ? start => `/api/beta/library-activity?locale=${locale}&${pageAt(start)}` : null,
+  const following = usePaged<'libraryPage'>(section('following'))
+  const watching = usePaged<'libraryPage'>(section('continue'))
+  const saved = usePaged<'libraryPage'>(section('saved'))
+  const purchases = usePaged<'libraryActivity'>(
+    commerce ? `/api/beta/library-activity?locale=${locale}` : null,
   )
-  const posts = usePages<'purchasedPosts'>(
-    workPosts ? start => `/api/beta/purchased-posts?${pageAt(start)}` : null,
-  )
+  const posts = usePaged<'purchasedPosts'>(workPosts ? '/api/beta/purchased-posts' : null)
 
   const read = [following, watching, saved, ...(commerce ? [purchases] : []), ...(workPosts ? [posts] : [])]
   const answered = useAnswered(read, locale)
-  const nothing = read.every(({ complete, rows }) => complete && rows.length === 0)
+  const nothing = read.every(list => isComplete(list) && list.rows.length === 0)
   /** Late it takes the place of the sections by itself. */
   useUnderFinger(answered && nothing, 'uninvited')
   const postsLast = useComesLast(answered ? locale : undefined, isAwaited(posts))

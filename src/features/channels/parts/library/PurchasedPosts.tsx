@@ -1,7 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Pages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { PurchasedPost, PurchasedPostPage } from '@/contract/posts'
+import type { PurchasedPost } from '@/contract/posts'
 import { dotsHeld, metaLine } from '@/copy/format'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
@@ -16,12 +15,13 @@ import { ShelfHead } from '@/features/catalog/ShelfHead'
 import { postCopy } from '@/rules/channels/postCopy'
 import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { SectionState } from './SectionState'
+import { isComplete, type Paged } from './usePaged'
 
 /** The posts that the viewer paid for. Without any the section is not there. */
-export function PurchasedPosts({ feed }: { feed: Pages<PurchasedPostPage> }) {
+export function PurchasedPosts({ feed }: { feed: Paged<PurchasedPost> }) {
   const { locale } = useVorda()
-  const { rows, complete } = feed
-  if (complete && rows.length === 0) return null
+  const { rows } = feed
+  if (isComplete(feed) && rows.length === 0) return null
   return (
     <View>
       <ShelfHead title={message(locale, 'library.purchasedPosts')} />

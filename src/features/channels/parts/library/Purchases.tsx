@@ -1,8 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { Pages } from '@/client/usePages'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryActivity, LibraryActivityPage } from '@/contract/library'
+import type { LibraryActivity } from '@/contract/library'
 import { formatDate, metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appLine, appSize, appText } from '@/design/appStyles'
@@ -15,9 +14,10 @@ import { libraryWords, PURCHASE_STATUS } from '@/rules/channels/libraryWords'
 import { purchaseAccess, purchaseRow } from '@/rules/channels/purchaseRow'
 import { phrase } from '@/rules/phrase'
 import { LibraryEmpty, SectionState } from './SectionState'
+import type { Paged } from './usePaged'
 
 /** Everything that the viewer has paid for in works. */
-export function Purchases({ feed }: { feed: Pages<LibraryActivityPage> }) {
+export function Purchases({ feed }: { feed: Paged<LibraryActivity> }) {
   const { locale } = useVorda()
   return (
     <View>

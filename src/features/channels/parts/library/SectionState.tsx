@@ -1,7 +1,6 @@
 import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import type { Pages } from '@/client/usePages'
 import { appText } from '@/design/appStyles'
 import { Icon, type IconName } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
@@ -10,15 +9,10 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { kit, theme, web } from '@/design/theme'
 import { href as pageAt } from '@/platform/links'
-
-/** Nothing of it has been read yet. */
-export const isAwaited = ({
-  rows,
-  loading,
-}: Pick<Pages<unknown>, 'loading'> & { rows: readonly unknown[] }) => loading && rows.length === 0
+import { isComplete, type Paged } from './usePaged'
 
 interface SectionStateProps {
-  feed: Omit<Pages<unknown, unknown>, 'data'>
+  feed: Paged<unknown>
   /** Stands where the section has nothing to show. */
   empty?: ReactNode
   moreLabel: string
@@ -26,19 +20,16 @@ interface SectionStateProps {
 
 /** What follows the rows of a section: the wait, a failure, the way to further rows. */
 export function SectionState({ feed, empty, moreLabel }: SectionStateProps) {
-  const { rows, complete, more, next } = feed
+  const { rows, loading, error, nextOffset, more } = feed
   const bare = rows.length === 0
+  const complete = isComplete(feed)
   if (complete && !bare) return null
   return (
     <View style={[styles.state, !bare && styles.below]}>
-      {/* The viewer's own lists always exist: a page of one that is gone can be read anew from the start. */}
-      <LoadState
-        state={[{ ...feed, status: null }, next]}
-        skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined}
-      />
+      <LoadState state={feed} skeleton={bare ? <RowsSkeleton count={2} padded={false} /> : undefined} />
       {complete && bare && empty}
-      {more && (
-        <KButton variant="primary" disabled={feed.loading} onPress={more} layout={styles.more}>
+      {nextOffset !== null && !error && (
+        <KButton variant="primary" disabled={loading} onPress={more} layout={styles.more}>
           {moreLabel}
         </KButton>
       )}

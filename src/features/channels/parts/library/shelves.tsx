@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, Text, Pressable } from 'react-native'
-import type { Pages } from '@/client/usePages'
 import { useVorda } from '@/client/useVorda'
-import type { LibraryItem, LibraryPage } from '@/contract/library'
+import type { LibraryItem } from '@/contract/library'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
@@ -19,19 +18,20 @@ import { CARD } from '@/features/catalog/useCardSizes'
 import { libraryWords } from '@/rules/channels/libraryWords'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import { isAwaited, LibraryEmpty, SectionState } from './SectionState'
+import { LibraryEmpty, SectionState } from './SectionState'
 import { ShelfToCome } from './ShelfToCome'
+import { isAwaited, isComplete, type Paged } from './usePaged'
 
-type Feed = Pages<LibraryPage>
+type Feed = Paged<LibraryItem>
 type Item<Kind extends LibraryItem['kind']> = Extract<LibraryItem, { kind: Kind }>
 
 const rowsOf = <Kind extends LibraryItem['kind']>(feed: Feed, kind: Kind) =>
   feed.rows.filter((row): row is Item<Kind> => row.kind === kind)
 
 /** How many there are, once all of them were read. */
-function useTotal({ complete }: Feed, rows: readonly unknown[]) {
+function useTotal(feed: Feed, rows: readonly unknown[]) {
   const { locale } = useVorda()
-  return complete && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
+  return isComplete(feed) && rows.length > 0 ? formatNumber(rows.length, locale) : undefined
 }
 
 export function FollowingRow({ feed }: { feed: Feed }) {
