@@ -118,8 +118,8 @@ test('the lists under an episode stay while the next one comes, also when some o
 
   act(() => router.setParams({ id: 'e5' }))
   await screen.findByRole('button', { name: 'Salt Line, More' })
-  screen.getByText('Latest first')
+  expect(screen.getByText('Latest first')).toBeOnTheScreen()
   await act(async () => grant())
   await screen.findByText('This episode is locked.')
-  screen.getByText('Latest first')
+  expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
