@@ -241,7 +241,15 @@ export { PROGRESS_SAVE_INTERVAL_MS } from './playback/episodeProgress'
 /* Shorts */
 
 export { createClipPositions } from './shorts/createClipPositions'
-export { clipFeedPageCount, clipStartId, clipStartMissed, needsMoreClips } from './shorts/clipFeed'
+export {
+  appendClipPage,
+  clipFeedPageCount,
+  clipFeedQuery,
+  clipStartId,
+  clipStartMissed,
+  EMPTY_CLIP_FEED,
+  needsMoreClips,
+} from './shorts/clipFeed'
 export {
   CLIP_PLAYER_SLOTS,
   clipFit,

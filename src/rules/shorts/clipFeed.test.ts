@@ -1,10 +1,29 @@
-import { clipFeedPageCount, clipFeedPath, clipStartId, clipStartMissed, needsMoreClips } from './clipFeed'
+import {
+  appendClipPage,
+  clipFeedPageCount,
+  clipFeedQuery,
+  clipStartId,
+  clipStartMissed,
+  EMPTY_CLIP_FEED,
+  needsMoreClips,
+} from './clipFeed'
 
 const clips = (...ids: string[]) => ids.map(id => ({ id }))
 
-test('only the first page begins at a chosen clip', () => {
-  expect(clipFeedPath(0, 'a&b')).toBe('/api/beta/clips?start=a%26b&limit=4')
-  expect(clipFeedPath('next page', 'a')).toBe('/api/beta/clips?cursor=next+page&limit=10')
+test('only the first page begins at a chosen clip, and behind the last one nothing is asked for', () => {
+  const begun = { cursor: 'next page', ended: false }
+  expect(clipFeedQuery(EMPTY_CLIP_FEED, { start: 'a&b', limit: 4 })).toBe('start=a%26b&limit=4')
+  expect(clipFeedQuery(begun, { start: 'a', limit: 10 })).toBe('cursor=next+page&limit=10')
+  expect([clipFeedQuery(EMPTY_CLIP_FEED), clipFeedQuery({ ...begun, ended: true })]).toEqual(['', null])
+})
+
+test('a page adds what is new, where it came first', () => {
+  const first = appendClipPage(EMPTY_CLIP_FEED, { items: clips('a', 'b', 'a'), nextCursor: 'c1' })
+  expect(first).toEqual({ items: clips('a', 'b'), cursor: 'c1', ended: false })
+  const [a] = first.items
+  const last = appendClipPage(first, { items: clips('c', 'a'), nextCursor: null })
+  expect(last).toEqual({ items: clips('a', 'b', 'c'), cursor: null, ended: true })
+  expect(last.items[0]).toBe(a)
 })
 
 test('the next page is fetched three clips before the end, and behind the last one stands the end', () => {

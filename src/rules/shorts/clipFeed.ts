@@ -1,27 +1,47 @@
-import type { AddressOf } from '@/contract/endpoints'
-
 type Identified = Readonly<{ id: string }>
 
-/** The clips received so far, and whether they are all. */
-export type ClipFeed<Item extends Identified> = Readonly<{ items: readonly Item[]; ended: boolean }>
+/** The clips received so far. */
+export type ClipFeed<Item extends Identified> = Readonly<{
+  /** In the order in which they show, each once. */
+  items: readonly Item[]
+  /** Where the next page begins; null before the first one and behind the last. */
+  cursor: string | null
+  /** They are all there are. */
+  ended: boolean
+}>
 
-const FIRST_PAGE = 4
-const PAGE = 10
+export const EMPTY_CLIP_FEED = Object.freeze({ items: Object.freeze([]), cursor: null, ended: false })
 
-/** Where a page of the feed is read: the first one, which may begin at a chosen clip, or the one at a cursor. */
-export function clipFeedPath(cursor: string | 0, start?: string | null): AddressOf<'publicClipFeed'> {
-  const query = new URLSearchParams()
-  if (cursor !== 0) query.set('cursor', cursor)
-  else if (start) query.set('start', start)
-  query.set('limit', String(cursor === 0 ? FIRST_PAGE : PAGE))
-  return `/api/beta/clips?${query.toString()}`
+/** A clip that is there already stays as it is. */
+export function appendClipPage<Item extends Identified>(
+  { items }: ClipFeed<Item>,
+  page: Readonly<{ items: readonly Item[]; nextCursor: string | null }>,
+): ClipFeed<Item> {
+  const all = new Map(items.map(item => [item.id, item]))
+  for (const item of page.items) if (!all.has(item.id)) all.set(item.id, item)
+  return { items: [...all.values()], cursor: page.nextCursor, ended: page.nextCursor === null }
 }
 
-export const needsMoreClips = ({ items, ended }: ClipFeed<Identified>, active: number, margin = 3): boolean =>
+/** What the next page of a feed is asked for with, or null behind the last one. Only the first may begin at a chosen clip. */
+export function clipFeedQuery(
+  { cursor, ended }: Pick<ClipFeed<Identified>, 'cursor' | 'ended'>,
+  { start, limit }: { start?: string | null; limit?: number } = {},
+): string | null {
+  if (ended) return null
+  const query = new URLSearchParams()
+  if (cursor !== null) query.set('cursor', cursor)
+  else if (start) query.set('start', start)
+  if (limit !== undefined) query.set('limit', String(limit))
+  return query.toString()
+}
+
+type Length = Pick<ClipFeed<Identified>, 'items' | 'ended'>
+
+export const needsMoreClips = ({ items, ended }: Length, active: number, margin = 3): boolean =>
   !ended && active >= items.length - margin
 
 /** A feed that has ended gets a page that says so. */
-export const clipFeedPageCount = ({ items, ended }: ClipFeed<Identified>): number =>
+export const clipFeedPageCount = ({ items, ended }: Length): number =>
   items.length + (ended ? 1 : 0)
 
 const UUID =

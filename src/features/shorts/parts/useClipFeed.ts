@@ -1,19 +1,38 @@
 import { useEffect, useEffectEvent } from 'react'
 import { usePages } from '@/client/usePages'
 import { useWords } from '@/client/useWords'
+import type { ClipFeedItem } from '@/contract/catalog'
 import { useToast } from '@/design/toast/useToast'
-import { clipFeedPath, clipStartId, clipStartMissed, needsMoreClips } from '@/rules/shorts/clipFeed'
+import {
+  appendClipPage,
+  clipFeedQuery,
+  clipStartId,
+  clipStartMissed,
+  EMPTY_CLIP_FEED,
+  needsMoreClips,
+  type ClipFeed,
+} from '@/rules/shorts/clipFeed'
 import { clipWords } from '@/rules/shorts/clipWords'
+
+const FIRST_PAGE = 4
+const PAGE = 10
+
+function pageAt(cursor: string | 0, start: string | undefined) {
+  const first = cursor === 0
+  const query = clipFeedQuery(first ? EMPTY_CLIP_FEED : { cursor, ended: false }, {
+    start: clipStartId(start),
+    limit: first ? FIRST_PAGE : PAGE,
+  })
+  return `/api/beta/clips?${query}` as const
+}
 
 /** The clips of one feed. More are read as the viewer nears the last of them, and only while somebody watches. */
 export function useClipFeed(start: string | undefined, furthest: number, live: boolean) {
   const toast = useToast()
   const words = useWords(clipWords)
-  const clips = usePages<'publicClipFeed'>(cursor => clipFeedPath(cursor, clipStartId(start)), {
-    fixed: true,
-  })
-  const { rows, complete, more, next } = clips
-  const feed = { items: rows, ended: complete }
+  const clips = usePages<'publicClipFeed'>(cursor => pageAt(cursor, start), { fixed: true })
+  const { data, more, next } = clips
+  const feed = (data ?? []).reduce<ClipFeed<ClipFeedItem>>(appendClipPage, EMPTY_CLIP_FEED)
   const due = live && needsMoreClips(feed, furthest)
   useEffect(() => {
     if (due) more?.()
@@ -27,9 +46,9 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
     if (live) comeBack()
   }, [live])
 
-  const begun = clips.data !== null
+  const begun = data !== null
   const tellMissed = useEffectEvent(() => {
-    if (clipStartMissed(start, rows[0]?.id)) toast(words('missed'))
+    if (clipStartMissed(start, feed.items[0]?.id)) toast(words('missed'))
   })
   useEffect(() => {
     if (begun) tellMissed()
