@@ -4,12 +4,11 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated, { useAnimatedRef, useAnimatedStyle, useReducedMotion } from 'react-native-reanimated'
 import { initialWindowMetrics, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appRadius } from '@/design/appStyles'
-import { useFootCover } from '@/design/screen/footCover'
 import { web } from '@/design/theme'
 import { MiniBarFace } from '@/features/playback/MiniBarFace'
+import { WatchScroll } from '@/features/playback/WatchScroll'
 import type { MiniPlayerTarget } from '@/rules/playback/miniPlayer'
 import { foldedPage } from '@/rules/watch/foldedPage'
-import { PAGE_GAP, SCROLL_FLOOR } from './parts/pageSpace'
 import { BAR_FADE_FROM, useFold } from './parts/useFold'
 import { useFoldDrag } from './parts/useFoldDrag'
 import { WatchFoldContext, WatchFoldingContext } from './useWatchFold'
@@ -35,7 +34,6 @@ function usePageInsets() {
 /** The page around a video. A pull downwards folds it away into the mini player. */
 export function WatchFrame({ testID, pinned = false, scrollKey, minimize, children }: WatchFrameProps) {
   const { top, left, right, bottom } = usePageInsets()
-  const covered = useFootCover()
   const still = useReducedMotion()
   const [conversationOpen, setConversationOpen] = useState(false)
   const { target, offset, folding, progress, fold, start, foldNow } = useFold(bottom, minimize)
@@ -100,22 +98,15 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
                   </View>
                 </WatchScrollContext>
               ) : (
-                <GestureDetector gesture={scrollGesture}>
-                  <Animated.ScrollView
-                    ref={list}
-                    testID={testID}
-                    bounces={false}
-                    overScrollMode="never"
-                    scrollEventThrottle={16}
-                    onScroll={onScroll}
-                    contentContainerStyle={[
-                      styles.content,
-                      { paddingBottom: Math.max(bottom, covered) + SCROLL_FLOOR },
-                    ]}
-                  >
-                    {children}
-                  </Animated.ScrollView>
-                </GestureDetector>
+                <WatchScroll
+                  ref={list}
+                  testID={testID}
+                  scrollGesture={scrollGesture}
+                  onScroll={onScroll}
+                  bottom={bottom}
+                >
+                  {children}
+                </WatchScroll>
               )}
             </WatchFoldingContext>
           </WatchFoldContext>
@@ -136,7 +127,6 @@ const styles = StyleSheet.create({
   root: { flex: 1, backgroundColor: 'transparent' },
   page: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: web.canvas },
   column: { flex: 1 },
-  content: { flexGrow: 1, gap: PAGE_GAP, backgroundColor: web.canvas },
   face: { ...StyleSheet.absoluteFill, backgroundColor: web.surface2, pointerEvents: 'none' },
   bar: { position: 'absolute' },
 })

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react'
+import { StyleSheet } from 'react-native'
+import { GestureDetector } from 'react-native-gesture-handler'
+import Animated, { type AnimatedRef } from 'react-native-reanimated'
+import { useFootCover } from '@/design/screen/footCover'
+import { theme, web } from '@/design/theme'
+import type { PinnedScroll } from '@/features/watch/useWatchScroll'
+
+interface WatchScrollProps extends Pick<PinnedScroll, 'scrollGesture' | 'onScroll' | 'bottom'> {
+  testID?: string
+  ref?: AnimatedRef<Animated.ScrollView>
+  /** The player or stage stays in place above it. */
+  under?: boolean
+  children?: ReactNode
+}
+
+/** Kept free below the last piece, over the system's own bar. */
+const FLOOR = 40
+
+/** The page of a video as far as it scrolls: all of it, or what is under a player. */
+export function WatchScroll({
+  testID,
+  ref,
+  under = false,
+  scrollGesture,
+  onScroll,
+  bottom,
+  children,
+}: WatchScrollProps) {
+  const covered = useFootCover()
+  return (
+    <GestureDetector gesture={scrollGesture}>
+      <Animated.ScrollView
+        ref={ref}
+        testID={testID}
+        bounces={false}
+        overScrollMode="never"
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        style={styles.list}
+        contentContainerStyle={[
+          styles.content,
+          under && styles.under,
+          { paddingBottom: Math.max(bottom, covered) + FLOOR },
+        ]}
+      >
+        {children}
+      </Animated.ScrollView>
+    </GestureDetector>
+  )
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1, backgroundColor: web.canvas },
+  content: { flexGrow: 1, gap: theme.space[16], backgroundColor: web.canvas },
+  under: { paddingTop: theme.space[16] },
+})
