@@ -16,17 +16,12 @@ import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
+import { likedCount } from '@/rules/likedCount'
 import { likeThread } from './likeThread'
 
 /** The likes of an episode or a video. All who show them share one read. */
 export const useThreadLikes = (thread: VideoThreadRef) =>
   useLoad<ReactionResult>(`${commentThreadPath(thread)}/like`)
-
-function liking(cached: unknown, liked: boolean): ReactionResult | undefined {
-  if (!cached) return undefined
-  const { likeCount } = cached as ReactionResult
-  return { liked, likeCount: Math.max(0, likeCount + (liked ? 1 : -1)) }
-}
 
 interface WatchThreadEngagementProps {
   thread: VideoThreadRef
@@ -52,7 +47,12 @@ export function WatchThreadEngagement({
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite(
     (liked: boolean, expectedViewer) => likeThread(thread, liked, expectedViewer),
-    { optimistic: liked => ({ url: path, update: cached => liking(cached, liked) }) },
+    {
+      optimistic: liked => ({
+        url: path,
+        update: cached => cached && { liked, likeCount: likedCount(cached as ReactionResult, liked) },
+      }),
+    },
   )
   const liked = data?.liked ?? false
   const count = shownCount(data?.likeCount)

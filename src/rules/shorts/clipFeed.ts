@@ -41,8 +41,7 @@ export const needsMoreClips = ({ items, ended }: Length, active: number, margin 
   !ended && active >= items.length - margin
 
 /** A feed that has ended gets a page that says so. */
-export const clipFeedPageCount = ({ items, ended }: Length): number =>
-  items.length + (ended ? 1 : 0)
+export const clipFeedPageCount = ({ items, ended }: Length): number => items.length + (ended ? 1 : 0)
 
 const UUID =
   /^(?:[0-9a-f]{8}-[0-9a-f]{4}-[1-8][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}|0{8}-(?:0{4}-){3}0{12}|f{8}-(?:f{4}-){3}f{12})$/

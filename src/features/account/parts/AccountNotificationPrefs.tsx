@@ -13,6 +13,7 @@ import { LoadState } from '@/design/pieces/LoadState'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
 import {
   choiceFailed,
@@ -55,6 +56,7 @@ const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, b
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
   const toast = useToast()
+  const undoable = useUndoable()
   const read = useRead<'notificationPreferences'>(PREFERENCES, viewer.id)
   /** Two taps may come before anything is drawn, so the newest state is held beside the drawn one. */
   const newest = useRef(UNCHANGED_CHOICES)
@@ -71,12 +73,17 @@ function Choices({ viewer }: { viewer: Viewer }) {
     const before = shownPreferences(newest.current, viewer.id, read.data)
     const made = before && choiceMade(newest.current, viewer.id, before, key, value)
     if (!made) return
-    settle(made)
     try {
-      const answer = await save(viewer.id, { [key]: value })
-      settle(choiceSaved(newest.current, viewer.id, key, answer))
+      await undoable({
+        show: changed => settle(changed ? made : choiceFailed(newest.current, viewer.id, key, before[key])),
+        async send() {
+          const answer = await save(viewer.id, { [key]: value })
+          settle(choiceSaved(newest.current, viewer.id, key, answer))
+          return true
+        },
+        notice: null,
+      })
     } catch {
-      settle(choiceFailed(newest.current, viewer.id, key, before[key]))
       toast(message(locale, 'notificationSettings.saveFailed'))
     }
   }

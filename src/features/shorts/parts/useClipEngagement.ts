@@ -7,8 +7,10 @@ import type { CommentPage, ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { likeThread } from '@/features/playback/likeThread'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { likedCount } from '@/rules/likedCount'
 import { clipConversation } from '@/rules/shorts/clipConversation'
 import { clipWords } from '@/rules/shorts/clipWords'
 
@@ -28,6 +30,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()
+  const undoable = useUndoable()
   const shown = own ?? likes.data
 
   useEffect(() => {
@@ -38,11 +41,18 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
 
   async function write(liked: boolean, expectedViewer: string) {
     setError(null)
-    if (shown) setOwn({ liked, likeCount: Math.max(0, shown.likeCount + (liked ? 1 : -1)) })
-    await likeThread(thread, liked, expectedViewer).then(setOwn, (failure: unknown) => {
-      setOwn(shown)
+    try {
+      await undoable({
+        show: changed => setOwn(changed && shown ? { liked, likeCount: likedCount(shown, liked) } : shown),
+        async send() {
+          setOwn(await likeThread(thread, liked, expectedViewer))
+          return true
+        },
+        notice: null,
+      })
+    } catch (failure) {
       setError(errorMessage(failure, locale))
-    })
+    }
   }
 
   /** Tells whether the clip is liked now, as far as the viewer can like it. */
