@@ -1,4 +1,4 @@
-import { dotsHeld } from '@/copy/format'
+import { signsHeld } from '@/copy/format'
 import { rememberEnglish } from '@/rules/controlId'
 import { phrase, type Phrase } from '@/rules/phrase'
 import { useVorda } from './useVorda'
@@ -7,7 +7,7 @@ import { useVorda } from './useVorda'
 export function useWords<Word extends string>(table: Readonly<Record<Word, Phrase>>) {
   const { locale } = useVorda()
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {
-    const shown = dotsHeld(phrase(table[word], locale, values))
+    const shown = signsHeld(phrase(table[word], locale, values))
     if (!values) rememberEnglish(shown, table[word].en)
     return shown
   }

@@ -78,7 +78,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       '보안 저장소를 쓸 수 없습니다. 앱을 다시 시작한 뒤 시도하세요.',
       'セキュアストレージを利用できません。アプリを再起動してからもう一度お試しください。',
       {
-        'zh-Hant': '安全儲存空間無法使用。請重新啟動應用程式後重試。',
+        'zh-Hant': '安全儲存空間無法使用。請重新啟動 App 後重試。',
         'zh-Hans': '安全存储无法使用。请重启应用后重试。',
         pt: 'O armazenamento seguro está indisponível. Reinicie o app e tente novamente.',
         es: 'El almacenamiento seguro no está disponible. Reinicia la app y vuelve a intentarlo.',
@@ -91,7 +91,7 @@ export function errorMessage(error: unknown, locale: UiLocale): string {
       '앱이 이 작업을 마치지 못했습니다. 앱을 다시 시작한 뒤 시도하세요.',
       'アプリがこの操作を完了できませんでした。アプリを再起動してからもう一度お試しください。',
       {
-        'zh-Hant': '應用程式無法完成此操作。請重新啟動應用程式後重試。',
+        'zh-Hant': 'App 無法完成此操作。請重新啟動 App 後重試。',
         'zh-Hans': '应用无法完成此操作。请重启应用后重试。',
         pt: 'O app não conseguiu concluir esta ação. Reinicie o app e tente novamente.',
         es: 'La app no pudo completar esta acción. Reiníciala y vuelve a intentarlo.',

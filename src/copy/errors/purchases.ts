@@ -29,7 +29,7 @@ export const PURCHASE_ERRORS = Object.freeze({
     '코인은 앱 스토어 결제로만 살 수 있어요. VORDA 앱에서 충전해 주세요.',
     'コインはアプリストアでのみ購入できます。VORDAアプリでチャージしてください。',
     {
-      'zh-Hant': '金幣只能透過應用程式商店購買。請使用 VORDA 應用程式儲值。',
+      'zh-Hant': '金幣只能透過 App 商店購買。請使用 VORDA App 儲值。',
       'zh-Hans': '金币只能通过应用商店购买。请使用 VORDA 应用充值。',
       pt: 'As moedas são compradas na loja de apps. Use o app do VORDA para recarregar.',
       es: 'Las monedas se compran en la tienda de apps. Usa la app de VORDA para recargar.',
@@ -40,7 +40,7 @@ export const PURCHASE_ERRORS = Object.freeze({
     '스토어 영수증을 읽지 못했어요. 앱에서 구매를 복원한 뒤 다시 시도해 주세요.',
     'ストアの領収書を読み取れませんでした。アプリで購入を復元してから、もう一度お試しください。',
     {
-      'zh-Hant': '無法讀取商店收據。請在應用程式中恢復購買後再試一次。',
+      'zh-Hant': '無法讀取商店收據。請在 App 中恢復購買後再試一次。',
       'zh-Hans': '无法读取商店收据。请在应用中恢复购买后重试。',
       pt: 'Não foi possível ler este recibo da loja. Restaure as compras no app e tente novamente.',
       es: 'No pudimos leer este recibo de la tienda. Restaura las compras en la app e inténtalo de nuevo.',
@@ -51,7 +51,7 @@ export const PURCHASE_ERRORS = Object.freeze({
     '스토어 영수증을 확인하지 못했어요. 앱에서 구매를 복원한 뒤 다시 시도해 주세요.',
     'ストアの領収書を確認できませんでした。アプリで購入を復元してから、もう一度お試しください。',
     {
-      'zh-Hant': '無法驗證商店收據。請在應用程式中恢復購買後再試一次。',
+      'zh-Hant': '無法驗證商店收據。請在 App 中恢復購買後再試一次。',
       'zh-Hans': '无法验证商店收据。请在应用中恢复购买后重试。',
       pt: 'Não foi possível validar este recibo da loja. Restaure as compras no app e tente novamente.',
       es: 'No pudimos verificar este recibo de la tienda. Restaura las compras en la app e inténtalo de nuevo.',
@@ -62,7 +62,7 @@ export const PURCHASE_ERRORS = Object.freeze({
     '다른 앱의 영수증이에요.',
     'この領収書は別のアプリのものです。',
     {
-      'zh-Hant': '這張收據屬於其他應用程式。',
+      'zh-Hant': '這張收據屬於其他 App。',
       'zh-Hans': '这张收据属于其他应用。',
       pt: 'Este recibo é de outro app.',
       es: 'Este recibo es de otra app.',
@@ -161,7 +161,7 @@ export const PURCHASE_ERRORS = Object.freeze({
     '스토어에 연결하지 못했어요. 구매 내역은 안전해요. 나중에 앱을 다시 열면 코인이 충전돼요.',
     'ストアに接続できませんでした。購入内容は保存されています。後でアプリを開くと、コインが追加されます。',
     {
-      'zh-Hant': '無法連線到商店。你的購買紀錄不會遺失，稍後再開啟應用程式即可加入金幣。',
+      'zh-Hant': '無法連線到商店。你的購買紀錄不會遺失，稍後再開啟 App 即可加入金幣。',
       'zh-Hans': '无法连接商店。你的购买记录不会丢失，稍后再打开应用即可添加金币。',
       pt: 'Não foi possível acessar a loja. Sua compra está segura. Abra o app mais tarde para adicionar as moedas.',
       es: 'No pudimos conectar con la tienda. Tu compra está a salvo. Abre la app más tarde para agregar tus monedas.',

@@ -9,14 +9,12 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { Copy } from '@/design/pieces/Copy'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
-import { useTitleLines } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
 import { ChannelMark } from './ChannelMark'
 
 /** A channel in a list, which opens the channel's page. */
 export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
   const { locale } = useVorda()
-  const nameLines = useTitleLines(1)
   const { id, slug, name, imageUrl, followed, followerCount, workCount } = channel
   const followers = followerCountLabel(followerCount, locale)
   const series = seriesCountLabel(workCount, locale)
@@ -31,7 +29,7 @@ export function CompactChannelRow({ channel }: { channel: PublicChannelCard }) {
         >
           <ChannelMark name={name} imageUrl={imageUrl} size={MARK} />
           <View style={styles.words}>
-            <Text numberOfLines={nameLines} style={styles.name}>
+            <Text numberOfLines={2} style={styles.name}>
               {name}
             </Text>
             <DotRow look={styles.meta}>

@@ -110,7 +110,7 @@ const reach = lowReach(appInput.box.minHeight)
 /** What it says while nothing is chosen. */
 export const NOT_LINKED: Phrase = {
   en: 'Not linked',
-  ko: '선택 안 함',
+  ko: '연결 안 됨',
   ja: '選択なし',
   'zh-Hant': '未選擇',
   'zh-Hans': '未选择',

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { hyphensHeld, signsHeld } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { Spoken } from '@/design/pieces/Spoken'
 import { kit } from '@/design/theme'
@@ -17,7 +18,7 @@ interface IssueTextProps {
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
     <Spoken testID={issueKey && `issue-${issueKey}`} style={[styles.error, field && styles.field]}>
-      {message}
+      {hyphensHeld(signsHeld(message))}
     </Spoken>
   ) : null
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { dotsHeld } from '@/copy/format'
+import { signsHeld } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
 
@@ -13,7 +13,7 @@ interface CopyProps {
 /** Running text in creators' forms, and the facts about a file or a work. */
 export const StudioCopy = ({ muted = false, children, ...rest }: CopyProps) => (
   <Text {...rest} style={muted ? styles.muted : styles.body}>
-    {typeof children === 'string' ? dotsHeld(children) : children}
+    {typeof children === 'string' ? signsHeld(children) : children}
   </Text>
 )
 

@@ -22,7 +22,7 @@ export const DRAFT_WORDS = {
   },
   unsaved: {
     en: 'Unsaved changes',
-    ko: '저장하지 않은 변경이 있어요',
+    ko: '저장되지 않은 변경',
     ja: '保存していない変更があります',
     'zh-Hant': '有未儲存的變更',
     'zh-Hans': '有未保存的更改',
@@ -42,7 +42,7 @@ export const DRAFT_WORDS = {
     en: 'Episode title',
     ko: '에피소드 제목',
     ja: 'エピソードのタイトル',
-    'zh-Hant': '集數標題',
+    'zh-Hant': '本集標題',
     'zh-Hans': '本集标题',
     pt: 'Título do episódio',
     es: 'Título del episodio',

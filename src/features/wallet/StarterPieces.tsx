@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CoinPack } from '@/contract/commerce'
 import type { StarterOffer } from '@/contract/starterOffer'
-import { dotsHeld, formatNumber } from '@/copy/format'
+import { signsHeld, formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
@@ -75,7 +75,7 @@ export function StarterBanner({
   return (
     <View testID={testID} style={styles.banner}>
       <Text accessibilityRole="header" style={styles.title}>
-        {dotsHeld(message(locale, 'starter.offerTitle', { percent: percentOf(offer) }))}
+        {signsHeld(message(locale, 'starter.offerTitle', { percent: percentOf(offer) }))}
       </Text>
       <View style={styles.terms}>
         <Text style={styles.quiet}>{message(locale, 'starter.offerTerms')}</Text>
@@ -165,7 +165,7 @@ export function StarterPackList({
       </View>
       {starter.length === 3 && (
         <Text style={styles.quiet}>
-          {dotsHeld(
+          {signsHeld(
             message(locale, 'starter.maximumBonusNote', {
               bonus: formatNumber(best.bonusCoins, locale),
               percent: percentOf(offer),

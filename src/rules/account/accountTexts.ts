@@ -62,7 +62,7 @@ export const ACCOUNT_TEXTS = {
     'zh-Hant': '不常用的設定。',
     'zh-Hans': '不常用的设置。',
     pt: 'Configurações que você quase não usa.',
-    es: 'Ajustes que casi no usas.',
+    es: 'Configuración que casi no usas.',
   },
   signInForNews: {
     en: 'Sign in to manage replies and followed channels',

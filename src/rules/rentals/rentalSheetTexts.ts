@@ -35,8 +35,8 @@ export const RENTAL_SHEET_TEXTS = {
     ja: '設定',
     'zh-Hant': '設定',
     'zh-Hans': '设置',
-    pt: 'Ajustes',
-    es: 'Ajustes',
+    pt: 'Configurações',
+    es: 'Configuración',
   },
   notLoaded: {
     en: "We couldn't load this rental",

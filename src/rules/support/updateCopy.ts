@@ -6,7 +6,7 @@ const TEXTS = {
     en: 'App updates',
     ko: '앱 업데이트',
     ja: 'アプリのアップデート',
-    'zh-Hant': '應用程式更新',
+    'zh-Hant': 'App 更新',
     'zh-Hans': '应用更新',
     pt: 'Atualizações do app',
     es: 'Actualizaciones de la app',

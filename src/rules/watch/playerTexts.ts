@@ -64,7 +64,7 @@ export const PLAYER_TEXTS = {
     en: 'Up next',
     ko: '다음 에피소드',
     ja: '次のエピソード',
-    'zh-Hant': '接著看',
+    'zh-Hant': '下一集',
     'zh-Hans': '接下来播放',
     pt: 'A seguir',
     es: 'A continuación',

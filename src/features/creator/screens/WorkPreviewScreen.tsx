@@ -3,7 +3,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { WorkPreview } from '@/contract/studioWorks'
-import { dotsHeld } from '@/copy/format'
+import { signsHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
@@ -32,7 +32,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
     viewer?.id,
   )
   const { data, status } = preview
-  const title = data ? dotsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
+  const title = data ? signsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
 
   function state() {
     if (ready && !viewer) return <Guest returnTo={`/preview/${id}`} />
@@ -89,7 +89,7 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
   return (
     <View style={styles.about}>
       <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
-        <Text style={styles.badge}>{dotsHeld(notice.badge)}</Text>
+        <Text style={styles.badge}>{signsHeld(notice.badge)}</Text>
         <Copy>{notice.detail}</Copy>
         <Copy muted>{notice.limits}</Copy>
       </KCard>

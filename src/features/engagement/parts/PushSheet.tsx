@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
+import { signsHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -48,7 +49,9 @@ export function PushSheet({ open, follow, onDismiss, onChoose, onHidden }: PushS
               {message(locale, follow ? 'pushSetup.followAskTitle' : 'pushSetup.permissionIntro')}
             </WindowTitle>
             <Text testID={follow ? 'push-follow-ask' : undefined} style={styles.body}>
-              {message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent')}
+              {signsHeld(
+                message(locale, follow ? 'pushSetup.followAskBody' : 'pushSetup.permissionIndependent'),
+              )}
             </Text>
             <KButton size="l" variant="primary" testID="push-os-enable" onPress={() => onChoose({})}>
               {message(locale, 'pushSetup.enable')}

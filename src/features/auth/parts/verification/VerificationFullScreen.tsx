@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
+import { signsHeld } from '@/copy/format'
 import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KIconButton } from '@/design/kit/KIconButton'
@@ -125,7 +126,7 @@ function StageBody({
               onPress={rest.privacy}
               layout={styles.link}
             >
-              {copy.privacyDetails}
+              {signsHeld(copy.privacyDetails)}
             </KTextButton>
           </View>
           <StatusNotes copy={copy} error={rest.error} unavailable={rest.unavailable} reload={rest.reload} />

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
 import { appSize, appText } from '@/design/appStyles'
 import { reachOf } from '@/design/kit/control'
 import { kit, theme, web } from '@/design/theme'
@@ -10,14 +12,15 @@ interface KeywordLineProps {
   children?: ReactNode
 }
 
-/** The label's width at ordinary text size. Large text widens it, so that no word breaks. */
-const LABEL_PT = 84
+/** The label's width at ordinary text size, in which the longest word fits. Large text widens it. */
+const labelWidth = (locale: UiLocale) => (locale === 'pt' ? 96 : 84)
 
 export function KeywordLine({ label, children }: KeywordLineProps) {
+  const { locale } = useVorda()
   const { fontScale } = useWindowDimensions()
   return (
     <View style={styles.line}>
-      <Text numberOfLines={2} style={[styles.label, { width: LABEL_PT * Math.max(1, fontScale) }]}>
+      <Text numberOfLines={2} style={[styles.label, { width: labelWidth(locale) * Math.max(1, fontScale) }]}>
         {label}
       </Text>
       <ScrollView

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PurchasedPost } from '@/contract/posts'
-import { dotsHeld, metaLine } from '@/copy/format'
+import { signsHeld, metaLine } from '@/copy/format'
 import { shortDay } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appLine, appRadius, appText } from '@/design/appStyles'
@@ -56,7 +56,7 @@ function Row({ post }: { post: PurchasedPost }) {
           {postTextPlain(title ?? body)}
         </Text>
         <Text numberOfLines={large ? 2 : 1} style={styles.meta}>
-          {dotsHeld(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
+          {signsHeld(metaLine([work?.title ?? copy.channelNews, shortDay(purchasedAt, locale)]))}
         </Text>
         {unavailable && <Text style={styles.meta}>{message(locale, 'library.postUnavailable')}</Text>}
       </View>

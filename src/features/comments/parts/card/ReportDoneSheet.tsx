@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
+import { signsHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -66,7 +67,7 @@ export function ReportDoneSheet({
               <KButton size="l" variant="tonal" loading={busy} onPress={onBlock}>
                 {message(locale, 'report.blockAuthor', { name: authorName })}
               </KButton>
-              <Text style={styles.hint}>{message(locale, 'comments.blockHintSettings')}</Text>
+              <Text style={styles.hint}>{signsHeld(message(locale, 'comments.blockHintSettings'))}</Text>
             </View>
           </KCard>
         </SheetScrollView>
