@@ -35,13 +35,15 @@ async function spentBy(journey: () => Promise<unknown>) {
   return before.balance - after.balance
 }
 
-/** The service does what it is asked, but its next answer to such a call never arrives. */
-function loseAnswer(address: string) {
+/** The service does what it is asked, but its next answers to such a call never arrive. */
+function loseAnswers(address: string, count = 1) {
   const { fetch } = globalThis
+  let left = count
   const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const answer = await fetch(input, init)
     if (init?.method !== 'POST' || !String(input).endsWith(address)) return answer
-    line.mockRestore()
+    left -= 1
+    if (left === 0) line.mockRestore()
     throw new TypeError('fetch failed')
   })
 }
@@ -49,7 +51,7 @@ function loseAnswer(address: string) {
 test('a test top-up whose confirmation is lost has come all the same', async () => {
   const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const spent = await spentBy(async () => {
-    loseAnswer('/simulate')
+    loseAnswers('/simulate')
     expect(await testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')).toMatchObject({ status: 'PAID' })
   })
   expect(spent).toBe(-(pack?.coins ?? 0))
@@ -73,10 +75,10 @@ describe('renting', () => {
     expect(spent).toBe(offer.coins)
   })
 
-  test('a tap after a lost answer charges nothing more', async () => {
+  test('a lost answer is asked for again, and a tap after two charges nothing more', async () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
-      loseAnswer('/purchases')
+      loseAnswers('/purchases', 2)
       await expect(purchaseOffer(viewerId, offer)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       await purchaseOffer(viewerId, offer)
     })
@@ -100,7 +102,7 @@ describe('renting', () => {
     const episode = priced[3]
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
-      loseAnswer('/purchases')
+      loseAnswers('/purchases', 2)
       await expect(purchaseOffer(viewerId, seen)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       if (episode) episode.price += 10
       const now = await offerOf(episode)
@@ -166,7 +168,7 @@ describe('a Thanks', () => {
     const intent = await intentFor(id)
     const spent = await spentBy(async () => {
       const sending = await start(id)
-      loseAnswer('/thanks')
+      loseAnswers('/thanks')
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
       const again = await start(id)
       await again.submit(() => null, ignore)

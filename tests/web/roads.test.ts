@@ -125,10 +125,7 @@ test('a viewer goes from a short to its series, talks there, and thanks its make
   app.service.setWeather({})
   const { balance } = await call('/api/beta/wallet')
   await page.getByTestId('thanks-slider').waitFor()
-  const balanceRead = page.waitForResponse(answer => answer.url().endsWith('/api/beta/wallet'))
   await losing(page, '/thanks', () => page.getByTestId('thanks-send').click())
-  await balanceRead
-  await page.getByTestId('thanks-send').click()
   await page.getByTestId('thanks-receipt').getByText('View receipt').click()
   await page.getByTestId('receipt-screen').getByText('500').first().waitFor()
   assert.equal((await call('/api/beta/wallet')).balance, balance - 500, 'paid once')
