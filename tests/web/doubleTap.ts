@@ -1,14 +1,40 @@
 import type { Locator } from 'playwright-core'
 
-/** Two taps that follow at once, however busy the machine: `dblclick` waits until the first was drawn. */
-export async function doubleTap(target: Locator) {
+const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }) => ({
+  x: x + width / 2,
+  y: y + height / 2,
+})
+
+async function aimAt(target: Locator) {
   await target.scrollIntoViewIfNeeded()
   const box = await target.boundingBox()
   if (!box) throw new Error('Nothing to tap')
   const page = target.page()
   const input = await page.context().newCDPSession(page)
-  const at = { x: box.x + box.width / 2, y: box.y + box.height / 2, button: 'left' as const, clickCount: 1 }
+  return { input, ...middleOf(box) }
+}
+
+/** Two taps that follow at once, however busy the machine: `dblclick` waits until the first was drawn. */
+export async function doubleTap(target: Locator) {
+  const { input, x, y } = await aimAt(target)
+  const at = { x, y, button: 'left' as const, clickCount: 1 }
   const steps = ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const
   await Promise.all(steps.map(type => input.send('Input.dispatchMouseEvent', { ...at, type })))
+  await input.detach()
+}
+
+/** Two taps of a finger, the second so much later, and on the same place unless it has a target of its own. */
+export async function tapTwice(target: Locator, msBetween: number, second = target) {
+  const { input, x, y } = await aimAt(target)
+  const other = await second.boundingBox()
+  const places = [{ x, y }, second === target || !other ? { x, y } : middleOf(other)]
+  const first = Date.now() / 1000
+  for (const [index, place] of places.entries()) {
+    const timestamp = first + (index * msBetween) / 1000
+    await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
+    await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+    /** What the first has caused is drawn by the time of the second. */
+    await target.page().waitForTimeout(msBetween)
+  }
   await input.detach()
 }

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
-import type { Page } from 'playwright-core'
-import { doubleTap } from './doubleTap'
+import type { Locator, Page } from 'playwright-core'
+import { doubleTap, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -24,11 +24,14 @@ const exits = (page: Page) => page.evaluate(() => window.name)
 
 test('the second of two taps presses nothing that the first has brought', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
-  await doubleTap(page.getByText('Watch Episode 1'))
-  await page.getByTestId('watch-frame-page').waitFor()
-  await page.waitForTimeout(300)
+  for (const taps of [doubleTap, (button: Locator) => tapTwice(button, 300)]) {
+    await page.goto(`${app.service.url}/work/the-last-ferry-waits`)
+    await taps(page.getByText('Watch Episode 1'))
+    await page.getByTestId('watch-frame-page').waitFor()
+    await page.waitForTimeout(300)
+    assert.match(page.url(), /\/watch\//)
+  }
   const episode = page.url()
-  assert.match(episode, /\/watch\//)
 
   await page.getByRole('button', { name: 'Minimize' }).click()
   await page.waitForURL(/\/work\//)
@@ -36,6 +39,51 @@ test('the second of two taps presses nothing that the first has brought', async 
   await page.waitForURL(/\/watch\//)
   await page.waitForTimeout(300)
   assert.equal(page.url(), episode)
+})
+
+test('a double tap removes one thing of a list, however slow it is', async () => {
+  for (const [path, add, remove] of [
+    ['/account/new-channel', 'Add link', 'Remove link'],
+    ['/submit', 'Add episode', 'Remove episode'],
+  ] as const) {
+    const page = await app.visit(path)
+    const left = page.getByRole('button', { name: remove })
+    await page.getByRole('button', { name: add }).waitFor()
+    while ((await left.count()) < 4) await page.getByRole('button', { name: add }).click()
+    await tapTwice(left.first(), 100)
+    assert.equal(await left.count(), 3, path)
+    await tapTwice(left.first(), 300)
+    assert.equal(await left.count(), 2, path)
+    await tapTwice(left.first(), 600)
+    assert.equal(await left.count(), 0, `${path}: whoever looks before the second tap means it`)
+  }
+})
+
+test('two quick taps on two things press both', async () => {
+  const page = await app.visit('/account')
+  const first = page.getByTestId('notification-replies')
+  const second = page.getByTestId('app-analytics')
+  const states = () => Promise.all([first, second].map(one => one.getAttribute('aria-checked')))
+  assert.deepEqual(await states(), ['true', 'true'])
+  await tapTwice(first, 100, second)
+  await page.waitForTimeout(300)
+  assert.deepEqual(await states(), ['false', 'false'])
+})
+
+test('the space bar presses whatever can be ticked, switched or chosen', async () => {
+  for (const [path, controlOf] of [
+    ['/account/new-channel', page => page.getByRole('checkbox').first()],
+    ['/account', page => page.getByTestId('notification-replies')],
+    ['/', page => page.getByRole('tab').nth(1)],
+  ] satisfies [string, (page: Page) => Locator][]) {
+    const page = await app.visit(path)
+    const control = controlOf(page)
+    const state = () => control.evaluate(one => one.ariaChecked ?? one.ariaSelected)
+    const first = await state()
+    await control.press('Space')
+    await page.waitForTimeout(300)
+    assert.notEqual(await state(), first, path)
+  }
 })
 
 test('a finger that goes down on a closing sheet presses nothing of the page behind it', async () => {

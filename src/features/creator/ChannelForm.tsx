@@ -15,6 +15,7 @@ import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './ChannelTerms'
 import { createForms } from './createForms'
 import { Feedback } from './Feedback'
+import { editedItem, itemKey } from './itemKeys'
 import { LocalizationFields } from './LocalizationFields'
 import { MetadataTranslationControls } from './MetadataTranslationControls'
 import { CHANNEL_FORM_WORDS } from './parts/channelFormWords'
@@ -67,7 +68,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const put = (next: CreateChannelInput) => form.change(() => next)
   const change = (news: Partial<CreateChannelInput>) => form.change(current => ({ ...current, ...news }))
   const changeLink = (index: number, news: Partial<Link>) =>
-    change({ links: links.map((link, at) => (at === index ? { ...link, ...news } : link)) })
+    change({ links: links.map((link, at) => (at === index ? editedItem(link, news) : link)) })
 
   function send(): Promise<Channel> {
     const { make } = form
@@ -149,11 +150,11 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
           currentSource: initial?.name === body.name && initial.bio === body.bio,
         }}
       />
-      {links.map(({ label, url }, index) => (
-        <View key={index} style={styles.link}>
+      {links.map((link, index) => (
+        <View key={itemKey(link)} style={styles.link}>
           <StudioField
             label={say('linkLabel')}
-            value={label}
+            value={link.label}
             onChange={next => changeLink(index, { label: next })}
             issueKey={`links.${index}.label`}
             error={issueOf(`links.${index}.label`)}
@@ -161,7 +162,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
           />
           <StudioField
             label={say('url')}
-            value={url}
+            value={link.url}
             onChange={next => changeLink(index, { url: next })}
             issueKey={`links.${index}.url`}
             error={issueOf(`links.${index}.url`)}

@@ -4,11 +4,6 @@ import type { Links } from './types'
 export type { Links } from './types'
 export { href } from './href'
 
-/** Links that open something other than a page are no anchors, which alone hear Enter. */
-addEventListener('keydown', ({ key, target }) => {
-  if (key === 'Enter' && target instanceof HTMLElement && target.matches('[role=link]:not(a)')) target.click()
-})
-
 /** A browser knows no disabled anchors. */
 addEventListener('click', event => {
   if (event.target instanceof Element && event.target.closest('a[aria-disabled=true]')) event.preventDefault()

@@ -1,5 +1,6 @@
-import { createTapGuard } from '@/rules/design/createTapGuard'
+import { createTapGuard, type Pressed } from '@/rules/design/createTapGuard'
 import type { UnderFinger, UseUnderFinger } from './types'
+import { pressByKey } from './pressByKey.web'
 import { useChange } from './useChange'
 
 export type { UnderFinger } from './types'
@@ -11,14 +12,21 @@ let isMeant = true
 /** What the finger went down on, and when. */
 let pressed: { control: Element | null; at: number } = { control: null, at: 0 }
 
-const controlAt = ({ target }: Event) =>
+const controlOf = (target: EventTarget | null) =>
   target instanceof Element ? target.closest('a, button, input, textarea, [role], [tabindex]') : null
+
+function pressedBy({ target, clientX, clientY }: MouseEvent): Pressed {
+  const there = () => controlOf(document.elementFromPoint(clientX, clientY))
+  const before = there()
+  return { control: controlOf(target), isThere: () => there() === before }
+}
 
 /** Before anything in the page hears of them. */
 function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) {
   addEventListener(type, hear, { capture: true })
 }
 
+addEventListener('keydown', pressByKey)
 first('pointermove', ({ pointerType, timeStamp }) => {
   if (pointerType === 'mouse') mouse = { movedAt: timeStamp }
 })
@@ -26,20 +34,27 @@ first('pointerdown', event => {
   const { pointerType, clientX, clientY, timeStamp } = event
   if (pointerType === 'mouse') return void (mouse ??= { movedAt: -Infinity })
   mouse = null
-  pressed = { control: controlAt(event), at: timeStamp }
-  isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp })
+  pressed = { control: controlOf(event.target), at: timeStamp }
+  isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedBy(event) })
 })
 /** Only here the clicks are counted. It follows a finger's tap as well. */
-first('mousedown', ({ clientX, clientY, timeStamp, detail }) => {
+first('mousedown', event => {
   if (!mouse) return
-  const { movedAt } = mouse
-  isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, mouse: { movedAt, repeats: detail > 1 } })
+  const { clientX, clientY, timeStamp, detail } = event
+  isMeant = guard.isMeant({
+    x: clientX,
+    y: clientY,
+    at: timeStamp,
+    on: pressedBy(event),
+    mouse: { movedAt: mouse.movedAt, repeats: detail > 1 },
+  })
 })
 first('click', event => {
   /** Keys and screen readers click without having pressed anything. */
   if (event.detail === 0) return
   /** A finger's click goes to what lies there as it lifts. On a busy machine that may have come up since. */
-  const isElsewhere = !mouse && guard.hasChangedSince(pressed.at) && controlAt(event) !== pressed.control
+  const isElsewhere =
+    !mouse && guard.hasChangedSince(pressed.at) && controlOf(event.target) !== pressed.control
   if (isMeant && !isElsewhere) return
   event.preventDefault()
   event.stopImmediatePropagation()

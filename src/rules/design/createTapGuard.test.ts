@@ -13,7 +13,8 @@ const click = (at: number, repeats: boolean, movedAt = 0): Tap => ({
 test.each([
   ['asked', 'the second tap of two', { ...CLOSE_BY, at: 200 }, false],
   ['asked', 'a tap elsewhere', { ...ELSEWHERE, at: 60 }, true],
-  ['asked', 'a tap in the same place after a look', { ...HERE, at: 300 }, true],
+  ['asked', 'a slow second tap', { ...HERE, at: 350 }, false],
+  ['asked', 'a tap in the same place after a look', { ...HERE, at: 450 }, true],
   ['asked', 'a tap from before the change, delivered late', { ...ELSEWHERE, at: 40 }, false],
   ['asked', 'the second click of a double click', click(200, true), false],
   ['asked', 'two clicks in a row', click(60, false), true],
@@ -36,4 +37,19 @@ test('on what is there now two quick taps are two, and a third of the old ones i
   guard.changed('asked', 50)
   expect([100, 200].map(at => guard.isMeant({ ...HERE, at }))).toEqual([false, false])
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
+})
+
+const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
+
+/** Something was tapped at 0, and nobody has told of a change. */
+test.each([
+  ['another button where the first one lay', false, 'next', { ...HERE, at: 300 }, false],
+  ['the same after a look', false, 'next', { ...HERE, at: 450 }, true],
+  ['another button a little further on, which was there', true, 'next', { ...CLOSE_BY, at: 100 }, true],
+  ['another button elsewhere, which has come since', false, 'next', { ...ELSEWHERE, at: 100 }, true],
+  ['the same button, which has moved', false, 'first', { ...HERE, at: 100 }, true],
+])('%s', (_, stays, control, tap, isMeant) => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0, on: on('first', stays) })
+  expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
 })

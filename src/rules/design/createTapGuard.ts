@@ -2,7 +2,8 @@
 const UNSEEN_MS = 250
 /** A phone takes a while to bring up another app, and nothing shows that it is on its way. */
 const LEAVING_MS = 1000
-/** Two taps that were meant as one land no further apart. */
+/** Two taps that were meant as one follow within this time, and land no further apart. */
+const PAIR_MS = 400
 const SAME_PLACE_PT = 40
 
 /**
@@ -11,11 +12,20 @@ const SAME_PLACE_PT = 40
  */
 export type ChangeUnderFinger = 'asked' | 'uninvited' | 'outside'
 
+/** What a tap presses. */
+export interface Pressed {
+  /** The same for each tap on the same thing. */
+  control: unknown
+  /** Whether it still lies where it was pressed. */
+  isThere: () => boolean
+}
+
 export interface Tap {
   x: number
   y: number
   /** When it began. */
   at: number
+  on?: Pressed
   /** A mouse tells where it was going and how often it clicks; a finger is there all at once. */
   mouse?: { movedAt: number; repeats: boolean }
 }
@@ -23,21 +33,31 @@ export interface Tap {
 /** Tells a tap that is meant for what it hits from one that was meant for what lay there before. */
 export function createTapGuard() {
   let change = { at: -Infinity, how: 'asked' as ChangeUnderFinger }
-  let last = { x: NaN, y: NaN, at: -Infinity }
+  let last: Tap = { x: NaN, y: NaN, at: -Infinity }
 
-  /** The tap before it was made before the change, and at the same place. */
   const repeatsLast = ({ x, y, mouse }: Tap) =>
-    mouse?.repeats !== false && last.at <= change.at && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
+    mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
   const isAimed = ({ mouse }: Tap) => mouse !== undefined && mouse.movedAt > change.at
+  /** What the last tap pressed has made way for something else. */
+  const hasSlid = ({ on }: Tap) =>
+    on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
+
+  function isBlind(tap: Tap): boolean {
+    const since = tap.at - change.at
+    if (since < 0) return true
+    const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
+    if (isNew && change.how === 'uninvited') return !isAimed(tap)
+    if (!repeatsLast(tap)) return false
+    const hasChanged = last.at <= change.at
+    const isPair = tap.at - last.at < PAIR_MS
+    return (isNew && hasChanged) || (isPair && (hasChanged || hasSlid(tap)))
+  }
 
   return {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
     hasChangedSince: (at: number): boolean => change.at >= at,
     isMeant(tap: Tap): boolean {
-      const since = tap.at - change.at
-      const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
-      const isBlind = change.how === 'uninvited' ? !isAimed(tap) : repeatsLast(tap)
-      if (since < 0 || (isNew && isBlind)) return false
+      if (isBlind(tap)) return false
       last = tap
       return true
     },

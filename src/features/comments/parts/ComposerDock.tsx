@@ -6,7 +6,6 @@ import { message } from '@/copy/message'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import { theme, web } from '@/design/theme'
 import { keyboard, keyboardHeight } from '@/platform/keyboard'
-import { useUnderFinger } from '@/platform/underFinger'
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
 import { useCommentRoom } from '../useCommentRoom'
 
@@ -22,8 +21,6 @@ export function ComposerDock({ room, bottom, children }: ComposerDockProps) {
   const { locale } = useVorda()
   const docked = useCommentRoom(room, now => now.writing === 'comment')
   const resting = useCommentRoom(room, now => now.composer)
-  /** The second of two quick taps on "Post" must not fall on the comment that appears beneath. */
-  useUnderFinger(docked)
   const ride = useAnimatedStyle(() => ({
     transform: [{ translateY: docked ? -Math.max(0, keyboardHeight.get() - bottom) : 0 }],
   }))

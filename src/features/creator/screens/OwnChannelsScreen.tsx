@@ -9,6 +9,7 @@ import { useAction } from '@/design/pieces/useAction'
 import { Bone } from '@/design/skeleton/Bone'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme } from '@/design/theme'
+import { useUnderFinger } from '@/platform/underFinger'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { editableRole } from '@/rules/studio/editableRole'
 import { ChannelForm } from '../ChannelForm'
@@ -40,6 +41,8 @@ function ChannelList({ viewerId }: { viewerId: string }) {
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const selection = useAction()
   const [creating, setCreating] = useState(false)
+  /** The second of two quick taps must not close what the first has opened. */
+  useUnderFinger(creating)
   const empty = data?.length === 0
 
   const select = ({ id }: Channel) => selectChannel(id, viewerId)

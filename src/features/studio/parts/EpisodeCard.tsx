@@ -1,4 +1,5 @@
 import { useWords } from '@/client/useWords'
+import { editedItem, holdsItem } from '@/features/creator/itemKeys'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioField } from '@/features/creator/StudioField'
@@ -8,7 +9,6 @@ import { AdultContentField } from './AdultContentField'
 import { digitsOf } from './digitsOf'
 import { ItemFields } from './ItemFields'
 import type { Episode, ItemForm } from './itemForm'
-import { editedItem, holdsItem } from './itemKeys'
 import { ITEM_WORDS } from './itemWords'
 import { ReleaseSchedule } from './ReleaseSchedule'
 

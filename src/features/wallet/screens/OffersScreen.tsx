@@ -29,6 +29,7 @@ import { chargeOf } from '@/features/rentals/chargeOf'
 import { setKeepWatching } from '@/features/rentals/rentalSettings'
 import { useRent } from '@/features/rentals/useRent'
 import { useRentalNews } from '@/features/rentals/useRentalNews'
+import { underFinger } from '@/platform/underFinger'
 import { offerDisplayTitle, offerSubject } from '@/rules/episodes/episodeTitles'
 import { autoRentNotCharged, autoRentReasonCopy } from '@/rules/rentals/autoRentReason'
 import { offersForEpisode } from '@/rules/rentals/rentalOffers'
@@ -91,6 +92,12 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
     if (offer.accessMode !== 'OWNED') return offerDisplayTitle(offer, numberOf, locale)
     const title = offer.episodeIds.map(id => episodeOf(id)?.title ?? detail.work.title).join(' · ')
     return message(locale, 'ownership.title', { title })
+  }
+
+  function ask(offer: AvailableCoinOffer) {
+    setConfirming(keyOf(offer))
+    /** The same button pays from now on. */
+    underFinger.changed()
   }
 
   async function buy(offer: AvailableCoinOffer) {
@@ -183,7 +190,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
             busy={action.busy}
             onBuy={() => {
               if (keepsWatching || confirming === keyOf(offer)) void run(offer, buy)
-              else setConfirming(keyOf(offer))
+              else ask(offer)
             }}
             onTurnOn={() => void run(offer, turnOnAndRent)}
           />

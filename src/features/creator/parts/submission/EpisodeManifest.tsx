@@ -4,6 +4,7 @@ import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
 import { Choose } from '../../Choose'
+import { editedItem, itemKey } from '../../itemKeys'
 import { StudioButton } from '../../StudioButton'
 import { StudioCard, StudioSection } from '../../StudioCard'
 import { StudioField } from '../../StudioField'
@@ -27,7 +28,7 @@ export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf 
     <StudioSection title={say('title')}>
       {episodes.map((episode, index) => (
         <Episode
-          key={index}
+          key={itemKey(episode)}
           episode={episode}
           assets={assets}
           id={`submission-episode-${index}`}
@@ -59,6 +60,7 @@ interface EpisodeProps {
 function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, issueOf }: EpisodeProps) {
   const say = useWords(EPISODE_MANIFEST_WORDS)
   const { locale } = useVorda()
+  const edit = (change: Partial<EpisodeManifestItem>) => onChange(editedItem(episode, change))
   const nameOf = ({ displayName, status }: AssetSummary) =>
     `${displayName} · ${mediaStatusLabel(status, locale)}`
   return (
@@ -70,7 +72,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         error={issueOf(`${issueKey}.number`)}
         numeric
         value={String(episode.number)}
-        onChange={text => onChange({ ...episode, number: Number(text.replace(/\D/g, '')) })}
+        onChange={text => edit({ number: Number(text.replace(/\D/g, '')) })}
         disabled={disabled}
       />
       <StudioField
@@ -79,7 +81,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         issueKey={`${issueKey}.title`}
         error={issueOf(`${issueKey}.title`)}
         value={episode.title}
-        onChange={title => onChange({ ...episode, title })}
+        onChange={title => edit({ title })}
         disabled={disabled}
       />
       <Choose
@@ -92,7 +94,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
             .filter(({ kind }) => kind === 'VIDEO')
             .map(asset => ({ value: asset.id, label: nameOf(asset) })),
         ]}
-        onChange={videoAssetId => onChange({ ...episode, videoAssetId: videoAssetId || null })}
+        onChange={videoAssetId => edit({ videoAssetId: videoAssetId || null })}
         disabled={disabled}
       />
       {assets
@@ -102,7 +104,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
             key={asset.id}
             label={nameOf(asset)}
             value={episode.subtitleAssetIds.includes(asset.id)}
-            onChange={linked => onChange(withSubtitle(episode, asset.id, linked))}
+            onChange={linked => edit(withSubtitle(episode, asset.id, linked))}
             disabled={disabled}
           />
         ))}
@@ -112,7 +114,7 @@ function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, 
         issueKey={`${issueKey}.rightsReference`}
         error={issueOf(`${issueKey}.rightsReference`)}
         value={episode.rightsReference}
-        onChange={rightsReference => onChange({ ...episode, rightsReference })}
+        onChange={rightsReference => edit({ rightsReference })}
         disabled={disabled}
       />
       <StudioButton variant="danger" disabled={disabled} onPress={onRemove}>

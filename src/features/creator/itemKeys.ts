@@ -1,6 +1,4 @@
-interface Item {
-  id?: string
-}
+type Item = object & { id?: string }
 
 /** The keys of items that the service does not know yet. */
 const keys = new WeakMap<Item, string>()
