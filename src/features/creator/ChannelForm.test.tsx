@@ -6,10 +6,10 @@ import { loadClient } from '@/client/load/loadClient'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { forgetForms } from '@/design/forms/createForms'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { MyChannelProvider, useMyChannel } from '@/features/account/MyChannelProvider'
 import { ChannelForm } from './ChannelForm'
-import { forgetForms } from './createForms'
 
 /** Whether the page asks before it is left. */
 let guarded = false

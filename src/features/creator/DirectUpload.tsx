@@ -7,6 +7,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { VIDEO_UPLOAD_LIMITS } from '@/contract/uploads'
 import { message } from '@/copy/message'
+import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { theme } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 import { http } from '@/platform/http'
@@ -24,7 +25,6 @@ import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { useLeaveGuard } from './useLeaveGuard'
 
 const LIMITS = { ...BETA_MEDIA_LIMITS, maxBytes: VIDEO_UPLOAD_LIMITS.maxBytes }
 

@@ -5,6 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { formatNumber } from '@/copy/format'
+import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
@@ -15,7 +16,6 @@ import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
-import { useLeaveGuard } from './useLeaveGuard'
 
 const MEGABYTE = 1_048_576
 

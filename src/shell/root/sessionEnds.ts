@@ -1,6 +1,6 @@
 import { forgetDrafts } from '@/client/drafts'
+import { forgetForms } from '@/design/forms/createForms'
 import { forgetHomeSnapshot, settleHomeSnapshot } from '@/features/catalog/homeSnapshotFile'
-import { forgetForms } from '@/features/creator/createForms'
 import { cookies } from '@/platform/cookies'
 import { forgetRentIntents } from '@/rules/rentals/rentalIntents'
 

@@ -5,6 +5,7 @@ import { cookieHeaders } from '@/client/fetch'
 import { sessionCookies } from '@/client/sessionCookies'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useHeldPage } from '@/design/forms/useHeldPage'
 import { goTo } from '@/design/navigation/goTo'
 import { appActivity } from '@/platform/appActivity'
 import { backButton } from '@/platform/backButton'
@@ -14,7 +15,6 @@ import { random } from '@/platform/random'
 import type { SiteViewHandle } from '@/platform/siteView'
 import { createCreatorTools } from './createCreatorTools'
 import { exportCreatorText } from './exportCreatorText'
-import { useHeldPage } from './useHeldPage'
 
 interface CreatorToolsOptions {
   destination: string

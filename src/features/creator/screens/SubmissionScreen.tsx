@@ -6,6 +6,9 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Submission } from '@/contract/submissions'
 import { appRadius, appSize } from '@/design/appStyles'
+import { confirmDiscard } from '@/design/forms/confirmDiscard'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { InSight } from '@/design/sheet/InSight'
@@ -20,8 +23,6 @@ import {
   submissionStatusLabel,
   type SubmissionForm,
 } from '@/rules/creator/submissionForm'
-import { confirmDiscard } from '../confirmDiscard'
-import { createForms } from '../createForms'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
 import { saveSubmission, submitForReview } from '../parts/sendSubmission'
@@ -34,7 +35,6 @@ import { StudioButton } from '../StudioButton'
 import { StudioSection } from '../StudioCard'
 import { BlockedReason, StudioCopy } from '../StudioCopy'
 import { useFieldIssues } from '../useFieldIssues'
-import { useSavedForm } from '../useSavedForm'
 
 const LIST = '/api/submissions'
 

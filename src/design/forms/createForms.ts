@@ -1,5 +1,5 @@
 import { createMaker, type Maker } from '@/client/createMaker'
-import { fromHere } from '@/design/navigation/fromHere'
+import { fromHere } from '../navigation/fromHere'
 import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>

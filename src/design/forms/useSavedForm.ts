@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { useToast } from '@/design/toast/useToast'
+import { useToast } from '../toast/useToast'
 import type { Phrase } from '@/rules/phrase'
 import type { Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { mayLeave } from './confirmDiscard'
-import { useHeldPage } from './parts/useHeldPage'
+import { useHeldPage } from './useHeldPage'
 
 let question: Promise<boolean> | null = null
 
