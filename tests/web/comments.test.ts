@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict'
+import { randomUUID } from 'node:crypto'
 import { after, before, test } from 'node:test'
 import { request, type Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
@@ -22,13 +23,26 @@ const raiseKeyboard = (page: Page, height: number) =>
     view.dispatchEvent(new Event('resize'))
   }, height)
 
-/** Changes a comment, and presses each button above the keyboard. */
+/** Somebody else at the same service. */
+async function signInAs(role: string) {
+  const { url } = app.service
+  const other = await request.newContext({ baseURL: url, extraHTTPHeaders: { origin: url } })
+  const { email, password } = SAMPLE_ACCOUNTS.find(account => account.role === role)!
+  await other.post('/api/auth/sign-in/email', { data: { email, password } })
+  return other
+}
+
+/** The thread of the episode on a page, as the service names it. */
+const threadOf = (page: Page) => `/api/beta/episodes/${page.url().split('/').pop()}/comments`
+
+/** Changes a comment with a finger, from above the keyboard: what it presses may not move away before it lifts. */
 async function change(page: Page, from: string, to: string) {
   const mine = page.getByTestId('comment').filter({ hasText: from }).first()
   await mine.getByTestId('comment-menu').click()
   await page.getByText('Edit', { exact: true }).last().click()
   /** The menu gives the focus back as it goes. */
   await page.getByText('Delete', { exact: true }).waitFor({ state: 'detached' })
+  await page.getByTestId('edit-comment').tap()
   await page.getByTestId('edit-comment').fill(to)
   await raiseKeyboard(page, KEYBOARD)
   const save = page.getByTestId('save-comment')
@@ -38,7 +52,7 @@ async function change(page: Page, from: string, to: string) {
   ] as const)
   const field = await page.getByTestId('edit-comment').boundingBox()
   assert.ok(field && field.y > 0)
-  await save.click()
+  await save.tap()
   await page.getByTestId('comment').getByText(to).first().waitFor()
   await raiseKeyboard(page, 0)
 }
@@ -101,12 +115,8 @@ test('somebody whom the channel keeps from commenting is told so, and keeps what
   await page.getByTestId('post-comment').click()
   await page.getByTestId('comment').getByText('First!').waitFor()
 
-  const { url } = app.service
-  const creator = await request.newContext({ baseURL: url, extraHTTPHeaders: { origin: url } })
-  const { email, password } = SAMPLE_ACCOUNTS.find(({ role }) => role === 'creator')!
-  await creator.post('/api/auth/sign-in/email', { data: { email, password } })
-  const thread = `/api/beta/episodes/${page.url().split('/').pop()}/comments?sort=NEWEST`
-  const [comment] = (await (await creator.get(thread)).json()).data.items
+  const creator = await signInAs('creator')
+  const [comment] = (await (await creator.get(`${threadOf(page)}?sort=NEWEST`)).json()).data.items
   assert.ok(
     (await creator.put(`/api/beta/comments/${comment.id}/channel-block`, { data: { blocked: true } })).ok(),
   )
@@ -145,4 +155,58 @@ test('a comment, an answer and a blocked person are read aloud once, and lead ba
   await other.getByTestId('comment-menu').first().click()
   await page.getByText('Block user', { exact: true }).click()
   await hears('You blocked 통영사람')
+})
+
+test('the options of a comment answer a finger before anything is written', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').tap()
+  await page.getByTestId('comments-preview').tap()
+  await page.getByTestId('comment-field').tap()
+  await page.getByRole('checkbox', { name: 'Contains spoilers' }).tap()
+  await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).tap()
+  await page.getByTestId('comment-scene').tap()
+  await page.getByText('Remove scene').waitFor()
+})
+
+test('an answer from a notification shows below what it answers, and says whom', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').tap()
+  await page.getByTestId('comments-preview').tap()
+  await page.getByTestId('comment-field').fill('Who else waits?')
+  await page.getByTestId('post-comment').tap()
+  await page.getByTestId('comment').getByText('Who else waits?').waitFor()
+  const creator = await signInAs('creator')
+  const [{ id }] = (await (await creator.get(`${threadOf(page)}?sort=NEWEST`)).json()).data.items
+  const answer = { body: 'I do', parentId: id, spoiler: false, anchor: null, idempotencyKey: randomUUID() }
+  assert.ok((await creator.post(threadOf(page), { data: { ...answer, asCreator: false } })).ok())
+
+  await page.goto('/notification-inbox')
+  await page.getByTestId('inbox-comments').tap()
+  await page.getByText('replied to your comment').first().tap()
+  const linked = page.getByTestId('linked-comment')
+  await linked.getByText('Reply', { exact: true }).tap()
+  await page.getByText('Replying to Jun').waitFor()
+  await page.getByTestId('comment-field').fill('Then we are two')
+  await page.getByTestId('post-comment').tap()
+  await linked.getByText('Then we are two').waitFor()
+})
+
+test('comments stay open when the session ends, and say so; what was written is there after the next sign-in', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').tap()
+  await page.getByTestId('comments-preview').tap()
+  const field = page.getByTestId('comment-field')
+  await field.fill('Signed out meanwhile')
+  const cookies = await page.context().cookies()
+  await page.context().clearCookies()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await page.getByText('Your sign-in changed. Please try again.').waitFor()
+  await page.getByTestId('composer-sign-in').waitFor()
+  await page.context().addCookies(cookies)
+  await page.reload()
+  await page.getByTestId('comments-preview').tap()
+  await page.waitForFunction(
+    input => input instanceof HTMLTextAreaElement && input.value === 'Signed out meanwhile',
+    await field.elementHandle(),
+  )
 })

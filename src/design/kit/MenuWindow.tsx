@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View, type Role } from 'react-native'
 import { GestureHandlerRootView } from 'react-native-gesture-handler'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
@@ -87,6 +87,9 @@ function Panel({ items, anchor, onSelect }: PanelProps) {
   )
 }
 
+/** Phones read the state of any item; browsers only that of this role, which the types leave out. */
+const SWITCHED = 'menuitemcheckbox' as Role
+
 interface ItemProps {
   item: KMenuItem
   /** The first that can be chosen: those who use keys or hear the menu begin there. */
@@ -100,6 +103,7 @@ function Item({ item, first, onSelect }: ItemProps) {
     <Pressable
       ref={beginning}
       accessibilityRole="menuitem"
+      role={item.checked === undefined ? undefined : SWITCHED}
       {...ariaState({ checked: item.checked, disabled: item.disabled })}
       disabled={item.disabled}
       onPress={onSelect}

@@ -7,7 +7,6 @@ import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { StandIn } from '@/design/artwork/StandIn'
-import { Icon } from '@/design/icons/Icon'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -17,6 +16,7 @@ import { isFresh } from '@/rules/catalog/isFresh'
 import { workArtwork, workLocked } from '@/rules/catalog/workArtwork'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import { Badges } from './Badges'
+import { LockCover } from './LockCover'
 import { PosterZoomSource } from './PosterZoomSource'
 import { useCardZoom } from './useCardZoom'
 import { CARD } from './useCardSizes'
@@ -77,13 +77,7 @@ export function PosterCard({
       <PosterZoomSource id={id}>
         <View ref={art} collapsable={false} style={[styles.art, box]}>
           {picture ? <Artwork uri={picture} cap={cap} style={box} fallback={instead} /> : instead}
-          {workLocked(work) && (
-            <View aria-hidden style={styles.lock}>
-              <View style={styles.disc}>
-                <Icon name="lock" size={20} color={web.text1} />
-              </View>
-            </View>
-          )}
+          {workLocked(work) && <LockCover />}
           <Badges adult={adult} fresh={!plain && isFresh(work)} badge={badge} />
         </View>
       </PosterZoomSource>
@@ -124,14 +118,6 @@ const LINE = appText.caption.lineHeight + theme.space[2]
 
 const styles = StyleSheet.create({
   art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },
-  lock: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'none',
-  },
-  /** The lock can be seen on light pictures, too. */
-  disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
   fact: { flexShrink: 1 },
   meta: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },

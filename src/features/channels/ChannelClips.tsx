@@ -7,6 +7,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { StandIn } from '@/design/artwork/StandIn'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
@@ -15,8 +16,12 @@ import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
 import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
+import { Badges } from '@/features/catalog/Badges'
+import { LockCover } from '@/features/catalog/LockCover'
 import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
+import { shortPath } from '@/rules/catalog/workPaths'
 import { channelWords } from '@/rules/channels/channelWords'
+import { contentAdult, contentAgeLocked } from '@/rules/episodes/ageLock'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
 import { channelCenterPath, ChannelSection, StudioAction } from './ChannelSection'
@@ -89,15 +94,24 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   const titleLines = useTitleLines(1)
   const { width: window } = useWindowDimensions()
   const width = (window - 2 * web.gutter - web.gap) / 2
-  const { id, title, workSlug, workTitle } = clip
+  const { locale } = useVorda()
+  const { title, workSlug, workTitle } = clip
+  const box = { width, height: (width * 14) / 9 }
+  const picture = cardThumbnail(clip, null)
+  const adult = contentAdult(clip, '')
+  const instead = <StandIn title={title} largest={theme.fontSize[14]} />
   return (
     <Pressable
       accessibilityRole="button"
-      accessibilityLabel={metaLine([title, workTitle])}
-      onPress={() => goTo(`/clips/${workSlug}?clip=${encodeURIComponent(id)}`)}
+      accessibilityLabel={metaLine([title, adult && message(locale, 'homeShelves.adultsOnly'), workTitle])}
+      onPress={() => goTo(shortPath(clip, { slug: workSlug }))}
       style={{ width }}
     >
-      <Artwork uri={cardThumbnail(clip, null)} style={[styles.art, { width, height: (width * 14) / 9 }]} />
+      <View style={[styles.art, box]}>
+        {picture ? <Artwork uri={picture} style={box} fallback={instead} /> : instead}
+        {contentAgeLocked(clip, '') && <LockCover />}
+        <Badges adult={adult} />
+      </View>
       <Text numberOfLines={2 * titleLines} style={styles.title}>
         {title}
       </Text>
@@ -112,7 +126,7 @@ const styles = StyleSheet.create({
   alone: { gap: theme.space[14] },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: web.gap, rowGap: theme.space[16] },
   more: { alignSelf: 'center' },
-  art: { borderRadius: appRadius.media },
+  art: { overflow: 'hidden', borderRadius: appRadius.media, backgroundColor: web.surface2 },
   title: { ...appText.labelMedium, color: web.text1, marginTop: appSpace.caption },
   work: { ...appText.caption, color: web.text3, marginTop: theme.space[2] },
 })

@@ -4,6 +4,7 @@ import { patchReads } from '@/client/load/patchReads'
 import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
+import { useUndoable } from '@/design/toast/useUndoable'
 import { likedCount } from '@/rules/likedCount'
 import { withReaction } from '@/rules/withReaction'
 
@@ -39,6 +40,7 @@ export function usePostLike(post: LikedPost) {
   const [read, setRead] = useState({ liked, likeCount })
   const { viewer } = useVorda()
   const { busy, error, run } = useAction()
+  const change = useUndoable()
 
   /** What the page reads while a like is on its way is older than the answer to come. */
   if (read.liked !== liked || read.likeCount !== likeCount) {
@@ -48,15 +50,18 @@ export function usePostLike(post: LikedPost) {
 
   const toggle = () =>
     run(async () => {
-      const wanted = !reaction.liked
-      setReaction({ liked: wanted, likeCount: likedCount(reaction, wanted) })
-      const answer = await likePost(post.id, wanted, viewer?.id).catch((failure: unknown) => {
-        setReaction(reaction)
-        throw failure
+      const wished = { liked: !reaction.liked, likeCount: likedCount(reaction, !reaction.liked) }
+      await change({
+        show: changed => setReaction(changed ? wished : reaction),
+        async send() {
+          const answer = await likePost(post.id, wished.liked, viewer?.id)
+          setReaction(answer)
+          /** The other pages that show the post find it as it was left here. */
+          patchReads(POST_READS, data => withReaction(data, post.id, answer))
+          return true
+        },
+        notice: null,
       })
-      setReaction(answer)
-      /** The other pages that show the post find it as it was left here. */
-      patchReads(POST_READS, data => withReaction(data, post.id, answer))
     })
   return { reaction, toggle, error: error ?? '' }
 }

@@ -1,17 +1,21 @@
 import { usePathname } from 'expo-router'
 import type { Ref } from 'react'
-import { Pressable, StyleSheet, Text, type TextInput } from 'react-native'
+import { Pressable, StyleSheet, Text, View, type TextInput } from 'react-native'
+import { sessionChanged } from '@/client/createApi'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import type { CommunityAnchor } from '@/contract/communityInputs'
+import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
+import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentChannel } from './CommentChannel'
 import { Composer } from './parts/composer/Composer'
+import { useInterrupted } from './interrupted'
 
 export interface PendingComment {
   body: string
@@ -44,17 +48,21 @@ export interface CommentComposerProps {
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const path = usePathname()
+  const interrupted = useInterrupted(props.thread)
   if (!viewer) {
     return (
-      <Pressable
-        accessibilityRole="button"
-        testID="composer-sign-in"
-        onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)}
-        style={styles.guest}
-      >
-        <Icon name="comment" size={20} color={web.text2} />
-        <Text style={styles.text}>{message(locale, 'comments.signInToJoin')}</Text>
-      </Pressable>
+      <View style={styles.out}>
+        {interrupted && <Failure>{errorMessage(sessionChanged(), locale)}</Failure>}
+        <Pressable
+          accessibilityRole="button"
+          testID="composer-sign-in"
+          onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)}
+          style={styles.guest}
+        >
+          <Icon name="comment" size={20} color={web.text2} />
+          <Text style={styles.text}>{message(locale, 'comments.signInToJoin')}</Text>
+        </Pressable>
+      </View>
     )
   }
   if (!viewer.emailVerified) {
@@ -65,6 +73,7 @@ export function CommentComposer(props: CommentComposerProps) {
 }
 
 const styles = StyleSheet.create({
+  out: { gap: theme.space[8] },
   guest: {
     flexDirection: 'row',
     alignItems: 'center',

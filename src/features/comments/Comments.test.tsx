@@ -144,6 +144,30 @@ test('what is gone can neither be answered nor changed', async () => {
   expect(screen.getAllByLabelText('Comment actions')).toHaveLength(1)
 })
 
+test('an edit that somebody else was faster with shows the newest text, and is taken at the next press', async () => {
+  const mine = { ...posted, isOwn: true, version: 1 }
+  openList(viewer, mine)
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  fireEvent.press(await screen.findByTestId('comment-menu'))
+  fireEvent.press(await screen.findByText('Edit'))
+  fireEvent.changeText(await screen.findByTestId('edit-comment'), 'Mine')
+  const address = '/api/beta/comments/c1'
+  jest.mocked(api).mockImplementation(async (_path, call) => {
+    const { body, expectedVersion } = (call?.body ?? {}) as { body?: string; expectedVersion?: number }
+    if (!body) return { ...mine, body: 'From my other phone', version: 2 }
+    if (expectedVersion !== 2) throw new ClientError('COMMENT_CHANGED', '', 409)
+    return { ...mine, body, version: 3 }
+  })
+  fireEvent.press(screen.getByTestId('save-comment'))
+  await screen.findByText('From my other phone')
+  await screen.findByText(/^This comment has changed meanwhile/)
+  expect(screen.getByTestId('edit-comment')).toHaveProp('value', 'Mine')
+  fireEvent.press(screen.getByTestId('save-comment'))
+  await screen.findByText('Mine')
+  expect(asked(address).filter(([, call]) => call?.method === 'PATCH')).toHaveLength(2)
+  expect(screen.queryByTestId('edit-comment')).toBeNull()
+})
+
 test('a report begins without what went wrong before', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))

@@ -85,6 +85,8 @@ function Community({ workId, creator, onCount, ...lists }: WorkCommunityProps) {
 
   const total = first && Math.max(first.total, first.items.length)
   const chips = filterChips(first?.sources ?? [], places, locale)
+  /** The last comment of a place takes its chip with it. */
+  if (first && !stale && chips.every(({ key }) => key !== selected)) setFilter(null)
   const count = chips[0]?.count || (total ?? 0)
   const tellCount = useEffectEvent((counted: number) => onCount?.(counted))
   const known = total !== null

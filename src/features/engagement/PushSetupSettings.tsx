@@ -11,8 +11,8 @@ import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { Bone } from '@/design/skeleton/Bone'
 import { Part } from '@/design/skeleton/Part'
 import { theme, web } from '@/design/theme'
-import { localDayKey } from '@/rules/engagement/localDayKey'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
 import { useIsFirstContent } from './firstContent'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 import { useRewardZone } from './useRewardZone'
@@ -96,7 +96,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
   const { interestEnabled, discoveryEnabled, nightEnabled, discoveryConsentAt, completedAt, reward } =
     preferences
   const discoveryHelp = [text('pushSetup.discoveryHelp')]
-  if (discoveryConsentAt) discoveryHelp.push(localDayKey(new Date(discoveryConsentAt)))
+  if (discoveryConsentAt) discoveryHelp.push(serviceDayKey(discoveryConsentAt))
   return (
     <View testID="push-setup-settings" style={styles.section}>
       {!completedAt && (

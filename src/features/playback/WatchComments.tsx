@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet } from 'react-native'
-import { useLoad } from '@/client/useLoad'
-import type { CommentPage } from '@/contract/comments'
+import { useRead } from '@/client/useRead'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
+import { forgetInterruption, wasInterrupted } from '@/features/comments/interrupted'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -61,14 +61,16 @@ function WatchCommentsWorkspace({
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
-  const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
+  const [commentsOpen, setCommentsOpen] = useState(() => Boolean(params.comment) || wasInterrupted(thread))
   const [thanksVisible, setThanksVisible] = useState(asksThanks)
   /** The comments go first. */
   const [thanksNext, setThanksNext] = useState(false)
   const [entryRequest, setEntryRequest] = useState(0)
   const [details, setDetails] = useState<WatchDetailsEntry | null>(null)
   const [detailsOpen, setDetailsOpen] = useState(false)
-  const top = useLoad<CommentPage>(`${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`)
+  const top = useRead<'episodeComments' | 'clipComments' | 'postComments'>(
+    `${commentThreadPath(thread)}/comments?limit=1&offset=0&sort=TOP`,
+  )
 
   const [asked, setAsked] = useState({ comment: params.comment, thanks: asksThanks })
   if (asked.comment !== params.comment || asked.thanks !== asksThanks) {
@@ -91,6 +93,7 @@ function WatchCommentsWorkspace({
 
   function closeComments() {
     setCommentsOpen(false)
+    forgetInterruption()
     drop('comment')
   }
   function showThanks() {

@@ -3,10 +3,10 @@ import { contentAgeLocked } from '@/rules/episodes/ageLock'
 import { watchPath } from '../watch/watchPath'
 
 type Video = Readonly<{ id: string; ageLocked?: boolean; adult?: boolean; access?: Pick<Access, 'reason'> }>
-type Work = Readonly<{ slug: string; rating: string }>
+type Work = Readonly<{ slug: string; rating?: string }>
 
 /** What is for adults leads past the proof of age first. */
-const guarded = (video: Video, { rating }: Work, path: string) =>
+const guarded = (video: Video, { rating = '' }: Work, path: string) =>
   contentAgeLocked(video, rating) ? `/verify-age?next=${encodeURIComponent(path)}` : path
 
 /** Where a trailer or a special video plays. */
@@ -15,7 +15,7 @@ export const videoPath = (video: Video, work: Work): string =>
 
 /** Where a short plays, among those of its work. */
 export const shortPath = (short: Video, work: Work): string =>
-  guarded(short, work, `/clips/${work.slug}?clip=${short.id}`)
+  guarded(short, work, `/clips/${work.slug}?clip=${encodeURIComponent(short.id)}`)
 
 /** An episode says itself whether it may be watched. */
 export const episodePath = ({ id }: Readonly<{ id: string }>): string => watchPath(id)

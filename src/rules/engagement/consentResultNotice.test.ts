@@ -1,6 +1,7 @@
 import { say } from '@/copy/inline'
 import { consentNotice } from './consentNotice'
 import { consentResultNotice } from './consentResultNotice'
+import { serviceDayKey } from './serviceDayKey'
 
 const choices = (discoveryEnabled: boolean, nightEnabled: boolean, completedAt: string | null = 'then') => ({
   discoveryEnabled,
@@ -41,6 +42,10 @@ test.each([
   const notice = consentResultNotice('en', previous, next, '2026-05-08T16:30:00Z', device)
   const heading = 'On May 9, 2026, your VORDA promotional message (app push) settings were processed.'
   expect(notice).toBe(lines && [heading, ...lines].join('\n'))
+})
+
+test('the settings date a consent as its notice does', () => {
+  expect(serviceDayKey('2026-05-08T16:30:00Z')).toBe('2026-05-09')
 })
 
 test('a consent carries the day where the phone is', () => {

@@ -33,9 +33,9 @@ test('replies and comments stand in one list, the newest first, and a hidden spo
 })
 
 test('a post without a work is one of its channel, and one for adults says so', () => {
-  const post = { id: 'p', title: 'Hello', createdAt: at(1), adult: true, channel }
+  const post = { id: 'p', title: '**Hello** you', createdAt: at(1), adult: true, channel }
   const [row] = notificationRows({ ...NOTHING, channelPosts: [post] }, 'en').new
-  expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello', path: '/post/p' })
+  expect(row).toMatchObject({ text: ' · Shared a new post', quote: '19 · Hello you', path: '/post/p' })
 })
 
 const NOTICE: NotificationChannelNotice = {

@@ -1,6 +1,7 @@
 import type { NotificationChannelNotice, Notifications } from '@/contract/notifications'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
+import { postTextPlain } from '../channels/postTextRuns'
 import { contentTerm, episodeLabel } from '../episodes/episodeNames'
 import { phrase, type Phrase } from '../phrase'
 import { supportThreadPath } from '../support/supportReplies'
@@ -124,7 +125,7 @@ export function notificationRows(
     text: about
       ? phrase(NEW_POST, locale, { work: about })
       : message(locale, 'notificationInbox.sharedANewPost'),
-    quote: adult ? `19 · ${title}` : title,
+    quote: (adult ? '19 · ' : '') + postTextPlain(title),
     at: createdAt,
     path: `/post/${idOf(id)}`,
   }))

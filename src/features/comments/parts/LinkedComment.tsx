@@ -25,7 +25,7 @@ export function LinkedComment({ read, writing, channel, raised = false, onSeek }
   if (!comment) return null
   const { id, parentId } = comment
   return (
-    <KCard tone={raised ? 'surface2' : 'surface1'}>
+    <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>
       <Text accessibilityRole="header" style={styles.title}>
         {words('linked')}
       </Text>

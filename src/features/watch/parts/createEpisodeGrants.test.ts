@@ -84,6 +84,17 @@ test('a guest goes on where the player stopped as the app left the front', async
   expect(shown()?.suspended).toBeUndefined()
 })
 
+test('whoever is signed out while they watch goes on as a guest where they were', async () => {
+  const { hold, shown } = watchScreen()
+  const leave = hold(MINA)
+  await settled()
+  shown()?.remember(600)
+  leave()
+  hold(GUEST)
+  await settled()
+  expect(shown()).toMatchObject({ key: 'guest', playback: { progressSeconds: 600 } })
+})
+
 test.each([
   ['the place on this device', null, 70],
   ['the place of the mini player', 300, 300],

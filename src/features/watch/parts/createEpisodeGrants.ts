@@ -19,8 +19,8 @@ export interface EpisodeGrant {
   playback: Playback
   /** Of a signed-in viewer. */
   progress?: ProgressSession
-  /** Of a guest: takes the position at each save. */
-  remember?: (seconds: number) => void
+  /** Takes the position at each save. */
+  remember: (seconds: number) => void
   startup: PlaybackStartup
   /** The episode plays already, and its player has to go on with it. */
   passedOn?: PlayingEpisode
@@ -75,6 +75,8 @@ export function createEpisodeGrants(services: GrantServices) {
   /** Saves are counted: only a later one makes up for one that failed. */
   let begunSaves = 0
   let failedSave = 0
+  /** Where a signed-in viewer was: a guest goes on there, whose session has ended while they watched. */
+  let leftAt: { mediaVersionId: string | null; seconds: number } | null = null
   let guest = { key: '', resume: createGuestEpisodeResume() }
   let cycle: { request: GrantRequest; end(covered: boolean): void } | null = null
 
@@ -128,6 +130,17 @@ export function createEpisodeGrants(services: GrantServices) {
       }
     }
 
+    function open(playback: Playback, progress: ProgressSession | null | undefined) {
+      if (!progress) return openForGuest(playback)
+      followSaves(progress)
+      const { mediaVersionId } = playback
+      return {
+        playback,
+        progress,
+        remember: (seconds: number) => void (leftAt = { mediaVersionId, seconds }),
+      }
+    }
+
     function pause() {
       stop()
       const { grant } = store.get()
@@ -147,13 +160,14 @@ export function createEpisodeGrants(services: GrantServices) {
       const progress = viewerId === null ? undefined : services.openProgress(viewerId, answer)
       const saved = progress ? await progress.ready : answer.progressSeconds
       if (!isCurrent()) return
-      const handedOver = services.takeResume(id, answer.mediaVersionId, viewerId)
+      const left =
+        viewerId === null && leftAt?.mediaVersionId === answer.mediaVersionId ? leftAt.seconds : null
+      const handedOver = services.takeResume(id, answer.mediaVersionId, viewerId) ?? left
       const progressSeconds = Math.min(handedOver ?? saved, answer.durationSeconds)
       progress?.adoptResume(progressSeconds)
       const playback = { ...answer, progressSeconds }
-      const content = progress ? { playback, progress } : openForGuest(playback)
+      const content = open(playback, progress)
       timing.mark('grant')
-      if (progress) followSaves(progress)
       change({ grant: { key, ...content, startup: timing } })
     }
 
@@ -164,8 +178,7 @@ export function createEpisodeGrants(services: GrantServices) {
       const reached = isRunning(passedOn) ? managed.player.currentTime : handedOver
       const progressSeconds = reached ?? passedOn.playback.progressSeconds
       const playback = { ...passedOn.playback, progressSeconds }
-      const content = progress ? { playback, progress } : openForGuest(playback)
-      if (progress) followSaves(progress)
+      const content = open(playback, progress)
       change({ grant: { key, ...content, startup: timing, passedOn } })
     }
 

@@ -21,6 +21,7 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { useRoomToWrite } from '../../useCommentRoom'
+import { useInterruption } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -51,6 +52,7 @@ export function Composer(props: ComposerProps) {
   const wayToField = use(WayToField)
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
+  useInterruption(thread)
   const [posting] = useState(() => createPosting(viewer.id, thread))
   const [written, setWritten] = useState(EMPTY_DRAFT)
   const [pending, setPending] = useState<PendingComment | null>(null)

@@ -53,6 +53,7 @@ export function usePlayerPage({
 
   const height = conversationOpen ? videoHeight : alone
   const standing = fullscreen ? window.height : height
+  const tight = isTightStage(standing, window.fontScale)
   const beside = conversationOpen && aspect < 1 && !fullscreen
   return {
     conversationOpen,
@@ -62,7 +63,8 @@ export function usePlayerPage({
       setSettingsOpen(false)
       setFullscreen(next)
     },
-    controls,
+    /** Nobody who writes can press them, and on a turned phone they would have no room side by side. */
+    controls: controls && !(writing && tight),
     setControls,
     settingsOpen,
     setSettingsOpen,
@@ -79,7 +81,7 @@ export function usePlayerPage({
     /** There is little height, so that nothing may lie over the buttons in the middle. */
     low: isLowStage(standing),
     /** There is room for buttons alone. */
-    tight: isTightStage(standing, window.fontScale),
+    tight,
     /** The whole clock shares its line with nothing large. */
     narrow: isNarrowStage(window.width, window.fontScale),
     /** The stage lies above the comments, but for somebody who writes. */

@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native'
+import { appRadius } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { theme, web } from '@/design/theme'
+
+/** Lies over the picture of what this viewer may not see yet. */
+export const LockCover = () => (
+  <View aria-hidden style={styles.cover}>
+    <View style={styles.disc}>
+      <Icon name="lock" size={20} color={web.text1} />
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  /** It can be seen on light pictures, too. */
+  disc: { padding: theme.space[6], borderRadius: appRadius.pill, backgroundColor: web.scrimHalf },
+})

@@ -1,0 +1,32 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import type { PublicChannelVideo } from '@/contract/catalog'
+import { openPage, openPath } from '@/design/fixtures/openPage'
+import { ChannelClips } from './ChannelClips'
+
+jest.mock('@/client/api')
+
+const clip = {
+  id: 'c1',
+  title: 'The last glass',
+  workSlug: 'midnight-bar',
+  workTitle: 'Midnight Bar',
+  thumbnailUrl: '/glass.jpg',
+} as PublicChannelVideo
+
+test.each([
+  [
+    'for adults',
+    { adult: true, ageLocked: true },
+    'The last glass · Adults only · Midnight Bar',
+    '/verify-age',
+  ],
+  ['for everybody', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar'],
+])('a short %s says so, and leads there', async (_whom, marks, label, path) => {
+  const Shorts = () => <ChannelClips channel={{ id: 'l', name: 'Lantern Row', canEdit: false }} />
+  openPage('/', {
+    pages: { index: Shorts, 'verify-age': () => null, 'clips/[slug]': () => null },
+    answers: { '/videos': { items: [{ ...clip, ...marks }], nextOffset: null } },
+  })
+  fireEvent.press(await screen.findByLabelText(label))
+  await waitFor(() => expect(openPath()).toBe(path))
+})

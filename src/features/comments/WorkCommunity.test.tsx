@@ -1,0 +1,57 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { loadClient } from '@/client/load/loadClient'
+import { answer, openPage } from '@/design/fixtures/openPage'
+import { WorkCommunity } from './WorkCommunity'
+
+jest.mock('@/client/api')
+
+const comment = (id: string, episodeId: string) => ({
+  id,
+  episodeId,
+  parentId: null,
+  author: { id: 'jun', name: 'Jun' },
+  body: `On ${episodeId}`,
+  state: 'PUBLIC',
+  createdAt: '2026-12-01T00:00:00Z',
+  thanksCoins: null,
+  likeCount: 0,
+  replyCount: 0,
+})
+
+/** One comment on each episode, and what a filter leaves of them. */
+const answers = (...episodes: string[]) => {
+  const page = (items: readonly string[]) => ({
+    items: items.map(id => comment(`c-${id}`, id)),
+    total: items.length,
+    nextOffset: null,
+    sources: episodes.map(episodeId => ({ episodeId, videoId: null, videoKind: null, count: 1 })),
+  })
+  const path = '/api/beta/works/w/public-comments?sort=TOP&limit=20&offset=0'
+  return {
+    [`${path}&episodeId=e2`]: page(episodes.filter(id => id === 'e2')),
+    [path]: page(episodes),
+  }
+}
+
+test('where the last comment of a place has gone, those of all places show again', async () => {
+  const episodes = ['e1', 'e2', 'e3'].map((id, index) => ({ id, number: index + 1, title: '' }))
+  const Tab = () => (
+    <WorkCommunity
+      workId="w"
+      workSlug="ferry"
+      creator={{ id: 'l', name: 'Lantern Row', imageUrl: null }}
+      episodes={episodes}
+      specials={[]}
+      shorts={[]}
+      others={[]}
+    />
+  )
+  openPage('/', { pages: { index: Tab }, answers: answers('e1', 'e2', 'e3') })
+  fireEvent.press(await screen.findByText('Episode 2'))
+  await waitFor(() => expect(screen.queryByText('On e1')).toBeNull())
+
+  answer(answers('e1', 'e3'))
+  await act(() => loadClient.refetchQueries({ type: 'active' }))
+  await screen.findByText('On e1')
+  screen.getByText('On e3')
+})
