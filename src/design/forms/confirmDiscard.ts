@@ -30,6 +30,15 @@ const WORDS = {
     pt: 'A versão salva continuará disponível.',
     es: 'La versión guardada seguirá disponible.',
   },
+  isLost: {
+    en: 'What you wrote will be lost.',
+    ko: '작성한 내용이 사라집니다.',
+    ja: '入力した内容は失われます。',
+    'zh-Hant': '你輸入的內容會遺失。',
+    'zh-Hans': '你输入的内容会丢失。',
+    pt: 'O que você escreveu será perdido.',
+    es: 'Se perderá lo que escribiste.',
+  },
   discardChanges: {
     en: 'Discard changes',
     ko: '변경 버리기',
@@ -68,8 +77,8 @@ async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): P
 }
 
 /** Asks before a page with unsaved input is left. */
-export const mayLeave = (locale: UiLocale): Promise<boolean> =>
-  mayDiscard(locale, WORDS.savedStays, WORDS.discardChanges)
+export const mayLeave = (locale: UiLocale, isNew: boolean): Promise<boolean> =>
+  mayDiscard(locale, isNew ? WORDS.isLost : WORDS.savedStays, WORDS.discardChanges)
 
 /** Asks before unsaved input is replaced, and runs the action at once where there is none. */
 export async function confirmDiscard(

@@ -77,8 +77,12 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       follow: (source: Source) => put({ source }),
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
-      /** `lead` runs for those alone who are still where they pressed, as in an action. */
-      async run<Result>(task: () => Promise<Result>, lead?: (result: Result) => void) {
+      /** `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action. */
+      async run<Result>(
+        task: () => Promise<Result>,
+        lead?: (result: Result) => void,
+        elsewhere?: (result: Result) => void,
+      ) {
         if (store.get().busy) return
         put({ busy: true, sending: true, failure: null })
         const leadOn = fromHere()
@@ -87,7 +91,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
           result => {
             put(ended)
             /** Once the page has heard that nothing holds it any more. */
-            if (lead) setTimeout(() => leadOn(() => lead(result)))
+            setTimeout(() => leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result))))
           },
           (failure: unknown) => put({ ...ended, failure }),
         )

@@ -7,19 +7,26 @@ import { useHeldPage } from './useHeldPage'
 let question: Promise<boolean> | null = null
 
 /** A page with several forms asks once for all of them, and the first of them then leaves. */
-async function askTogether(locale: UiLocale) {
+async function askTogether(locale: UiLocale, isNew: boolean) {
   const isFirst = question === null
-  question ??= mayLeave(locale)
+  question ??= mayLeave(locale, isNew)
   const agreed = await question
   if (isFirst) question = null
   return { agreed, isFirst }
 }
 
+interface Guarded {
+  /** It was given up. */
+  onDiscard?: () => void
+  /** Nothing of it is saved. */
+  isNew?: boolean
+}
+
 /**
- * Asks before the page is left while the flag holds, and tells when what it guards was given up. The answer lets the
- * next leave pass unasked: call it right before leaving after a save.
+ * Asks before the page is left while the flag holds. The answer lets the next leave pass unasked: call it right before
+ * leaving after a save.
  */
-export function useLeaveGuard(active: boolean, onDiscard?: () => void): () => void {
+export function useLeaveGuard(active: boolean, { onDiscard, isNew = false }: Guarded = {}): () => void {
   const { locale } = useVorda()
   const released = useRef(false)
   const gone = useRef(false)
@@ -35,7 +42,7 @@ export function useLeaveGuard(active: boolean, onDiscard?: () => void): () => vo
       leave()
       return
     }
-    void askTogether(locale).then(({ agreed, isFirst }) => {
+    void askTogether(locale, isNew).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
       if (isFirst && !gone.current) leave()

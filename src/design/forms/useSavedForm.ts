@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react
 import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
-import { useToast } from '../toast/useToast'
 import type { Phrase } from '@/rules/phrase'
+import { useToast } from '../toast/useToast'
 import type { Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -14,6 +14,8 @@ interface FormPlace<Source> {
   source: Source
   /** False while the form is closed: it is then kept, and the page may go. */
   open?: boolean
+  /** Nothing of it is saved anywhere, as of a letter. */
+  isNew?: boolean
 }
 
 /**
@@ -22,14 +24,14 @@ interface FormPlace<Source> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  { name, source, open = true }: FormPlace<Source>,
+  { name, source, open = true, isNew = false }: FormPlace<Source>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
-  useLeaveGuard(state.sending || (open && state.unsaved), form.discard)
+  useLeaveGuard(state.sending || (open && state.unsaved), { onDiscard: form.discard, isNew })
 
   /** A page that goes with its session would seem to take the form along. */
   const tellKept = useEffectEvent(() => {

@@ -1,20 +1,22 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
 import { router } from 'expo-router'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { SupportCategory } from '@/contract/envelope'
 import type { SupportCase } from '@/contract/support'
+import { errorMessage } from '@/copy/errorMessage'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
 import { KSelect } from '@/design/kit/KSelect'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { Button } from '@/design/pieces/Button'
 import { Failure } from '@/design/pieces/Failure'
-import { useAction } from '@/design/pieces/useAction'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { Part } from '@/design/skeleton/Part'
 import { useComesLast } from '@/design/skeleton/useComesLast'
@@ -36,15 +38,21 @@ import {
   supportMissing,
   takeSupportPrefill,
   withOrderInSummary,
+  type SupportPrefill,
 } from '@/rules/wallet/supportPrefill'
 import { P } from './SupportPieces'
-import { createCaseSender } from './supportRequests'
+import { openCase, type CaseText } from './supportRequests'
 
 const REQUIRED = {
   category: 'support.categoryRequired',
   subject: 'support.subjectRequired',
   message: 'support.messageRequired',
 } as const
+
+const forms = createForms<SupportPrefill | null, CaseText, SupportCase>(prefill => ({
+  subject: prefill?.subject ?? '',
+  message: '',
+}))
 
 interface CaseFormProps {
   viewerId: string
@@ -56,14 +64,18 @@ interface CaseFormProps {
 /** Opens a private case, maybe one that another page has begun to write. */
 export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
   const { locale } = useVorda()
-  const prefill = usePrefill()
-  const [openCase] = useState(() => createCaseSender(viewerId))
-  const [subject, setSubject] = useState(prefill?.subject ?? '')
-  const [written, setWritten] = useState('')
+  const brought = usePrefill()
+  const form = useSavedForm(forms, { name: 'support', source: brought, isNew: true })
+  const { source: prefill, follow } = form
+  /** What waited for its writer is about what brings them here now. */
+  useEffect(() => {
+    if (brought) follow(brought)
+  }, [brought, follow])
+  const { subject, message: written } = form.value
+  const { busy, failure } = form
   const [category, setCategory] = useState<SupportCategory | ''>(prefill?.category ?? '')
   const [order, setOrder] = useState('')
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
-  const { busy, error, run } = useAction()
   const toast = useToast()
   const reveal = useFieldReveal()
   const categoryField = useRef<View>(null)
@@ -93,14 +105,20 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
     if (absent) return pointTo(absent)
     if (!category) return
     const orderId = order.trim()
-    const text = { subject, category, message: supportMessage(prefill, written) }
+    const about = { category, ...(orderId && { orderId }) }
+    const text = { subject, message: supportMessage(prefill, written) }
     const tell = () => toast(phrase(supportTexts.submitted, locale))
-    void run(
+    void form.run(
       async () => {
-        const { id } = await openCase({ ...text, ...(orderId && { orderId }) }, cases)
+        const { id } = await openCase({
+          make: form.make,
+          text,
+          about,
+          known: cases,
+          expectedViewer: viewerId,
+        })
+        form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
-        setSubject('')
-        setWritten('')
         setOrder('')
         setCategory('')
         tell()
@@ -142,7 +160,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           maxLength={200}
           value={subject}
           onChangeText={text => {
-            setSubject(text)
+            form.change(before => ({ ...before, subject: text }))
             settled('subject')
           }}
         />
@@ -160,7 +178,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           maxLength={5000}
           value={written}
           onChangeText={text => {
-            setWritten(text)
+            form.change(before => ({ ...before, message: text }))
             settled('message')
           }}
         />
@@ -175,7 +193,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
         </View>
       )}
       <P muted>{phrase(supportTexts.attached, locale)}</P>
-      {error && <Failure>{error}</Failure>}
+      {!!failure && <Failure>{errorMessage(failure, locale)}</Failure>}
       <Button testID="support-send" busy={busy} onPress={send}>
         {message(locale, prefill ? 'support.sendAsIs' : 'support.createCase')}
       </Button>

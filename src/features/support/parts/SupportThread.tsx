@@ -1,12 +1,14 @@
 import { router } from 'expo-router'
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { SupportCase, SupportMessage } from '@/contract/support'
+import { errorMessage } from '@/copy/errorMessage'
 import { formatDate, hyphensHeld } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { Icon } from '@/design/icons/Icon'
 import { KBadge } from '@/design/kit/KBadge'
 import { KCard } from '@/design/kit/KCard'
@@ -16,7 +18,6 @@ import { Button } from '@/design/pieces/Button'
 import { Failure } from '@/design/pieces/Failure'
 import { Field } from '@/design/pieces/Field'
 import { LoadState } from '@/design/pieces/LoadState'
-import { useAction } from '@/design/pieces/useAction'
 import { useOnReturn } from '@/design/screen/useOnReturn'
 import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
@@ -32,7 +33,7 @@ import {
 import { supportTexts } from '@/rules/support/supportTexts'
 import type { SupportOrigin } from '@/rules/wallet/supportPrefill'
 import { Heading, P } from './SupportPieces'
-import { createReplySender } from './supportRequests'
+import { sendReply, type SupportReply } from './supportRequests'
 import { useMarkSupportRepliesRead } from './useMarkSupportRepliesRead'
 
 interface SupportThreadProps {
@@ -134,6 +135,8 @@ function Message({ said }: { said: SupportMessage }) {
   )
 }
 
+const replies = createForms<null, string, SupportReply>(() => '')
+
 interface ReplyFormProps {
   shown: SupportCase
   viewerId: string
@@ -142,14 +145,13 @@ interface ReplyFormProps {
 
 function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const { locale } = useVorda()
-  const [reply, setReply] = useState('')
-  const [sendReply] = useState(() => createReplySender(shown.id, viewerId))
-  const { busy, error, run } = useAction()
+  const form = useSavedForm(replies, { name: shown.id, source: null, isNew: true })
+  const { value: reply, make, busy, failure } = form
   const toast = useToast()
   const send = () =>
-    run(async () => {
-      await sendReply(reply, shown.messages)
-      setReply('')
+    form.run(async () => {
+      await sendReply({ make, message: reply, shown, expectedViewer: viewerId })
+      form.show(null)
       toast(phrase(supportTexts.submitted, locale))
       void onSent()
     })
@@ -163,9 +165,9 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
         maxLength={5000}
         editable={!busy}
         value={reply}
-        onChangeText={setReply}
+        onChangeText={text => form.change(() => text)}
       />
-      {error && <Failure>{error}</Failure>}
+      {!!failure && <Failure>{errorMessage(failure, locale)}</Failure>}
       <Button testID="support-send" busy={busy} disabled={!reply.trim()} onPress={() => void send()}>
         {message(locale, 'support.sendReply')}
       </Button>

@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import { createMaker } from '@/client/createMaker'
+import type { Maker } from '@/client/createMaker'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
 import { device } from '@/platform/device'
@@ -29,46 +29,61 @@ const diagnostics = () =>
     platformRelease: device.osRelease,
   })
 
-type Written = Pick<SupportInput, 'subject' | 'category' | 'message' | 'orderId'>
+export type CaseText = Pick<SupportInput, 'subject' | 'message'>
 
 /** While the inbox can't be read, the same words within a day are the same question. */
 const SAME_QUESTION_MS = 86_400_000
 
-/** Opens cases, and no second one when the answer to the first is lost. */
-export function createCaseSender(expectedViewer: string) {
-  const make = createMaker<Written, SupportCase>()
-  return (written: Written, known: readonly SupportCase[] | null) =>
-    make({
-      sent: written,
-      known: known ?? [],
-      send: ifLost =>
-        ask<'createSupportCase'>('/api/support', {
-          body: { ...written, ...supportTimeZone(timeZone()), ...diagnostics() },
-          expectedViewer,
-          ifLost,
-        }),
-      list: async () => (await ask<'supportInbox'>('/api/support', { expectedViewer })).cases,
-      isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
-        subject.trim() === asked.trim() &&
-        messages[0]?.body.trim() === message.trim() &&
-        Date.now() - Date.parse(createdAt) < SAME_QUESTION_MS,
-    })
+interface NewCase {
+  make: Maker<CaseText, SupportCase>
+  text: CaseText
+  /** What the viewer has chosen beside it. */
+  about: Pick<SupportInput, 'category' | 'orderId'>
+  /** The cases that are there already; null while they load. */
+  known: readonly SupportCase[] | null
+  expectedViewer: string
 }
 
-/** The same for replies within a case. */
-export function createReplySender(caseId: string, expectedViewer: string) {
-  const make = createMaker<string, Pick<SupportMessage, 'id' | 'author' | 'body'>>()
-  const address = `/api/support/${encodeURIComponent(caseId)}` as const
-  return (message: string, known: readonly SupportMessage[]) =>
-    make({
-      sent: message,
-      known,
-      async send(ifLost) {
-        const body = { message }
-        const answer = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer, ifLost })
-        return { id: answer.messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
-      },
-      list: async () => (await ask<'supportCase'>(address, { expectedViewer })).messages,
-      isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
-    })
+/** Opens a case, and no second one when the answer to the first is lost. */
+export const openCase = ({ make, text, about, known, expectedViewer }: NewCase) =>
+  make({
+    sent: text,
+    known: known ?? [],
+    send: ifLost =>
+      ask<'createSupportCase'>('/api/support', {
+        body: { ...text, ...about, ...supportTimeZone(timeZone()), ...diagnostics() },
+        expectedViewer,
+        ifLost,
+      }),
+    list: async () => (await ask<'supportInbox'>('/api/support', { expectedViewer })).cases,
+    isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
+      subject.trim() === asked.trim() &&
+      messages[0]?.body.trim() === message.trim() &&
+      Date.now() - Date.parse(createdAt) < SAME_QUESTION_MS,
+  })
+
+export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
+
+interface NewReply {
+  make: Maker<string, SupportReply>
+  message: string
+  /** The case that it belongs to. */
+  shown: SupportCase
+  expectedViewer: string
+}
+
+/** The same for a reply within a case. */
+export function sendReply({ make, message, shown, expectedViewer }: NewReply) {
+  const address = `/api/support/${encodeURIComponent(shown.id)}` as const
+  return make({
+    sent: message,
+    known: shown.messages,
+    async send(ifLost) {
+      const body = { message }
+      const answer = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer, ifLost })
+      return { id: answer.messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
+    },
+    list: async () => (await ask<'supportCase'>(address, { expectedViewer })).messages,
+    isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
+  })
 }

@@ -18,6 +18,13 @@ jest.mock('expo-router', () => ({
   /** Each page comes to the front once. */
   useFocusEffect: (effect: () => void) => jest.requireActual('react').useEffect(effect, []),
   useIsFocused: () => mockFocused,
+  usePathname: () => '/support',
+}))
+/** Whether the page asks before it is left. */
+let guarded = false
+jest.mock('expo-router/react-navigation', () => ({
+  useNavigation: () => ({}),
+  usePreventRemove: (active: boolean) => void (guarded = active),
 }))
 jest.mock(
   'react-native-safe-area-context',
@@ -90,6 +97,7 @@ test('a case names one missing part at a time, and goes out as it was typed', as
 
   await press('Choose a category')
   await press('Refund')
+  expect(guarded).toBe(false)
   write('support-subject', '  ')
   await press('Create case')
   expect(screen.getByText('Enter a subject.')).toBeTruthy()
@@ -97,6 +105,7 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   await press('Create case')
   expect(screen.getByText('Enter a message.')).toBeTruthy()
   write('support-message', ' They are gone. ')
+  expect(guarded).toBe(true)
   expect(sent).not.toHaveBeenCalled()
 
   sent.mockImplementationOnce(() => {
@@ -115,6 +124,7 @@ test('a case names one missing part at a time, and goes out as it was typed', as
     diagnostics: expect.objectContaining({ platform: 'android', runtimeVersion: '1.0.0' }),
   })
   expect(screen.getByTestId('support-subject').props.value).toBe('')
+  expect(guarded).toBe(false)
 })
 
 test('a question whose answers get lost becomes one case, also while the inbox can not be read', async () => {
@@ -180,6 +190,8 @@ test('an answer that came while another page or another app was in front is ther
     </InVorda>
   )
   const thread = await open(<SupportScreen id="case 1" />)
+  write('support-message', 'It is still mute.')
+  expect(guarded).toBe(true)
   cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), said('s1', 'STAFF')] })]
   for (mockFocused of [false, true]) await act(async () => thread.rerender(page()))
   expect(await screen.findByText('by STAFF')).toBeTruthy()
@@ -187,6 +199,7 @@ test('an answer that came while another page or another app was in front is ther
   cases = [caseOf({ messages: [said('k1', 'KB')] })]
   act(() => appActivity.change(true))
   expect(await screen.findByText('by KB')).toBeTruthy()
+  expect(screen.getByTestId('support-message').props.value).toBe('It is still mute.')
 })
 
 test('a conversation leads back to where it began, and ends when it is resolved', async () => {
