@@ -1,0 +1,125 @@
+import assert from 'node:assert/strict'
+import { after, before, test } from 'node:test'
+import type { Page } from 'playwright-core'
+import { series } from '../../service/content/catalog'
+import { posts } from '../../service/content/posts'
+import { openApp } from './openApp'
+
+let app: Awaited<ReturnType<typeof openApp>>
+before(async () => {
+  app = await openApp()
+})
+after(() => app.close())
+
+/** A viewer with too few coins for any episode, on a page of the app. */
+async function visitShort(path: string, start = 'short-of-coins') {
+  const page = await app.visit('/service')
+  const headers = { origin: app.service.url }
+  await page.request.post(`${app.service.url}/service`, { form: { start }, headers })
+  await page.request.post(`${app.service.url}/api/auth/sign-in/email`, {
+    data: { email: 'viewer@vorda.example', password: 'watch-it-all' },
+    headers,
+  })
+  await page.goto(app.service.url + path)
+  return page
+}
+
+const bought = async (page: Page, list: string): Promise<number[]> => {
+  const { data } = await (await page.request.get(`${app.service.url}/api/beta/${list}`)).json()
+  return (data.items ?? data).map((one: { coins?: number; paidCoins?: number }) => one.coins ?? one.paidCoins)
+}
+
+/** What money and coins are decided by. */
+const DECISIVE = /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
+
+/** From the answer to a payment on it keeps what is read, and loses the named reading once, or for ever. */
+async function afterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
+  const read = new Set<string>()
+  let paid = false
+  let left = forEver ? Infinity : 1
+  const line = { isBack: () => void (left = 0) }
+  await page.route('**/api/**', async call => {
+    const { pathname } = new URL(call.request().url())
+    if (call.request().method() !== 'GET') {
+      const answer = await call.fetch()
+      paid ||= pathname.endsWith(payment)
+      return call.fulfill({ response: answer })
+    }
+    if (paid && DECISIVE.test(pathname)) read.add(pathname)
+    if (paid && pathname === lose && left-- > 0) {
+      app.excuse('ERR_CONNECTION_RESET')
+      return call.abort('connectionreset')
+    }
+    return call.continue()
+  })
+  return { read, line }
+}
+
+const episode = series[0]?.episodes.find(({ price }) => price > 0)
+const post = posts.find(({ price }) => price > 0)
+assert.ok(episode && post)
+
+/** Each pays on a page of its own, to the end. */
+const ROADS = {
+  'in the rental sheet': async (lose: string | null) => {
+    const page = await visitShort(`/watch/${episode.id}`)
+    await page.getByTestId('sheet-pack-PACK_490').click()
+    const { read } = await afterPayment(page, '/store-purchases', lose)
+    await page.getByText('Pay', { exact: true }).click()
+    await page.getByTestId('sheet-done').waitFor()
+    await page.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
+    assert.equal((await bought(page, 'top-ups')).length, 1)
+    assert.deepEqual(await bought(page, 'purchases'), [episode.price])
+    await page.close()
+    return read
+  },
+  'on the coins page': async (lose: string | null) => {
+    const page = await visitShort('/coins')
+    await page.getByTestId('store-topup-PACK_490').click()
+    const { read } = await afterPayment(page, '/store-purchases', lose)
+    await page.getByText('Pay', { exact: true }).click()
+    await page.getByTestId('store-topup-receipt').getByText('735 coins added').waitFor()
+    await page.getByTestId('coin-balance').getByText('740').waitFor()
+    assert.equal((await bought(page, 'top-ups')).length, 1)
+    await page.close()
+    return read
+  },
+  'for a post': async (lose: string | null) => {
+    const page = await visitShort(`/post/${post.id}`, 'fresh')
+    await page.getByTestId('post-unlock').click()
+    const { read } = await afterPayment(page, '/purchase', lose)
+    await page.getByTestId('post-buy').click()
+    await page.getByTestId('post-buy-sheet').waitFor({ state: 'hidden' })
+    await page.getByTestId('post-unlock').waitFor({ state: 'hidden' })
+    assert.deepEqual(await bought(page, 'purchased-posts'), [post.price])
+    await page.close()
+    return read
+  },
+}
+
+for (const [where, pay] of Object.entries(ROADS)) {
+  test(`whichever reading is lost after a payment ${where}, it is made once and seen through`, async () => {
+    const read = await pay(null)
+    assert.ok(read.size > 0)
+    for (const path of read) await pay(path)
+  })
+}
+
+test('coins that have come and can’t be counted are told of, and sell nothing until they are', async () => {
+  const sheet = await visitShort(`/watch/${episode.id}`)
+  await sheet.getByTestId('sheet-pack-PACK_490').click()
+  const { line } = await afterPayment(sheet, '/store-purchases', '/api/beta/wallet', true)
+  await sheet.getByText('Pay', { exact: true }).click()
+  const told = sheet.getByTestId('sheet-balance-unread')
+  await told.getByText('735 coins added').waitFor()
+  assert.equal(await sheet.getByText(/Balance \d|more coins needed/).count(), 0)
+  assert.equal(await sheet.getByTestId('sheet-pack-PACK_490').count(), 0)
+
+  /** Whoever closes the sheet rents nothing any more, though the coins are counted while it still slides out. */
+  line.isBack()
+  const counted = sheet.waitForResponse(/beta\/wallet/)
+  await sheet.getByTestId('rental-sheet-close').click()
+  await counted
+  await sheet.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
+  assert.deepEqual(await bought(sheet, 'purchases'), [])
+})
