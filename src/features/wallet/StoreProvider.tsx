@@ -35,7 +35,11 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     if (!held) return
     const { connection: opened, reporter } = held
     const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
-    const stopListening = appActivity.onChange(active => active && reporter.foreground())
+    const stopListening = appActivity.onChange(active => {
+      if (!active) return
+      reporter.foreground()
+      opened.lookAgain()
+    })
     return () => {
       clearTimeout(timer)
       stopListening()

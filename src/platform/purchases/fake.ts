@@ -12,6 +12,8 @@ export const store = {
   storefront: async () => 'KR',
   /** What the store was asked to sell, with the account that it is bound to. */
   bought: [] as [productId: string, accountToken: string][],
+  /** How often it was to connect anew. */
+  reconnects: 0,
   buy: async () => {},
   finish: async (purchase: StorePurchase) => {
     store.unfinished = store.unfinished.filter(({ id }) => id !== purchase.id)
@@ -34,7 +36,10 @@ export const purchases: Purchases = {
       },
       unfinished: async () => store.unfinished,
       storefront: () => store.storefront(),
-      reconnect: async () => true,
+      async reconnect() {
+        store.reconnects += 1
+        return true
+      },
       close() {
         closed = true
         if (store.events === events) store.events = null

@@ -59,6 +59,9 @@ export const checkoutMayHaveOpened = (code: string | null | undefined, active: b
 
 export type StoreOutcome = 'cancelled' | 'pending' | 'owned' | 'unavailable' | 'failed'
 
+/** In "taken" somebody else on this phone has left a purchase of the pack open. */
+export type StoreNotice = StoreOutcome | 'nothing_to_restore' | 'taken'
+
 const OUTCOMES: ReadonlyMap<unknown, StoreOutcome> = new Map<unknown, StoreOutcome>([
   ['user-cancelled', 'cancelled'],
   ['deferred-payment', 'pending'],
@@ -83,7 +86,7 @@ const OUTCOMES: ReadonlyMap<unknown, StoreOutcome> = new Map<unknown, StoreOutco
 export const storeErrorOutcome = (error: unknown): StoreOutcome =>
   OUTCOMES.get(fieldOf(error, 'code')) ?? 'failed'
 
-const NOTICES: Readonly<Record<Exclude<StoreOutcome, 'cancelled'>, Phrase>> = {
+const NOTICES: Readonly<Record<Exclude<StoreNotice, 'cancelled' | 'nothing_to_restore'>, Phrase>> = {
   pending: {
     en: 'The store is still completing this payment (for example, waiting for approval). Check purchases again later.',
     ko: '스토어에서 결제를 아직 처리하고 있어요(예: 승인 대기). 잠시 후 구매 내역을 다시 확인해 주세요.',
@@ -101,6 +104,15 @@ const NOTICES: Readonly<Record<Exclude<StoreOutcome, 'cancelled'>, Phrase>> = {
     'zh-Hans': '此金币包之前的购买需要核查。正在核查…',
     pt: 'Uma compra anterior deste pacote precisa ser verificada. Verificando agora…',
     es: 'Hay que revisar una compra anterior de este paquete. Revisando ahora…',
+  },
+  taken: {
+    en: 'Another account on this phone has an unfinished purchase of this pack. You can buy the other packs.',
+    ko: '이 휴대폰의 다른 계정에 끝나지 않은 이 상품의 구매가 있어요. 다른 상품은 구매할 수 있어요.',
+    ja: 'このスマートフォンの別のアカウントに、このパックの完了していない購入があります。ほかのパックは購入できます。',
+    'zh-Hant': '這支手機上的另一個帳號還有這個金幣包的未完成購買。你可以購買其他金幣包。',
+    'zh-Hans': '此手机上的另一个账号还有此金币包的未完成购买。你可以购买其他金币包。',
+    pt: 'Outra conta neste celular tem uma compra não concluída deste pacote. Você pode comprar os outros pacotes.',
+    es: 'Otra cuenta en este teléfono tiene una compra sin terminar de este paquete. Puedes comprar los demás.',
   },
   unavailable: {
     en: 'The store could not be reached. Check purchases before paying again.',
@@ -123,8 +135,5 @@ const NOTICES: Readonly<Record<Exclude<StoreOutcome, 'cancelled'>, Phrase>> = {
 }
 
 /** Whoever closed the payment window knows it and reads no notice; nor does one stand for other outcomes. */
-export const storeOutcomeCopy = (
-  outcome: StoreOutcome | 'nothing_to_restore',
-  locale: UiLocale,
-): string | null =>
+export const storeOutcomeCopy = (outcome: StoreNotice, locale: UiLocale): string | null =>
   outcome === 'cancelled' || outcome === 'nothing_to_restore' ? null : phrase(NOTICES[outcome], locale)

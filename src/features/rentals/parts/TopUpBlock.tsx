@@ -165,9 +165,12 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
     const quiet = noticeKind === 'pending' || noticeKind === 'owned'
     return (
       <InSight key={noticeKind}>
-        <Spoken kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
-          {notice}
-        </Spoken>
+        <View>
+          <Spoken kind="news" style={quiet ? stickyActionText.note : stickyActionText.alert}>
+            {notice}
+          </Spoken>
+          {noticeKind === 'taken' && help(null)}
+        </View>
       </InSight>
     )
   }

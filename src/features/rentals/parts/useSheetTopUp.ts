@@ -19,6 +19,8 @@ interface SheetTopUpInput {
   onLeave: (path: string) => void
 }
 
+const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled', 'taken']
+
 /**
  * Sells coin packs for one episode. The store and the offer for new buyers are asked from the sheet's opening on, so
  * that nobody waits for them who turns out to be short of coins.
@@ -52,8 +54,7 @@ export function useSheetTopUp({ target, desk, busy, short, packs, reload, onLeav
 
   const { error = null, noticeKind = null } = sale.store ?? {}
   useEffect(() => {
-    const failed = noticeKind === 'failed' || noticeKind === 'unavailable' || noticeKind === 'cancelled'
-    if (error || failed) desk.buy(null)
+    if (error || ENDS_A_PURCHASE.includes(noticeKind)) desk.buy(null)
   }, [error, noticeKind, desk])
 
   return {

@@ -28,7 +28,7 @@ interface Line {
 }
 
 const QUIET: readonly unknown[] = ['pending', 'owned']
-const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore']
+const ASKS_SUPPORT: readonly unknown[] = ['failed', 'unavailable', 'nothing_to_restore', 'taken']
 
 /** What became of the last purchase, in one line, with the ways on from there. */
 export function TopUpOutcome({ store, changed, onRefresh, onSupport }: TopUpOutcomeProps) {

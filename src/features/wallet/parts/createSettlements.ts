@@ -14,6 +14,7 @@ import {
 } from '@/rules/wallet/redeemStorePurchase'
 import {
   errorCode,
+  storeErrorOutcome,
   storeFailureDetails,
   storeLookupRetryable,
   storeOutcomeCopy,
@@ -237,6 +238,9 @@ export function createSettlements(
     })
     const { credited, pending } = recovered
     const failed = recovered.failed.filter(({ code }) => !isSomebodyElses(code))
+    const isTaken = recovered.failed.some(
+      ({ productId, code }) => isSomebodyElses(code) && productId === desk.now.attempt.productId,
+    )
     const summary = { credited, pending, failed }
     if (credited.length || pending || failed.length) forgetNothingFound()
     const known = [...SETTLED_ON_SERVER, ...FINAL_ERRORS, ...SOMEBODY_ELSES]
@@ -251,7 +255,10 @@ export function createSettlements(
       if (!pending && !failed.length) forgetTrouble()
     }
     for (const order of credited) await credit(order)
-    if (announce && !credited.length && !failed.length) tellNothingFound(summary)
+    if (announce && !credited.length && !failed.length) {
+      tellNothingFound(summary)
+      if (isTaken) desk.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
+    }
     desk.show({ recovery: summary })
     return summary
   }
@@ -262,7 +269,8 @@ export function createSettlements(
     } catch (failure) {
       /** Whoever has just got their coins has asked for nothing else. */
       if (announce || !desk.settledSince()) {
-        desk.show({ error: errorMessage(failure, locale()), errorCode: errorCode(failure) || null })
+        const error = storeOutcomeCopy(storeErrorOutcome(failure), locale())
+        desk.show({ error, errorCode: errorCode(failure) || null })
       }
       return null
     }

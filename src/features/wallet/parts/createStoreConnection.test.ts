@@ -21,6 +21,7 @@ const settle = () => new Promise(setImmediate)
 
 beforeEach(() => {
   store.unfinished = []
+  store.reconnects = 0
   store.bought = []
   store.products = [{ id: PRODUCT, displayPrice: '$4.99', price: 4.99, currency: 'USD' }]
   store.buy = async () => {}
@@ -194,6 +195,38 @@ test('what another account of the phone has paid for is kept from this one', asy
   await connection.restore()
   expect(connection.get()).toMatchObject({ diagnostic: null, noticeKind: 'nothing_to_restore' })
   expect(store.unfinished).toHaveLength(1)
+})
+
+test('whoever wants the pack that another account has left open is told so, and that the others are for sale', async () => {
+  const mismatch = refusal('STORE_ACCOUNT_MISMATCH')
+  store.unfinished = [purchase('a')]
+  const { connection, buy } = await openPhone(mismatch, mismatch)
+  store.buy = async () => store.events?.onPurchaseError(refusal('already-owned'))
+  await buy()
+  expect(connection.get()).toMatchObject({ busy: null, diagnostic: null, error: null, noticeKind: 'taken' })
+})
+
+test('a payment that goes through while the app rests is credited on return', async () => {
+  const { connection, credited, buy, tell } = await openPhone('PAID')
+  connection.lookAgain()
+  await buy()
+  await tell(purchase('a', { purchaseState: 'pending' }))
+  expect(credited).toEqual([])
+  store.unfinished = [purchase('a')]
+  connection.lookAgain()
+  await settle()
+  expect([credited, store.unfinished]).toEqual([['token a'], []])
+})
+
+test('a page that sells coins connects a store that could not be reached before', async () => {
+  const { connection } = await openPhone()
+  connection.open()
+  expect(store.reconnects).toBe(0)
+  store.events?.onStoreError(refusal('init-connection'))
+  connection.open()
+  connection.open()
+  await settle()
+  expect(store.reconnects).toBe(1)
 })
 
 test.each([

@@ -48,6 +48,8 @@ export function createStoreConnection({
   let opened: StoreClient | null = null
   let recoveryStarted = false
   let storefrontAsked = false
+  /** The store did not connect, and nobody has asked it since. */
+  let unreachable = false
 
   const client = () => (opened ??= purchases.open({ onConnected, onPurchase, onPurchaseError, onStoreError }))
 
@@ -65,6 +67,7 @@ export function createStoreConnection({
 
   function onConnected() {
     if (now.closed) return
+    unreachable = false
     show({ connected: true })
     if (!recoveryStarted) {
       recoveryStarted = true
@@ -107,6 +110,7 @@ export function createStoreConnection({
   }
 
   function onStoreError(error: unknown) {
+    unreachable = true
     desk.reportFailure(error, 'store_callback')
     if (desk.settledSince()) return
     show({ error: storeOutcomeCopy(storeErrorOutcome(error), locale()), errorCode: null })
@@ -135,7 +139,7 @@ export function createStoreConnection({
     origin: Exclude<BillingOrigin, 'recovery'> = 'coins',
   ) {
     if (now.buyInFlight || queue.isProcessing()) return
-    const attempt = { id: reporter.attemptId() }
+    const attempt = { id: reporter.attemptId(), productId }
     const facts = { origin, attemptId: attempt.id }
     Object.assign(now, { buyInFlight: true, creditedSinceBuy: false, attempt, requesting: attempt })
     desk.record({
@@ -188,6 +192,7 @@ export function createStoreConnection({
   async function reconnect(): Promise<boolean> {
     const { notice, noticeKind } = desk.get()
     const kept = notice ? noticeKind : null
+    unreachable = false
     show({ lastFailure: null, diagnostic: null, error: null, errorCode: null, noticeKind: kept })
     try {
       return await client().reconnect()
@@ -202,7 +207,14 @@ export function createStoreConnection({
     get: desk.get,
     subscribe: desk.subscribe,
     /** Connects to the store, which nothing needs before somebody buys or a purchase may be open. */
-    open: () => void client(),
+    open() {
+      client()
+      if (unreachable) void reconnect()
+    },
+    /** The viewer is back: what was still to be paid, such as in cash, may be paid by now. */
+    lookAgain() {
+      if (opened && doubt.now() && !now.buyInFlight) void recover(false)
+    },
     close() {
       now.closed = true
       reporter.dispose()

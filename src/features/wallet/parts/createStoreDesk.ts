@@ -14,7 +14,7 @@ import {
   storeFailureDetails,
   type StoreFailureDetails,
   type StoreFailureSource,
-  type StoreOutcome,
+  type StoreNotice,
 } from '@/rules/wallet/storeFailure'
 import type { StoreProduct } from '@/rules/wallet/storePrices'
 
@@ -25,7 +25,7 @@ export interface StoreState {
   /** The coin pack that is being bought, or null. */
   busy: string | null
   notice: string | null
-  noticeKind: StoreOutcome | 'nothing_to_restore' | null
+  noticeKind: StoreNotice | null
   error: string | null
   /** The service's code behind `error`, or null. */
   errorCode: string | null
@@ -57,6 +57,7 @@ interface DeskOptions {
 /** One purchase that somebody began. */
 export interface Attempt {
   id: string | null
+  productId: string | null
 }
 
 const FIRST: StoreState = {
@@ -90,7 +91,7 @@ export function createStoreDesk({ google, doubt, reporter }: DeskOptions) {
     buyInFlight: false,
     creditedSinceBuy: false,
     /** The latest one. */
-    attempt: { id: null } as Attempt,
+    attempt: { id: null, productId: null } as Attempt,
     /** The same, while the store has not taken the request yet. */
     requesting: null as Attempt | null,
   }
