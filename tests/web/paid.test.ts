@@ -30,7 +30,8 @@ const bought = async (page: Page, list: string): Promise<number[]> => {
 }
 
 /** What money and coins are decided by. */
-const DECISIVE = /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
+const DECISIVE =
+  /\/(wallet|coin-offers|coin-packs|starter-offer|rental-settings|store-account|top-ups|public)$/
 
 /** From the answer to a payment on it keeps what is read, and loses the named reading once, or for ever. */
 async function afterPayment(page: Page, payment: string, lose: string | null, forEver = false) {
