@@ -36,7 +36,7 @@ export interface SessionServices {
     ensureMessages(locale: UiLocale): Promise<void>
   }
   activity: Pick<AppActivity, 'onChange'>
-  network: Pick<Network, 'onChange'>
+  network: Pick<Network, 'onReturn'>
   onSessionChange: Subscribe
   onServiceAnswer: Subscribe
   onMessagesArrived: Subscribe
@@ -251,8 +251,7 @@ export function createSession(services: SessionServices) {
     start() {
       const stops = [
         services.activity.onChange(active => (active ? void refresh() : leaveForeground())),
-        services.network.onChange(({ connected, reachable }) => {
-          if (!connected || reachable === false) return
+        services.network.onReturn(() => {
           progress.wake()
           askAgain()
           readLostAgain(cache)

@@ -94,9 +94,7 @@ function useFailure(address: string | null): [failed: boolean, fail: () => void]
   const failed = lost !== null && lost === address
   useEffect(() => {
     if (!failed) return
-    return network.onChange(({ connected, reachable }) => {
-      if (connected && reachable !== false) setLost(null)
-    })
+    return network.onReturn(() => setLost(null))
   }, [failed])
   return [failed, () => setLost(address)]
 }

@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react'
-import { AccessibilityInfo } from 'react-native'
 import Animated from 'react-native-reanimated'
+import { useReducedMotion } from '../useReducedMotion'
 import { vordaTheme } from '../vordaTheme'
 
 const { progressCircle } = vordaTheme.component.actionButton.base.loading
@@ -19,8 +18,7 @@ interface SpinnerProps {
 
 /** An open ring that turns, and stands still for those who asked the system for less motion. */
 export function Spinner({ diameter, color }: SpinnerProps) {
-  const [moving, setMoving] = useState(false)
-  useEffect(() => void AccessibilityInfo.isReduceMotionEnabled().then(still => setMoving(!still)), [])
+  const still = useReducedMotion()
   const ring = {
     width: diameter,
     height: diameter,
@@ -29,5 +27,5 @@ export function Spinner({ diameter, color }: SpinnerProps) {
     borderColor: color,
     borderRightColor: 'transparent',
   }
-  return <Animated.View style={[ring, moving && turning]} />
+  return <Animated.View style={[ring, !still && turning]} />
 }

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
+import { signInPath } from '@/rules/auth/signInPath'
 import type { Phrase } from '@/rules/phrase'
 import { appSpace, appText } from '../appStyles'
 import { KCard } from '../kit/KCard'
@@ -55,7 +56,7 @@ function GuestCard({ gutter, returnTo }: { gutter: number; returnTo: string }) {
           <KLinkButton
             testID="session-sign-in"
             variant="primary"
-            href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}
+            href={signInPath(returnTo)}
             layout={styles.signIn}
           >
             {message(locale, 'common.signIn')}

@@ -1,15 +1,10 @@
 import { createContext, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { web } from '../theme'
 import { vordaTheme } from '../vordaTheme'
+import { useReducedMotion } from '../useReducedMotion'
 
 const { base, 'size=s': small } = vordaTheme.component.tab
 

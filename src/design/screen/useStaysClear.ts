@@ -1,7 +1,7 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useWindowDimensions, type View } from 'react-native'
-import { useReducedMotion } from 'react-native-reanimated'
 import { theme } from '@/design/theme'
+import { useReducedMotion } from '../useReducedMotion'
 import { useFootCover } from './footCover'
 import { PageScrollContext } from './pageScroll'
 

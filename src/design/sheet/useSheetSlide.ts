@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { useWindowDimensions, type LayoutChangeEvent } from 'react-native'
-import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { useReducedMotion } from '../useReducedMotion'
 
 export const ENTER = Easing.bezier(...SHEET_MOTION.enter)
 const EXIT = Easing.bezier(...SHEET_MOTION.exit)

@@ -1,13 +1,8 @@
 import { useEffect, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { useReducedMotion } from '../useReducedMotion'
 
 interface FadingInProps {
   ms?: number

@@ -1,7 +1,8 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
-import Animated, { useReducedMotion } from 'react-native-reanimated'
+import Animated from 'react-native-reanimated'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import { useReducedMotion } from '../useReducedMotion'
 import { useAfterDelay } from './useAfterDelay'
 
 interface FadingOutProps {

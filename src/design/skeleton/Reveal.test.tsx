@@ -40,12 +40,14 @@ test('only content that was waited for arrives, however short the wait', () => {
   expect(result.current).toBe(true)
 })
 
-test.each([
-  ['pulse', false],
-  ['stand still with reduced motion', true],
-])('bones %s', async (_, reducedMotion) => {
-  jest.spyOn(AccessibilityInfo, 'isReduceMotionEnabled').mockResolvedValue(reducedMotion)
+test('bones pulse until the system is asked for less motion', () => {
+  const listen = jest.spyOn(AccessibilityInfo, 'addEventListener')
   render(<SkeletonGroup label="Loading" />)
-  await act(async () => {})
-  expect(Boolean(screen.root.props.jestInlineStyle.animationName)).toBe(!reducedMotion)
+  const pulses = () => Boolean(screen.root.props.jestInlineStyle.animationName)
+  expect(pulses()).toBe(true)
+  const change: unknown = listen.mock.calls.at(-1)?.[1]
+  act(() => {
+    if (typeof change === 'function') change(true)
+  })
+  expect(pulses()).toBe(false)
 })

@@ -1,6 +1,6 @@
-import { useEffect, useState, type ReactNode } from 'react'
-import { AccessibilityInfo } from 'react-native'
+import type { ReactNode } from 'react'
 import Animated, { cubicBezier } from 'react-native-reanimated'
+import { useReducedMotion } from '../useReducedMotion'
 import { vordaTheme } from '../vordaTheme'
 
 const { periodMs, minOpacity } = vordaTheme.component.skeleton.base.enabled.motion
@@ -30,8 +30,7 @@ interface SkeletonGroupProps {
 
 /** Bones that pulse together and are announced as one thing that is under way. */
 export function SkeletonGroup({ label, testID, children }: SkeletonGroupProps) {
-  const [still, setStill] = useState(false)
-  useEffect(() => void AccessibilityInfo.isReduceMotionEnabled().then(setStill), [])
+  const still = useReducedMotion()
   return (
     <Animated.View
       accessible

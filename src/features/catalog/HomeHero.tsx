@@ -9,6 +9,7 @@ import { KButton } from '@/design/kit/KButton'
 import { Failure } from '@/design/pieces/Failure'
 import { useStaysClear } from '@/design/screen/useStaysClear'
 import { kit, theme } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { useKeyFocus } from '@/platform/keyFocus'
 import { useScreenReader } from '@/platform/screenReader'
 import { homeHeroAction, homeHeroLabels, type ResumeEpisodes } from '@/rules/catalog/homeHeroAction'
@@ -24,7 +25,6 @@ import { HeroWords } from './parts/hero/HeroWords'
 import { useHeroActive } from './parts/hero/useHeroActive'
 import { useHeroDrawn } from './parts/hero/useHeroDrawn'
 import { useHeroPlay } from './parts/hero/useHeroPlay'
-import { useReducedMotionNow } from './parts/hero/useReducedMotionNow'
 import { useRing } from './parts/hero/useRing'
 import { PosterZoomSource } from './PosterZoomSource'
 
@@ -63,7 +63,7 @@ function Ring({ works, first, resume, visible = true, held = false, onArt, onDra
   const { locale } = useVorda()
   const id = useId()
   const centre = useRef<View>(null)
-  const still = useReducedMotionNow()
+  const still = useReducedMotion()
   const active = useHeroActive(visible)
   const readAloud = useScreenReader()
   const { inside, focusProps } = useKeyFocus()

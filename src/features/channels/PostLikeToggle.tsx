@@ -1,6 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
+import { signInPath } from '@/rules/auth/signInPath'
 import { LikeToggle } from './LikeToggle'
 import type { usePostLike } from './usePostLike'
 
@@ -31,7 +32,7 @@ export function PostLikeToggle({ like, look, testID, returnTo }: PostLikeToggleP
       label={message(locale, label)}
       onPress={() => {
         if (viewer) void toggle()
-        else goTo(`/sign-in?returnTo=${encodeURIComponent(returnTo)}`)
+        else goTo(signInPath(returnTo))
       }}
     />
   )

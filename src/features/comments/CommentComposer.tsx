@@ -1,4 +1,3 @@
-import { usePathname } from 'expo-router'
 import type { Ref } from 'react'
 import { Pressable, StyleSheet, Text, View, type TextInput } from 'react-native'
 import { sessionChanged } from '@/client/createApi'
@@ -9,7 +8,7 @@ import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
-import { goTo } from '@/design/navigation/goTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { Failure } from '@/design/pieces/Failure'
 import { theme, web } from '@/design/theme'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
@@ -47,18 +46,13 @@ export interface CommentComposerProps {
 /** Where a comment is written; people who can't write yet see what is missing. */
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const interrupted = useInterrupted(props.thread)
   if (!viewer) {
     return (
       <View style={styles.out}>
         {interrupted && <Failure>{errorMessage(sessionChanged(), locale)}</Failure>}
-        <Pressable
-          accessibilityRole="button"
-          testID="composer-sign-in"
-          onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)}
-          style={styles.guest}
-        >
+        <Pressable accessibilityRole="button" testID="composer-sign-in" onPress={signIn} style={styles.guest}>
           <Icon name="comment" size={20} color={web.text2} />
           <Text style={styles.text}>{message(locale, 'comments.signInToJoin')}</Text>
         </Pressable>

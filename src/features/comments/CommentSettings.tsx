@@ -1,7 +1,7 @@
-import { usePathname } from 'expo-router'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { ActionMenu } from '@/design/pieces/ActionMenu'
 import { useCommentTranslationItem } from './parts/translation/useCommentTranslationItem'
 
@@ -13,12 +13,12 @@ interface CommentSettingsProps {
 
 export function CommentSettings({ chip = false, hasComments = false }: CommentSettingsProps) {
   const { viewer, locale } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const translation = useCommentTranslationItem(hasComments)
   const blocked = {
     key: 'blocked',
     label: message(locale, 'comments.blockedUsers'),
-    onPress: () => goTo(viewer ? '/blocked-users' : `/sign-in?returnTo=${encodeURIComponent(path)}`),
+    onPress: () => (viewer ? goTo('/blocked-users') : signIn()),
   }
   return (
     <ActionMenu

@@ -1,13 +1,14 @@
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { Feedback } from './Feedback'
 import { RetryButton } from './RetryButton'
-import { signIn } from './signIn'
 import { StudioButton } from './StudioButton'
 
 /** Stands in place of a creator's page for guests, and for those of whom nobody knows yet whether they are. */
 export function SignInButton() {
   const { locale, ready, error, refresh } = useVorda()
+  const signIn = useSignIn()
   if (!ready) return <Feedback busy />
   return (
     <>

@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
 import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
 import { useToast } from '@/design/toast/useToast'
+import { signInPath } from '@/rules/auth/signInPath'
 import { useFirstContentShown } from './firstContent'
 import { createPushSetup } from './parts/createPushSetup'
 import { PushSetupSheet } from './parts/PushSetupSheet'
@@ -11,7 +12,7 @@ import { usePush } from './usePush'
 import { PushSetupContext, type PushSetup } from './usePushSetup'
 
 /** The settings of notifications open the sheet by themselves when they are reached by this address. */
-const SIGN_IN = `/sign-in?returnTo=${encodeURIComponent('/notifications?setup=1')}`
+const SIGN_IN = signInPath('/notifications?setup=1')
 
 /** Which news the viewer's account gets. Another viewer begins anew. */
 export function PushSetupProvider({ children }: { children: ReactNode }) {

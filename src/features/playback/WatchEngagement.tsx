@@ -15,6 +15,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useWrite } from '@/design/pieces/useWrite'
 import { kit, theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
+import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { likedCount } from '@/rules/likedCount'
 import { likeThread } from './likeThread'
@@ -61,7 +62,7 @@ export function WatchThreadEngagement({
   function press() {
     if (viewer) return void run(!liked)
     const back = `/watch/${isClip ? 'video/' : ''}${encodeURIComponent(thread.id)}`
-    goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
+    goTo(signInPath(back))
   }
 
   function heart() {

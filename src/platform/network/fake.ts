@@ -1,19 +1,20 @@
+import { isUsable } from './isUsable'
 import type { Network, Reachability } from './types'
 
 export type { Network, Reachability } from './types'
 
 export function createNetwork(state: Reachability = { connected: true, reachable: true }) {
-  const listeners = new Set<(state: Reachability) => void>()
+  const listeners = new Set<() => void>()
   return {
-    read: async () => state,
-    onChange: (listener: (state: Reachability) => void) => {
+    isOnline: async () => isUsable(state),
+    onReturn: (listener: () => void) => {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
     /** Takes the phone off the network or brings it back. */
     change(next: Reachability) {
       state = next
-      listeners.forEach(listener => listener(next))
+      if (isUsable(next)) listeners.forEach(listener => listener())
     },
   } satisfies Network & { change(next: Reachability): void }
 }

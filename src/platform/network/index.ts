@@ -1,17 +1,18 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network'
-import type { Network, Reachability } from './types'
+import { isUsable } from './isUsable'
+import type { Network } from './types'
 
 export type { Network, Reachability } from './types'
 
-const reachability = (state: NetworkState): Reachability => ({
-  connected: state.isConnected ?? true,
-  reachable: state.isInternetReachable ?? null,
-})
+const isOnline = (state: NetworkState) =>
+  isUsable({ connected: state.isConnected ?? true, reachable: state.isInternetReachable ?? null })
 
 export const network: Network = {
-  read: async () => reachability(await getNetworkStateAsync()),
-  onChange: listener => {
-    const subscription = addNetworkStateListener(state => listener(reachability(state)))
+  isOnline: async () => isOnline(await getNetworkStateAsync()),
+  onReturn: listener => {
+    const subscription = addNetworkStateListener(state => {
+      if (isOnline(state)) listener()
+    })
     return () => subscription.remove()
   },
 }

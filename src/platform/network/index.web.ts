@@ -1,18 +1,12 @@
-import type { Network, Reachability } from './types'
+import type { Network } from './types'
 
 export type { Network, Reachability } from './types'
 
-const reachability = (): Reachability => ({ connected: navigator.onLine, reachable: null })
-
 export const network: Network = {
-  read: async () => reachability(),
-  onChange: listener => {
-    const tell = () => listener(reachability())
+  isOnline: async () => navigator.onLine,
+  onReturn: listener => {
+    const tell = () => listener()
     addEventListener('online', tell)
-    addEventListener('offline', tell)
-    return () => {
-      removeEventListener('online', tell)
-      removeEventListener('offline', tell)
-    }
+    return () => removeEventListener('online', tell)
   },
 }

@@ -1,10 +1,12 @@
 export interface Reachability {
   connected: boolean
-  /** Null while the system does not know; callers count it as reachable. */
+  /** Null while the system does not know. */
   reachable: boolean | null
 }
 
 export interface Network {
-  read(): Promise<Reachability>
-  onChange(listener: (state: Reachability) => void): () => void
+  /** False when the device knows that it has no connection. */
+  isOnline(): Promise<boolean>
+  /** Tells when the connection is back; the answer ends it. */
+  onReturn(listener: () => void): () => void
 }

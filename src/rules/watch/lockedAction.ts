@@ -1,5 +1,6 @@
 import type { Playback } from '@/contract/works'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import { signInPath } from '@/rules/auth/signInPath'
 import { watchPath } from './watchPath'
 
 export type LockedAction =
@@ -21,12 +22,15 @@ type Locked = Readonly<{
 /** The one thing that brings a viewer nearer to a locked episode. */
 export function lockedAction({ playback, id, signedIn, rent, rentBusy, navigate }: Locked): LockedAction {
   const { reason, priceCoins } = playback.access
-  const back = encodeURIComponent(watchPath(id))
+  const back = watchPath(id)
   if (reason === ADULT_VERIFICATION_REASON) {
     const intent = priceCoins ? 'intent=rent&' : ''
-    return { kind: 'verify-age', onPress: () => navigate(`/verify-age?${intent}next=${back}`) }
+    return {
+      kind: 'verify-age',
+      onPress: () => navigate(`/verify-age?${intent}next=${encodeURIComponent(back)}`),
+    }
   }
   if (rent) return { kind: 'rent', busy: rentBusy, onPress: rent }
   if (signedIn) return { kind: 'none' }
-  return { kind: 'sign-in', onPress: () => navigate(`/sign-in?returnTo=${back}`) }
+  return { kind: 'sign-in', onPress: () => navigate(signInPath(back)) }
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
-import { useAnimatedStyle, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { appHeader } from '@/design/appStyles'
+import { useReducedMotion } from '@/design/useReducedMotion'
 
 /** Fades in what fills the header, and what is to look like one surface with it. */
 export function useHeaderFill(solid: boolean) {

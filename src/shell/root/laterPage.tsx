@@ -50,9 +50,7 @@ function Coming() {
   useLayoutEffect(() => void loadLaterPages(), [])
   useEffect(() => {
     if (!lost) return
-    return network.onChange(({ connected, reachable }) => {
-      if (connected && reachable !== false) void loadLaterPages()
-    })
+    return network.onReturn(() => void loadLaterPages())
   }, [lost])
   const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
   return (

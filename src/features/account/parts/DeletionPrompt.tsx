@@ -1,12 +1,6 @@
 import { useEffect } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useVorda } from '@/client/useVorda'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -17,6 +11,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { dialogLook } from '@/design/sheet/dialogLook'
 import { theme, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { AppWindow } from '@/platform/appWindow'
 import { deletionDay, deletionDaysLeftLabel } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'

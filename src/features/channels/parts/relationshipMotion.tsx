@@ -4,7 +4,6 @@ import Animated, {
   createAnimatedComponent,
   interpolateColor,
   useAnimatedStyle,
-  useReducedMotion,
   useSharedValue,
   withTiming,
   type SharedValue,
@@ -13,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets'
 import { Icon } from '@/design/icons/Icon'
 import { ENTER } from '@/design/sheet/useSheetSlide'
 import { web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
 const TURN = { duration: SHEET_MOTION.ms, easing: ENTER }

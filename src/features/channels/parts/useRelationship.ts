@@ -1,4 +1,4 @@
-import { useNavigation, usePathname } from 'expo-router'
+import { useNavigation } from 'expo-router'
 import { requestScope } from '@/client/api'
 import { isUnanswered } from '@/client/http/ClientError'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
@@ -6,7 +6,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { goTo } from '@/design/navigation/goTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
 import { useUndoable } from '@/design/toast/useUndoable'
@@ -35,7 +35,7 @@ export interface Relationship {
 /** Follows or saves at once, and puts it back when the service does not take it. */
 export function useRelationship({ kind, id, initial = false, onChanged, onFailure }: Relationship) {
   const { viewer, locale } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const page = useNavigation()
   const toast = useToast()
   const push = usePush()
@@ -81,7 +81,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   }
 
   async function press() {
-    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    if (!viewer) return signIn()
     if (isAsked()) return
     /** A quick service has answered the first tap already, and the second would take it back. */
     underFinger.changed()

@@ -1,9 +1,8 @@
-import { usePathname } from 'expo-router'
 import { useEffect, useRef, useState } from 'react'
 import type { TextInput } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
-import { goTo } from '@/design/navigation/goTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { keyboard } from '@/platform/keyboard'
 import type { PendingComment } from '../CommentComposer'
 import type { Thread } from './useThread'
@@ -18,7 +17,7 @@ const threadOfReply = ({ id, parentId }: CommunityComment) => parentId ?? id
 /** What the viewer writes in a thread. Each new value of `focus` puts the cursor into the field. */
 export function useWriting({ writable }: Thread, focus?: unknown) {
   const { viewer } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const [replyTo, setReplyTo] = useState<string | null>(null)
   /** Whose button was pressed, which may be a reply that is answered where it stands. */
   const [answered, setAnswered] = useState<CommunityComment | null>(null)
@@ -45,7 +44,7 @@ export function useWriting({ writable }: Thread, focus?: unknown) {
   }, [focus, writable])
 
   function answer(comment: CommunityComment) {
-    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    if (!viewer) return signIn()
     setReplyTo(threadOfReply(comment))
     setAnswered(comment)
   }

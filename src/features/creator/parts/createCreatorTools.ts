@@ -1,4 +1,5 @@
 import type { SiteViewHandle } from '@/platform/siteView'
+import { signInPath } from '@/rules/auth/signInPath'
 import { createStore } from '@/rules/createStore'
 import { creatorBootstrapHeaders } from '@/rules/creator/creatorBootstrapHeaders'
 import { creatorBridgeMessage, type CreatorBridgeMessage } from '@/rules/creator/creatorBridgeMessage'
@@ -171,7 +172,7 @@ export function createCreatorTools(services: CreatorToolsServices) {
         return leave(() => services.openPage('/account/channels'))
       case 'sign-in': {
         const returnTo = `/creator-tools?path=${encodeURIComponent(place)}`
-        return leave(() => services.openPage(`/sign-in?returnTo=${encodeURIComponent(returnTo)}`))
+        return leave(() => services.openPage(signInPath(returnTo)))
       }
       case 'navigate':
         return leave(() => command({ type: 'navigate', path: request.path }))

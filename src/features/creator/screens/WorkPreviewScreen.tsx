@@ -13,6 +13,7 @@ import { Nav } from '@/design/pieces/Nav'
 import { theme, web } from '@/design/theme'
 import { WorkContent } from '@/features/catalog/WorkContent'
 import { WorkFrame } from '@/features/catalog/WorkFrame'
+import { signInPath } from '@/rules/auth/signInPath'
 import { previewCards } from '@/rules/creator/previewCards'
 import { previewNotice } from '@/rules/creator/previewNotice'
 import type { Phrase } from '@/rules/phrase'
@@ -64,7 +65,7 @@ function Guest({ returnTo }: { returnTo: string }) {
   return (
     <>
       <Copy>{say('signInFirst')}</Copy>
-      <Nav href={`/sign-in?returnTo=${encodeURIComponent(returnTo)}`}>{message(locale, 'common.signIn')}</Nav>
+      <Nav href={signInPath(returnTo)}>{message(locale, 'common.signIn')}</Nav>
     </>
   )
 }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import Animated, {
   Easing,
   useAnimatedStyle,
-  useReducedMotion,
   useSharedValue,
   withSpring,
   withTiming,
@@ -11,6 +10,7 @@ import Animated, {
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 
 interface StampProps {
   size: number

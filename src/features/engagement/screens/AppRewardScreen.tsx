@@ -19,13 +19,15 @@ import { useAction } from '@/design/pieces/useAction'
 import { Screen } from '@/design/screen/Screen'
 import { theme, web } from '@/design/theme'
 import { useSignOut } from '@/features/auth/useSignOut'
-import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
+import { href } from '@/platform/links'
 import { useUnderFinger } from '@/platform/underFinger'
+import { signInPath } from '@/rules/auth/signInPath'
+import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useIsFirstContent } from '../firstContent'
 import { RewardReceipt } from '../parts/RewardReceipt'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 
-const SIGN_IN = '/sign-in?returnTo=%2Fapp-reward'
+const SIGN_IN = signInPath('/app-reward')
 
 /** Explains the coins for the first sign-in in the app, and says where the viewer stands. */
 export function AppRewardScreen() {
@@ -97,7 +99,7 @@ function StatusCard() {
     if (phase === 'error') return text('notConfirmed')
     return phase === 'unavailable' ? text('notEligible') : message(locale, 'appReward.signInTitle')
   }
-  const signInAgain = () => leaving.run(signOut, () => router.replace(SIGN_IN))
+  const signInAgain = () => leaving.run(signOut, () => router.replace(href(SIGN_IN)))
   return (
     <KCard outline testID="app-reward-card">
       <View style={styles.card}>

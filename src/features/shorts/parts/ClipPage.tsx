@@ -1,4 +1,4 @@
-import { router, usePathname } from 'expo-router'
+import { router } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
@@ -16,8 +16,8 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
 import { KInput } from '@/design/kit/KInput'
 import { Spinner } from '@/design/kit/Spinner'
-import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { Spoken } from '@/design/pieces/Spoken'
 import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
@@ -95,7 +95,7 @@ export function ClipPage({
   onRetry,
 }: ClipPageProps) {
   const { viewer, locale, t } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
   const large = useLargeText()
@@ -145,7 +145,7 @@ export function ClipPage({
     onComments({ thread, total, refresh, channel, focus })
   }
   function writeComment() {
-    if (!viewer) return goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
+    if (!viewer) return signIn()
     openComments(Date.now())
   }
   const showLinked = useEffectEvent(() => openComments())

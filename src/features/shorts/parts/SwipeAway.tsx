@@ -2,16 +2,11 @@ import { useIsFocused } from 'expo-router'
 import { use, useEffect, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { appRadius } from '@/design/appStyles'
 import { web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { pagerStyles } from '@/platform/pager'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { CLIP_SWIPE_MOTION, clipSwipeGoesBack } from '@/rules/shorts/clipSwipe'

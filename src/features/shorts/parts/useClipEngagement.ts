@@ -9,6 +9,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { likeThread } from '@/features/playback/likeThread'
+import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { likedCount } from '@/rules/likedCount'
 import { clipConversation } from '@/rules/shorts/clipConversation'
@@ -59,7 +60,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   function like(liked: boolean): boolean {
     if (!viewer) {
       const back = `/clips/${encodeURIComponent(item.work.slug)}?clip=${encodeURIComponent(item.id)}`
-      goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)
+      goTo(signInPath(back))
       return false
     }
     if (!viewer.emailVerified) {

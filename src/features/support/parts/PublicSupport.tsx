@@ -1,6 +1,7 @@
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
 import { Button } from '@/design/pieces/Button'
+import { signInPath } from '@/rules/auth/signInPath'
 import { phrase } from '@/rules/phrase'
 import { settings } from '@/rules/settings'
 import { supportThreadPath } from '@/rules/support/supportReplies'
@@ -20,9 +21,7 @@ export function PublicSupport({ caseId }: { caseId: string | null }) {
       <SupportSection title={text('contactUs')}>
         <P>{text('signInFirst')}</P>
         <P>{phrase(contact, locale, { email, phone, company })}</P>
-        <Button onPress={() => goTo(`/sign-in?returnTo=${encodeURIComponent(back)}`)}>
-          {text('signIn')}
-        </Button>
+        <Button onPress={() => goTo(signInPath(back))}>{text('signIn')}</Button>
       </SupportSection>
       <SupportSection title={text('report')}>
         <P>{text('reportHow')}</P>

@@ -49,7 +49,7 @@ export interface GrantState {
 
 interface GrantServices {
   activity: AppActivity
-  network: Pick<Network, 'onChange'>
+  network: Pick<Network, 'onReturn'>
   ask(request: GrantRequest, signal: AbortSignal): Promise<Playback>
   openProgress(viewerId: string, playback: Playback): ProgressSession
   /** Told how far a guest has come. */
@@ -215,8 +215,8 @@ export function createEpisodeGrants(services: GrantServices) {
 
     const stops = [
       activity.onChange(active => (active ? void acquire() : pause())),
-      network.onChange(({ connected, reachable }) => {
-        if (cutOff && connected && reachable !== false) void acquire()
+      network.onReturn(() => {
+        if (cutOff) void acquire()
       }),
     ]
     cycle = {

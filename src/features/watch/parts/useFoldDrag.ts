@@ -3,11 +3,11 @@ import { Gesture } from 'react-native-gesture-handler'
 import {
   Easing,
   useAnimatedScrollHandler,
-  useReducedMotion,
   useSharedValue,
   withTiming,
   type SharedValue,
 } from 'react-native-reanimated'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { SHEET_MOTION, sheetDragOffset, sheetShouldClose } from '@/rules/design/sheetMotion'
 
 const FOLD_ENTER = Easing.bezier(...SHEET_MOTION.enter)

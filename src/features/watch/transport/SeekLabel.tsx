@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import Animated, {
   Easing,
   useAnimatedStyle,
-  useReducedMotion,
   useSharedValue,
   withDelay,
   withSequence,
@@ -11,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated'
 import { Icon } from '@/design/icons/Icon'
 import { weightOf, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { vordaTheme } from '@/design/vordaTheme'
 import { overVideo } from '../overVideo'
 

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
-import { Easing, useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { vordaTheme } from '@/design/vordaTheme'
 
 const { dimMs } = vordaTheme.component.playerGesture.base.enabled.controls

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
-import { useReducedMotion, useSharedValue, withTiming } from 'react-native-reanimated'
+import { useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { CardMorph, type CardMorphProps } from './CardMorph'
 import { MORPH_EASE, MORPH_MS } from './morphMotion'
 

@@ -1,15 +1,10 @@
 import { useLayoutEffect, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 import { Gesture } from 'react-native-gesture-handler'
-import {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
 import { appNavigation } from '@/design/appStyles'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'
 import { tabAt } from '@/rules/shell/tabAt'
 

@@ -2,6 +2,7 @@ import { nativeScheme } from '@/client/config'
 import { links } from '@/platform/links'
 import type { SocialProvider } from '@/rules/auth/authError'
 import { signInDestination } from '@/rules/auth/signInDestination'
+import { signInPath } from '@/rules/auth/signInPath'
 import { safeReturnPath } from '@/rules/session/safeReturnPath'
 
 const back = (path: string) => `returnTo=${encodeURIComponent(path)}`
@@ -13,7 +14,7 @@ export function authAddresses(returnTo: string | undefined) {
   const toApp = (page: string) => links.toApp(nativeScheme, page)
   return {
     destination,
-    signIn: `/sign-in?${from}`,
+    signIn: signInPath(safeReturnPath(returnTo)),
     signUp: `/sign-up?${from}`,
     forgotPassword: `/forgot-password?${from}`,
     resetLink: toApp(`reset-password?${from}`),

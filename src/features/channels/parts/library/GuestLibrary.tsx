@@ -10,6 +10,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
+import { signInPath } from '@/rules/auth/signInPath'
 
 /** What the collection tab would hold, and the way to sign in. */
 export function GuestLibrary() {
@@ -42,7 +43,7 @@ export function GuestLibrary() {
         size="l"
         variant="primary"
         testID="library-sign-in"
-        onPress={() => goTo('/sign-in?returnTo=%2Flibrary')}
+        onPress={() => goTo(signInPath('/library'))}
         layout={look.primary}
       >
         {message(locale, 'library.signIn')}

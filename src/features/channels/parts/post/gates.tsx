@@ -10,9 +10,10 @@ import { KCard } from '@/design/kit/KCard'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
+import { signInPath } from '@/rules/auth/signInPath'
 import type { PostCopy } from '../../usePostCopy'
 
-const postPath = (id: string) => encodeURIComponent(`/post/${encodeURIComponent(id)}`)
+const postPath = (id: string) => `/post/${encodeURIComponent(id)}`
 
 /** Stands in place of a post that only adults may read. */
 export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
@@ -24,7 +25,11 @@ export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
           <Text style={styles.ageText}>19</Text>
         </View>
         <Text style={styles.title}>{copy.adultOnly}</Text>
-        <KLinkButton variant="primary" href={`/verify-age?next=${postPath(id)}`} layout={styles.button}>
+        <KLinkButton
+          variant="primary"
+          href={`/verify-age?next=${encodeURIComponent(postPath(id))}`}
+          layout={styles.button}
+        >
           {message(locale, 'postScreen.verifyAge')}
         </KLinkButton>
       </View>
@@ -58,7 +63,7 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
           <KButton
             variant="primary"
             testID="post-unlock"
-            onPress={() => (viewer ? onBuy() : goTo(`/sign-in?returnTo=${postPath(post.id)}`))}
+            onPress={() => (viewer ? onBuy() : goTo(signInPath(postPath(post.id))))}
             layout={styles.button}
           >
             <CoinGlyph size={16} color={kit.primaryFg} />

@@ -1,4 +1,3 @@
-import { usePathname } from 'expo-router'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -8,7 +7,7 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KTextButton } from '@/design/kit/KTextButton'
-import { goTo } from '@/design/navigation/goTo'
+import { useSignIn } from '@/design/navigation/useSignIn'
 import { theme, web } from '@/design/theme'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { commentWords } from '@/rules/comments/commentWords'
@@ -27,13 +26,12 @@ interface ActionsRowProps {
 /** What can be done with a comment. */
 export function ActionsRow({ actions, creator, onReply }: ActionsRowProps) {
   const { viewer, locale } = useVorda()
-  const path = usePathname()
+  const signIn = useSignIn()
   const { busy, comment } = actions
   const { liked, likeCount } = comment
   const menu = <CommentMenu actions={actions} creator={creator} />
   if (!isReadable(comment)) return menu
   const likeWord = liked ? 'community.unlikeComment' : 'community.likeComment'
-  const signIn = () => goTo(`/sign-in?returnTo=${encodeURIComponent(path)}`)
   return (
     <View style={styles.row}>
       <KTextButton

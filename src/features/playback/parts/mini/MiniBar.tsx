@@ -2,13 +2,7 @@ import { router } from 'expo-router'
 import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react'
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Gesture, GestureDetector } from 'react-native-gesture-handler'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
@@ -20,6 +14,7 @@ import { KProgress } from '@/design/kit/KProgress'
 import { Spinner } from '@/design/kit/Spinner'
 import { coverFoot, useMiniPlayerFoot } from '@/design/screen/footCover'
 import { web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { href } from '@/platform/links'
 import { VideoView } from '@/platform/video'
 import { SHEET_MOTION, sheetCloseMs } from '@/rules/design/sheetMotion'

@@ -79,9 +79,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
         if (!active) playback.sleep()
       }),
       headphones.onGone(playback.sleep),
-      network.onChange(({ connected, reachable }) => {
-        if (connected && reachable !== false) playback.retrySaves()
-      }),
+      network.onReturn(playback.retrySaves),
     ]
     return () => stops.forEach(stop => stop())
   }, [playback])

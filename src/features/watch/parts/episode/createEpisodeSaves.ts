@@ -58,12 +58,7 @@ export function createEpisodeSaves(
     /** Follows the session until the answer is called. */
     watch(): () => void {
       if (!session) return () => {}
-      const stops = [
-        session.subscribe(tell),
-        network.onChange(({ connected, reachable }) => {
-          if (connected && reachable !== false) void quietly(session.retry())
-        }),
-      ]
+      const stops = [session.subscribe(tell), network.onReturn(() => void quietly(session.retry()))]
       return () => stops.forEach(stop => stop())
     },
   }

@@ -8,8 +8,7 @@ import type { EpisodeCourse } from './EpisodeCourse'
 /** False when the device knows that it is offline, null when nothing is certain. */
 async function isOnline(): Promise<false | null> {
   try {
-    const { connected, reachable } = await network.read()
-    return connected && reachable !== false ? null : false
+    return (await network.isOnline()) ? null : false
   } catch {
     return null // without an answer the error itself has to tell
   }
@@ -111,8 +110,8 @@ export function createRenewal(
 
     /** A video that stopped for want of a network goes on when that is back; one that plays is left alone. */
     watch: () =>
-      network.onChange(({ connected, reachable }) => {
-        if (connected && reachable !== false && store.read().failure === 'offline') void renew()
+      network.onReturn(() => {
+        if (store.read().failure === 'offline') void renew()
       }),
   }
 }

@@ -1,11 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import Animated, {
-  Easing,
-  useAnimatedStyle,
-  useReducedMotion,
-  withTiming,
-  type SharedValue,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, withTiming, type SharedValue } from 'react-native-reanimated'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { VideoView, type VideoPlayer } from '@/platform/video'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 
