@@ -157,6 +157,7 @@ const config: ExpoConfig = {
     './plugins/withPackageVisibility',
     './plugins/withLiveTextSize',
     './plugins/withNewIntents',
+    './plugins/withOwnLooks',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],
   extra: {

@@ -145,6 +145,12 @@ const wanted = {
     'android:enforceNavigationBarContrast',
     'expoEnforceNavigationBarContrast',
   ].every(name => new RegExp(`name="${name}"[^>]*>false<`).test(styles)),
+  "the app's own colours and text measures": [
+    'colorAccent">@android:color/white',
+    'android:autofilledHighlight">@android:color/transparent',
+    'android:textViewStyle">@style/MeasuredText',
+    'android:useBoundsForWidth">false',
+  ].every(item => styles.includes(`<item name="${item}<`)),
   'an upright screen': manifest.includes('android:screenOrientation="portrait"'),
   'sight of browsers': queries.includes('android:scheme="https"'),
   'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),

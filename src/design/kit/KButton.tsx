@@ -51,6 +51,7 @@ export function KButton({
       onPress={event => {
         if (!loading) onPress?.(event)
       }}
+      needsOffscreenAlphaCompositing={disabled}
       style={[measures.box, room, look.box, disabled && dimmed, layout]}
     >
       {loading ? (

@@ -58,6 +58,7 @@ export function KChip({
         comesIntoSight(event)
         onLayout?.(event)
       }}
+      needsOffscreenAlphaCompositing={disabled}
       style={[box, on && appChip.boxOn, disabled && dimmed, layout]}
     >
       {icon && cloneElement(icon, { color })}

@@ -57,6 +57,7 @@ export function KIconButton({
       {...ariaState(accessibilityState)}
       {...rest}
       disabled={blocked(disabled)}
+      needsOffscreenAlphaCompositing={disabled}
       style={variant === 'plain' ? ({ pressed }) => [look, pressed && pressedPlain, layout] : [look, layout]}
     >
       {children}

@@ -16,6 +16,10 @@ export interface CanDisable {
   disabled?: boolean
 }
 
+/**
+ * On Android the words would mix with the ground below them, unless the control also says
+ * `needsOffscreenAlphaCompositing`.
+ */
 export const dimmed = vordaTheme.component.actionButton.base.disabled.root
 
 /** A control's state under the names that Android and the browser both read. */

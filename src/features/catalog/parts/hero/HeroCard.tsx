@@ -33,7 +33,11 @@ export function HeroCard({ ref, index, count, position, away, still, children }:
     }
   })
   return (
-    <Animated.View style={[styles.card, { zIndex: 10 - 3 * away }, placed]}>
+    <Animated.View
+      /** Android would let the parts of a faint poster shine through each other. */
+      needsOffscreenAlphaCompositing
+      style={[styles.card, { zIndex: 10 - 3 * away }, placed]}
+    >
       <View ref={ref} collapsable={false} style={styles.art}>
         {children}
       </View>

@@ -32,8 +32,9 @@ export function HomeAmbient({ uri, dim }: HomeAmbientProps) {
   if (uri !== pictures.at(-1)) setPictures([...pictures.slice(-1), uri])
   const box = { width: width + 2 * BEYOND, height: AMBIENT_HEIGHT + 2 * BEYOND }
   return (
-    <View aria-hidden style={[styles.box, dim && styles.dim]}>
-      <View style={styles.light}>
+    /** Android would add up the light of what lies within, were it not drawn as one. */
+    <View aria-hidden needsOffscreenAlphaCompositing style={[styles.box, dim && styles.dim]}>
+      <View needsOffscreenAlphaCompositing style={styles.light}>
         {pictures.map(
           picture =>
             uri &&
