@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { signShade } from '@/platform/signShade'
 import { reachOf } from '../kit/control'
 import { kit, web } from '../theme'
 
@@ -36,7 +37,6 @@ export const BackButton = ({
 
 const styles = StyleSheet.create({
   box: { width: kit.ibtn, height: kit.ibtn, alignItems: 'center', justifyContent: 'center' },
-  /** Follows the glyph's outline; a view's own shadow would follow the box. */
-  overVideo: { filter: `drop-shadow(0px 0px 4px ${web.canvas}99)` },
+  overVideo: signShade(4, `${web.canvas}99`),
   pressed: { opacity: 0.6 },
 })

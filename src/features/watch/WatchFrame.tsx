@@ -69,6 +69,13 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
       transform: [{ translateY: page.top }],
     }
   })
+  /** The page only cuts off what lies in it, which would otherwise be laid out anew in every frame. */
+  const standing = useAnimatedStyle(() => {
+    const way = fold.get()
+    if (!way) return {}
+    const { width, height } = way.from
+    return { width, height, transform: [{ translateX: -foldedPage(way, progress.get()).left }] }
+  })
   const faceShown = useAnimatedStyle(() => ({
     opacity: Math.max(0, (progress.get() - BAR_FADE_FROM) / (1 - BAR_FADE_FROM)),
   }))
@@ -84,33 +91,34 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
   return (
     <GestureHandlerRootView style={styles.root}>
       <GestureDetector gesture={pan}>
-        <Animated.View
-          testID="watch-frame-page"
-          style={[styles.page, { paddingTop: top, paddingLeft: left, paddingRight: right }, moving]}
-        >
-          <WatchFoldContext value={foldNow}>
-            <WatchFoldingContext value={target !== null}>
-              {pinned ? (
-                <WatchScrollContext
-                  value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
-                >
-                  <View testID={testID} style={styles.column}>
+        <Animated.View testID="watch-frame-page" style={[styles.page, moving]}>
+          <Animated.View
+            style={[styles.inside, { paddingTop: top, paddingLeft: left, paddingRight: right }, standing]}
+          >
+            <WatchFoldContext value={foldNow}>
+              <WatchFoldingContext value={target !== null}>
+                {pinned ? (
+                  <WatchScrollContext
+                    value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
+                  >
+                    <View testID={testID} style={styles.column}>
+                      {children}
+                    </View>
+                  </WatchScrollContext>
+                ) : (
+                  <WatchScroll
+                    ref={list}
+                    testID={testID}
+                    scrollGesture={scrollGesture}
+                    onScroll={onScroll}
+                    bottom={bottom}
+                  >
                     {children}
-                  </View>
-                </WatchScrollContext>
-              ) : (
-                <WatchScroll
-                  ref={list}
-                  testID={testID}
-                  scrollGesture={scrollGesture}
-                  onScroll={onScroll}
-                  bottom={bottom}
-                >
-                  {children}
-                </WatchScroll>
-              )}
-            </WatchFoldingContext>
-          </WatchFoldContext>
+                  </WatchScroll>
+                )}
+              </WatchFoldingContext>
+            </WatchFoldContext>
+          </Animated.View>
           {target && (
             <Animated.View style={[styles.face, faceShown]}>
               <Animated.View style={[styles.bar, facePlace]}>
@@ -127,6 +135,7 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
 const styles = StyleSheet.create({
   root: { flex: 1, backgroundColor: 'transparent' },
   page: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: web.canvas },
+  inside: { width: '100%', height: '100%' },
   column: { flex: 1 },
   face: { ...StyleSheet.absoluteFill, backgroundColor: web.surface2, pointerEvents: 'none' },
   bar: { position: 'absolute' },

@@ -1,0 +1,3 @@
+export type { SignShade } from './types'
+
+export { shadeAround as signShade } from './shadeAround'
