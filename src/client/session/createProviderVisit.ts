@@ -41,11 +41,11 @@ export function createProviderVisit({ store, links, now }: VisitOptions) {
     async during<Answer>(provider: SocialProvider, visit: () => Promise<Answer>): Promise<Answer> {
       received = true
       /** Kept long before the service has said where the page is. */
-      const keeping = store.setItemAsync(NOTE, `${provider} ${now()}`)
+      const kept = store.setItemAsync(NOTE, `${provider} ${now()}`).catch(ignore)
       try {
         return await visit()
       } finally {
-        keeping.then(() => store.deleteItemAsync(NOTE)).catch(ignore)
+        kept.then(() => store.deleteItemAsync(NOTE)).catch(ignore)
       }
     },
 
