@@ -72,6 +72,31 @@ test('nobody is missed or seen twice on the next page after somebody was unblock
   expect(screen.queryByText('Person 20')).toBeNull()
 })
 
+test('the next page begins with those who moved up while it was turned', async () => {
+  const people = Array.from({ length: 25 }, (_, place) => ({ id: `p${place}`, name: `Person ${place}` }))
+  let reading = Promise.resolve()
+  jest.mocked(api).mockImplementation(async path => {
+    if (!path.startsWith('/api/beta/blocks')) return people.shift() && { blocked: false }
+    const offset = Number(new URLSearchParams(path.split('?')[1]).get('offset'))
+    await reading
+    const nextOffset = offset + 20 < people.length ? offset + 20 : null
+    return { items: people.slice(offset, offset + 20), nextOffset }
+  })
+  await act(() => loadClient.refetchQueries())
+  await screen.findByText('Person 0')
+  let open = () => {}
+  reading = new Promise(resolve => (open = resolve))
+  await unblock(0)
+  await unblock(0)
+  /** As after every write, on a slow line. */
+  void loadClient.refetchQueries()
+  await act(async () => fireEvent.press(screen.getByText('More users you blocked')))
+  await act(async () => open())
+  await screen.findByText('Person 22')
+  const shown = screen.getAllByText(/^Person \d+$/).map(({ props }) => props.children)
+  expect(shown).toEqual([20, 21, 22, 23, 24].map(place => `Person ${place}`))
+})
+
 test('who could not be unblocked is back on the list, with the reason', async () => {
   failure = new ClientError('NETWORK_ERROR', 'Offline', 0)
   await unblock(0)

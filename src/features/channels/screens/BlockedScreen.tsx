@@ -31,10 +31,20 @@ export function BlockedScreen() {
 
 type Person = BlockedUsers['items'][number]
 
+/** The last turn of the page: how many were open, and whom the viewer had seen before and after it. */
+interface Turn {
+  from: number
+  before: ReadonlySet<string>
+  after: ReadonlySet<string>
+}
+
+const NO_TURN: Turn = { from: Infinity, before: new Set(), after: new Set() }
+
 function BlockedPeople({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
   const change = useUndoable()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
+  const [turn, setTurn] = useState(NO_TURN)
   const [error, setError] = useState<string | null>(null)
   const running = useRef(new Set<string>())
   const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
@@ -67,9 +77,18 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     running.current.delete(person.id)
   }
 
-  /** One page at a time. Who is unblocked leaves it, and it is read again. */
-  const page = people.data?.at(-1)
-  const shown = page?.items.filter(({ id }) => !hidden.has(id)) ?? []
+  /**
+   * One page at a time: those whom the pages before it did not show. Where somebody is unblocked, others move up from
+   * the next page to this one, maybe only once the viewer has turned it.
+   */
+  const pages = people.data?.length ?? 0
+  const seen = pages > turn.from ? turn.after : turn.before
+  const page = people.rows.filter(({ id }) => !seen.has(id))
+  const shown = page.filter(({ id }) => !hidden.has(id))
+  const turnPage = (more: () => void) => () => {
+    setTurn({ from: pages, before: seen, after: new Set([...seen, ...page.map(({ id }) => id)]) })
+    more()
+  }
   return (
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
@@ -83,10 +102,12 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
           </Button>
         </Card>
       ))}
-      {page && shown.length === 0 && <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>}
+      {people.data && shown.length === 0 && (
+        <Copy muted>{message(locale, 'comments.blockedUsersEmpty')}</Copy>
+      )}
       <LoadState state={people.next} />
       {people.more && (
-        <Button variant="secondary" onPress={people.more}>
+        <Button variant="secondary" onPress={turnPage(people.more)}>
           {message(locale, 'comments.blockedUsersMore')}
         </Button>
       )}
