@@ -1,0 +1,116 @@
+import { useState } from 'react'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import type { ClipFeedItem } from '@/contract/catalog'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { ariaState } from '@/design/kit/control'
+import { KAvatar } from '@/design/kit/KAvatar'
+import { leadsTo } from '@/design/navigation/leadsTo'
+import { Spoken } from '@/design/pieces/Spoken'
+import { theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
+import { FollowControl } from '@/features/channels/FollowControl'
+import { painted } from '@/rules/design/painted'
+import { clipCaption } from '@/rules/shorts/clipCaption'
+
+interface ClipCaptionProps {
+  item: ClipFeedItem
+  /** Where it ends, from the foot of the page. */
+  bottom: number
+  /** Comments lie over it. */
+  covered: boolean
+  /** Why the clip could not be liked. */
+  error: string | null
+}
+
+const GROUND_FADE = 80
+
+/** Who made a short, what it is about and where its story goes on. */
+export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) {
+  const { viewer, locale, t } = useVorda()
+  const large = useLargeText()
+  const [expanded, setExpanded] = useState(false)
+  const { channel } = item
+  const { text, meta, watch } = clipCaption(item, locale, t)
+  return (
+    <View style={[styles.caption, { bottom }]}>
+      {!covered && (expanded || large) && <View style={[styles.ground, { bottom: -bottom }]} />}
+      {error && (
+        <Spoken numberOfLines={3} style={styles.refusal}>
+          {error}
+        </Spoken>
+      )}
+      <View style={[styles.creator, (large || !viewer) && styles.wrapping]}>
+        <Pressable {...leadsTo(`/creator/${encodeURIComponent(channel.slug)}`)} style={styles.channel}>
+          <KAvatar size={32} name={channel.name} imageUrl={channel.imageUrl} />
+          <Text numberOfLines={1} style={styles.handle}>{`@${channel.slug}`}</Text>
+        </Pressable>
+        <FollowControl creatorId={channel.id} initialFollowed={channel.followed} appearance="clip" />
+      </View>
+      <Pressable
+        accessibilityRole="button"
+        {...ariaState({ expanded })}
+        onPress={() => setExpanded(!expanded)}
+      >
+        <Text numberOfLines={expanded ? 8 : 1} style={styles.text}>
+          {text}
+        </Text>
+      </Pressable>
+      {expanded && !!meta && (
+        <Text numberOfLines={2} style={styles.meta}>
+          {meta}
+        </Text>
+      )}
+      <Pressable
+        testID="clip-watch"
+        {...leadsTo(watch.href)}
+        accessibilityLabel={watch.text}
+        hitSlop={8}
+        style={styles.watch}
+      >
+        <Icon name="play" size={12} color={web.text1} filled />
+        <Text numberOfLines={1} style={styles.watchText}>
+          {watch.text}
+        </Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
+  /** Many or large words reach above the dark foot of the page as well. */
+  ground: {
+    position: 'absolute',
+    top: -GROUND_FADE,
+    left: -16,
+    right: -76,
+    pointerEvents: 'none',
+    ...painted(`linear-gradient(#00000000, #00000080 ${GROUND_FADE}px)`),
+  },
+  refusal: {
+    ...appText.label,
+    alignSelf: 'flex-start',
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    overflow: 'hidden',
+    color: web.text1,
+    backgroundColor: web.scrimHalf,
+  },
+  creator: { flexDirection: 'row', alignItems: 'center', gap: theme.space[10], pointerEvents: 'box-none' },
+  /** Guests read a longer label, others a larger one. It has a line of its own where it does not fit. */
+  wrapping: { flexWrap: 'wrap' },
+  channel: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: theme.space[8] },
+  handle: { ...appText.titleSm, flexShrink: 1, color: web.text1 },
+  text: { ...appText.label, color: web.text1 },
+  meta: { ...appText.caption, color: web.text2 },
+  watch: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: theme.space[6],
+    maxWidth: '100%',
+  },
+  watchText: { ...appText.labelMedium, flexShrink: 1, color: web.text1 },
+})

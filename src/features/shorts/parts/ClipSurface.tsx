@@ -1,0 +1,118 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
+import { appRadius, appText } from '@/design/appStyles'
+import { Icon } from '@/design/icons/Icon'
+import { KButton } from '@/design/kit/KButton'
+import { Spinner } from '@/design/kit/Spinner'
+import { Spoken } from '@/design/pieces/Spoken'
+import { theme, web } from '@/design/theme'
+import { overVideo } from '@/features/watch/overVideo'
+import { clipWords } from '@/rules/shorts/clipWords'
+import { HeartBurst } from './HeartBurst'
+import { useClipTaps } from './useClipTaps'
+
+interface ClipSurfaceProps {
+  active: boolean
+  height: number
+  /** Of the video, in whose middle the signs stand. */
+  videoHeight: number
+  /** The video waits for a tap. */
+  stands: boolean
+  /** It has no player yet. */
+  waits: boolean
+  failed: boolean
+  paused: boolean
+  muted: boolean
+  onTogglePlay: () => void
+  onToggleMute: () => void
+  onRetry: () => void
+  /** Likes the clip, and tells whether a heart may show. */
+  onDoubleTap: () => boolean
+}
+
+/** What a finger meets over the whole video: one tap pauses it, two like it, and signs say how it is. */
+export function ClipSurface(props: ClipSurfaceProps) {
+  const { active, height, videoHeight, stands, waits, failed, paused, muted } = props
+  const { onTogglePlay, onToggleMute, onRetry, onDoubleTap } = props
+  const { locale } = useVorda()
+  const words = useWords(clipWords)
+  const { top } = useSafeAreaInsets()
+  const { bursts, endBurst, tap } = useClipTaps({ active, onSingle: onTogglePlay, onDouble: onDoubleTap })
+  return (
+    <>
+      <Pressable
+        testID="clip-tap"
+        accessibilityRole="button"
+        accessibilityLabel={words(stands ? 'play' : 'pause')}
+        disabled={!active}
+        onPress={tap}
+        style={styles.fill}
+      >
+        {/** A tap is measured from the corner of what it hits, which must be the page. */}
+        <View style={[styles.signs, { height: videoHeight }]}>
+          {active && stands && (
+            <View style={overVideo.button}>
+              <Icon name="playerPlay" size={44} color={web.text1} />
+            </View>
+          )}
+          {active && waits && !failed && <Spinner diameter={32} color={web.text1} />}
+        </View>
+      </Pressable>
+      {bursts.map(({ id, at }) => (
+        <HeartBurst key={id} at={at} onDone={() => endBurst(id)} />
+      ))}
+      {active && (muted || paused) && (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={words(muted ? 'unmute' : 'mute')}
+          onPress={onToggleMute}
+          style={[styles.sound, { top: top + 12 }]}
+        >
+          <Icon name={muted ? 'mute' : 'volume'} size={22} color={web.text1} />
+          {muted && <Text style={styles.label}>{words('tapForSound')}</Text>}
+        </Pressable>
+      )}
+      {failed && (
+        <View style={[styles.failure, { top: 0.35 * height }]}>
+          <Spoken style={styles.label}>{words('failed')}</Spoken>
+          <KButton size="s" onPress={onRetry}>
+            {message(locale, 'common.retry')}
+          </KButton>
+        </View>
+      )}
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  signs: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  sound: {
+    position: 'absolute',
+    right: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: theme.space[6],
+    minWidth: 44,
+    minHeight: 44,
+    paddingHorizontal: theme.space[10],
+    borderRadius: appRadius.pill,
+    backgroundColor: web.scrimHalf,
+  },
+  failure: {
+    position: 'absolute',
+    left: web.gutter,
+    right: 88,
+    gap: theme.space[12],
+    alignItems: 'flex-start',
+    padding: theme.space[12],
+    borderRadius: appRadius.card,
+    /** The picture behind may be bright. */
+    backgroundColor: web.scrimHalf,
+  },
+  label: { ...appText.label, color: web.text1 },
+})

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { imageSources } from '@/client/media'
+import { useMediaSource } from '@/client/useMediaSource'
+import type { ClipFeedItem } from '@/contract/catalog'
+import { PictureView } from '@/platform/picture'
+import { VideoView, type VideoPlayer } from '@/platform/video'
+import { clipFit } from '@/rules/shorts/clipPager'
+
+/** The place of a video beside comments. */
+export interface ClipBox {
+  height: number
+  width: number | undefined
+  crop: boolean
+}
+
+interface ClipVideoProps {
+  item: ClipFeedItem
+  player: VideoPlayer | null
+  /** Null where the video fills the page. */
+  box: ClipBox | null
+  /** It has yet to begin, and many clips begin in the dark. */
+  stillDark: boolean
+}
+
+/** The picture of a short, which its poster stands in for. */
+export function ClipVideo({ item, player, box, stillDark }: ClipVideoProps) {
+  const [framed, setFramed] = useState(false)
+  /** The same player may come back with the picture of another clip. */
+  if (!player && framed) setFramed(false)
+  const poster = useMediaSource(item.thumbnailUrl ?? item.work.posterUrl, null, 'image')
+  const fit = box ? (box.crop ? 'cover' : 'contain') : clipFit(item)
+  return (
+    <View style={box ? [styles.box, { height: box.height, width: box.width ?? '100%' }] : styles.fill}>
+      {player && (
+        <VideoView player={player} fit={fit} style={styles.fill} onFirstFrame={() => setFramed(true)} />
+      )}
+      {(!framed || stillDark) && poster && (
+        <PictureView sources={imageSources(poster)} fit={fit} style={styles.fill} />
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  fill: StyleSheet.absoluteFill,
+  box: { alignSelf: 'center', overflow: 'hidden' },
+})

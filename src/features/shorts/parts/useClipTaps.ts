@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import type { NativeTouchEvent } from 'react-native'
+import { clipTapGesture } from '@/rules/shorts/clipTapGesture'
+import type { TapPoint } from './HeartBurst'
+import { placeOfPress } from './placeOfPress'
+
+interface ClipTapsOptions {
+  active: boolean
+  onSingle: () => void
+  /** Tells whether a heart may show. */
+  onDouble: () => boolean
+}
+
+const MOST_BURSTS = 4
+
+/** Tells one tap on a short from two, and keeps the hearts that the latter leave. */
+export function useClipTaps({ active, onSingle, onDouble }: ClipTapsOptions) {
+  const [bursts, setBursts] = useState<readonly { id: number; at: TapPoint | null }[]>([])
+  const tapped = useRef<TapPoint | null>(null)
+  const single = useEffectEvent(onSingle)
+  const double = useEffectEvent(() => {
+    if (!onDouble()) return
+    const at = tapped.current
+    setBursts(before => [...before, { id: (before.at(-1)?.id ?? 0) + 1, at }].slice(-MOST_BURSTS))
+  })
+  const gesture = useRef<ReturnType<typeof clipTapGesture>>(null)
+  useEffect(() => {
+    const made = clipTapGesture(
+      () => single(),
+      () => double(),
+    )
+    gesture.current = made
+    return made.cancel
+  }, [])
+  /** A tap that was waiting for its second means another page by then. */
+  const dropTap = useEffectEvent((_active: boolean) => gesture.current?.cancel())
+  useEffect(() => dropTap(active), [active])
+
+  return {
+    bursts,
+    endBurst: (id: number) => setBursts(before => before.filter(burst => burst.id !== id)),
+    tap(press: { nativeEvent?: NativeTouchEvent }) {
+      const place = placeOfPress(press)
+      /** Browsers tell only the place in the window, which the page fills. */
+      tapped.current = place && { x: place.locationX ?? place.pageX, y: place.locationY ?? place.pageY }
+      gesture.current?.tap()
+    },
+  }
+}
