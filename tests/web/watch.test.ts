@@ -77,7 +77,12 @@ test('the page of a series moves on when a folded episode lies over its button, 
   await page.waitForURL('**/work/the-last-ferry-waits')
   await standsClear()
   await page.getByRole('tab', { name: 'Home' }).click()
-  await page.getByRole('button', { name: 'The Understudy' }).first().click()
+  await page.getByTestId('header-search').first().click()
+  await page.getByLabel('Search titles').fill('Understudy')
+  await page
+    .getByRole('link', { name: /^The Understudy/ })
+    .last()
+    .click()
   await page.waitForURL(/the-understudy/)
   await standsClear()
 })
