@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
-import { useWords } from '@/client/useWords'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
@@ -10,6 +9,7 @@ import type { Phrase } from '@/rules/phrase'
 import { usePreviewViewer } from './parts/usePreviewViewer'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 interface ArtworkPreviewProps {
   uri: string | null
@@ -24,7 +24,7 @@ export function ArtworkPreview({ uri, label }: ArtworkPreviewProps) {
 }
 
 function ImagePreview({ uri, label }: { uri: string; label: string }) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const [attempt, setAttempt] = useState(0)
   const [failed, setFailed] = useState(false)
   if (!failed) {
@@ -51,7 +51,7 @@ interface AuthenticatedImageProps {
 }
 
 function AuthenticatedImage({ uri, label, onFail }: AuthenticatedImageProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const source = useMediaSource(uri, null, 'image')
   if (!source) {
     return <StudioCopy muted>{say('loading')}</StudioCopy>

@@ -1,6 +1,5 @@
 import { View, StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { theme } from '@/design/theme'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
@@ -10,6 +9,7 @@ import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 import { Choose, NOT_LINKED } from './Choose'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 interface AssetSelectProps {
   label: string
@@ -34,7 +34,7 @@ export function AssetSelect({
   testID,
   hint,
 }: AssetSelectProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const id = testID ?? `choice-${controlId(label)}`
   /** What is linked stays on offer, whatever has become of it. */

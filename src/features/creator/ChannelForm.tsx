@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
@@ -25,6 +24,7 @@ import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useFieldIssues } from './useFieldIssues'
+import { useStudioText } from './useStudioText'
 
 const MOST_LINKS = 5
 
@@ -45,7 +45,7 @@ const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =
 
 /** Creates a channel or edits what viewers read of one. */
 export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
-  const say = useWords(CHANNEL_FORM_WORDS)
+  const say = useStudioText(CHANNEL_FORM_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
   const viewerId = viewer?.id ?? null

@@ -3,7 +3,6 @@ import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import { appLine } from '@/design/appStyles'
@@ -25,6 +24,7 @@ import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { Upload } from './Upload'
 import { useProcessingPoll } from './useProcessingPoll'
+import { useStudioText } from './useStudioText'
 
 interface ChannelImagesProps {
   channel: Channel
@@ -41,7 +41,7 @@ const forms = createForms<Channel, Artwork, Channel>(({ profileAssetId, bannerAs
 
 /** The picture and the banner of a channel. */
 export function ChannelImages({ channel, reload }: ChannelImagesProps) {
-  const say = useWords(CHANNEL_IMAGES_WORDS)
+  const say = useStudioText(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()
   const toast = useToast()
   const { id, name, profileAssetId, bannerAssetId, imageUrl, bannerUrl } = channel

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
 import { appLine } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
@@ -14,6 +13,7 @@ import { CHANNEL_TEAM_WORDS } from './parts/channelTeamWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioField, labelStyle } from './StudioField'
+import { useStudioText } from './useStudioText'
 
 interface ChannelTeamProps {
   channelId: string
@@ -25,7 +25,7 @@ const roleOf = (value: string): AssignedChannelRole => (value === 'OWNER' ? 'OWN
 
 /** Who works on a channel, and as what. Each change counts at once. */
 export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
-  const say = useWords(CHANNEL_TEAM_WORDS)
+  const say = useStudioText(CHANNEL_TEAM_WORDS)
   const { viewer } = useVorda()
   const expectedViewer = viewer?.id
   const path = `/api/beta/channels/${encodeURIComponent(channelId)}` as const

@@ -4,7 +4,6 @@ import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { currentLocale } from '@/client/locale'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { VIDEO_UPLOAD_LIMITS } from '@/contract/uploads'
 import { message } from '@/copy/message'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
@@ -25,6 +24,7 @@ import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 const LIMITS = { ...BETA_MEDIA_LIMITS, maxBytes: VIDEO_UPLOAD_LIMITS.maxBytes }
 
@@ -70,7 +70,7 @@ function OwnUpload({
   refresh,
   disabled = false,
 }: DirectUploadProps & { viewerId: string }) {
-  const say = useWords(DIRECT_UPLOAD_WORDS)
+  const say = useStudioText(DIRECT_UPLOAD_WORDS)
   const { config, locale } = useVorda()
   const [upload] = useState(() => openUpload(viewerId, workId))
   const { record, session, busy, choosing, error, transferred } = useSyncExternalStore(

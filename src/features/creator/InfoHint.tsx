@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { useWords } from '@/client/useWords'
 import { appLine, appRadius, appText } from '@/design/appStyles'
 import { ariaState, reachOf } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 const SIDE = 24
 
@@ -18,7 +18,7 @@ interface InfoHintProps {
 
 /** Explains something to those who ask. */
 export function InfoHint({ about, children, testID }: InfoHintProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const [open, setOpen] = useState(false)
   return (
     <View style={styles.hint}>

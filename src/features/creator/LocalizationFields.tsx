@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import {
   isTextLanguage,
@@ -28,6 +27,7 @@ import { StudioButton } from './StudioButton'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { StudioField } from './StudioField'
+import { useStudioText } from './useStudioText'
 
 type Artwork = Readonly<Partial<Record<MetadataPlacement, string | null>>>
 
@@ -76,7 +76,7 @@ export function LocalizationFields<Value extends Localized>({
   candidates = NO_CANDIDATES,
   metadataPolicy,
 }: LocalizationFieldsProps<Value>) {
-  const say = useWords(LOCALIZATION_FIELDS_WORDS)
+  const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { locale } = useVorda()
   const [chosen, setChosen] = useState<TextLanguage | ''>('')
   /** The original has a form of its own, also once it becomes known what language that is. */
@@ -202,7 +202,7 @@ interface CandidateProps {
 
 /** A machine translation, with the way to take it over. */
 function Candidate({ candidate, fields, id, applyId, disabled, onApply }: CandidateProps) {
-  const say = useWords(LOCALIZATION_FIELDS_WORDS)
+  const say = useStudioText(LOCALIZATION_FIELDS_WORDS)
   const { status } = candidate
   return (
     <StudioCard testID={id}>

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
@@ -16,6 +15,7 @@ import { StudioCopy } from './StudioCopy'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
 import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
+import { useStudioText } from './useStudioText'
 
 interface MediaLibraryProps {
   workId: string
@@ -27,7 +27,7 @@ interface MediaLibraryProps {
 
 /** The files of a work, and the ways to add to them. */
 export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: MediaLibraryProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const { viewer } = useVorda()
   const path = `/api/beta/works/${encodeURIComponent(workId)}/assets` as const
   const assets = useRead<'workAssets'>(viewer ? path : null, viewer?.id)

@@ -1,8 +1,8 @@
-import { useWords } from '@/client/useWords'
 import { Check } from './Check'
 import { METADATA_TRANSLATION_CONTROLS_WORDS } from './parts/metadataTranslationControlsWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 interface Switches {
   autoTranslateMetadata?: boolean
@@ -21,7 +21,7 @@ export function MetadataTranslationControls<Value extends Switches>({
   onChange,
   disabled = false,
 }: MetadataTranslationControlsProps<Value>) {
-  const say = useWords(METADATA_TRANSLATION_CONTROLS_WORDS)
+  const say = useStudioText(METADATA_TRANSLATION_CONTROLS_WORDS)
   const { autoTranslateMetadata, reviewAutoMetadataTranslations } = value
   return (
     <StudioCard>

@@ -1,9 +1,9 @@
-import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
 import { StudioButton } from './StudioButton'
+import { useStudioText } from './useStudioText'
 
 export function RetryButton({ onPress }: { onPress: () => void }) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   return <StudioButton onPress={onPress}>{say('retry')}</StudioButton>
 }
 

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View, type TextInput } from 'react-native'
-import { useWords } from '@/client/useWords'
 import { hyphensHeld } from '@/copy/format'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
@@ -8,6 +7,7 @@ import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
 import { ERROR_COLOR, IssueText } from './IssueText'
 import { registerStudioField } from './studioFields'
+import { useStudioText } from './useStudioText'
 
 interface FieldProps {
   label: string
@@ -38,7 +38,7 @@ export function StudioField({
   issueKey,
   error,
 }: FieldProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const Input = multiline ? KTextarea : KInput
   const register = (input: TextInput | null) =>
     input && issueKey ? registerStudioField(issueKey, input) : undefined

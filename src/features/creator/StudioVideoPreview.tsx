@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useMediaSource } from '@/client/useMediaSource'
-import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
@@ -12,6 +11,7 @@ import { STUDIO_VIDEO_PREVIEW_WORDS } from './parts/studioVideoPreviewWords'
 import { usePreviewViewer } from './parts/usePreviewViewer'
 import { StudioButton } from './StudioButton'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 /** A video that is ready, in a small player. */
 export function StudioVideoPreview({ asset }: { asset: WorkAsset }) {
@@ -35,7 +35,7 @@ interface VideoProps {
 }
 
 function VideoPreview(video: VideoProps) {
-  const say = useWords(STUDIO_VIDEO_PREVIEW_WORDS)
+  const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
   const [open, setOpen] = useState(false)
   const [failed, setFailed] = useState(false)
 
@@ -72,7 +72,7 @@ function VideoPreview(video: VideoProps) {
 
 /** Never starts by itself: the creator plays it with the platform's own controls. */
 function PreviewPlayer({ url, kind, name, onFail }: VideoProps & { onFail: () => void }) {
-  const say = useWords(STUDIO_VIDEO_PREVIEW_WORDS)
+  const say = useStudioText(STUDIO_VIDEO_PREVIEW_WORDS)
   const source = useMediaSource(url, kind === 'MUX' ? kind : null)
   const { player, ready, error } = useManagedVideoPlayer(source)
   const [gate] = useState(() => clipPlayback(player, 0, () => {}, { initial: false }))

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { WorkAsset } from '@/contract/workAssets'
 import { formatNumber } from '@/copy/format'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
@@ -16,6 +15,7 @@ import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 const MEGABYTE = 1_048_576
 
@@ -37,7 +37,7 @@ interface UploadProps {
 /** Sends one file of up to 25 MB. */
 export function Upload(props: UploadProps) {
   const { url, kind, refresh, onBusy, extra, disabled = false, bare = false } = props
-  const say = useWords(UPLOAD_WORDS)
+  const say = useStudioText(UPLOAD_WORDS)
   const { viewer, config, locale } = useVorda()
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)

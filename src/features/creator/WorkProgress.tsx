@@ -1,6 +1,5 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
@@ -14,6 +13,7 @@ import {
 import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
   work: StagedWork
@@ -23,7 +23,7 @@ interface WorkProgressProps {
 
 /** Where a work stands on its way to the viewers, and what comes next. */
 export function WorkProgress({ work, bare = false }: WorkProgressProps) {
-  const say = useWords(WORK_PROGRESS_WORDS)
+  const say = useStudioText(WORK_PROGRESS_WORDS)
   const { locale } = useVorda()
   const stage = workStage(work, null, locale)
   const at = workStages.findIndex(({ id }) => id === stage.id)

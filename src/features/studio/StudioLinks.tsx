@@ -1,7 +1,6 @@
 import { usePathname } from 'expo-router'
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
@@ -11,6 +10,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
 import { StudioButton } from '@/features/creator/StudioButton'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { controlId } from '@/rules/controlId'
 import { channelRoleLabel } from '@/rules/studio/channelRoleLabel'
 import { studioTabOf, STUDIO_TABS, type StudioTab } from '@/rules/studio/studioTabs'
@@ -21,7 +21,7 @@ import { useStudio } from './useStudio'
 export function StudioLinks() {
   const { channel } = useStudio()
   const { locale } = useVorda()
-  const say = useWords(SHELL_WORDS)
+  const say = useStudioText(SHELL_WORDS)
   const { fontScale } = useWindowDimensions()
   const lines = useLargeText() ? 2 : 1
   const { id, name, handle, imageUrl, role } = channel

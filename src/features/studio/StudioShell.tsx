@@ -2,13 +2,13 @@ import { router } from 'expo-router'
 import type { ReactNode } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RetryButton } from '@/features/creator/RetryButton'
 import { SignInButton } from '@/features/creator/SignInButton'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { href } from '@/platform/links'
 import { editableRole } from '@/rules/studio/editableRole'
 import { SHELL_WORDS } from './parts/shellWords'
@@ -23,7 +23,7 @@ interface StudioShellProps {
 /** The frame of a channel's studio, for those who run the channel or edit in it. */
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
-  const say = useWords(SHELL_WORDS)
+  const say = useStudioText(SHELL_WORDS)
   const channel = useRead<'channel'>(
     viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null,
     viewer?.id,

@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { imageSources } from '@/client/media'
 import { useMediaSource } from '@/client/useMediaSource'
-import { useWords } from '@/client/useWords'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { PictureView } from '@/platform/picture'
 import type { Phrase } from '@/rules/phrase'
 import { StudioCopy } from '../StudioCopy'
+import { useStudioText } from '../useStudioText'
 
 const AVATAR = 72
 
@@ -18,7 +18,7 @@ interface ChannelPreviewProps {
 
 /** The head of a channel's page with the chosen pictures. */
 export function ChannelPreview({ name, avatarUrl, bannerUrl }: ChannelPreviewProps) {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const avatar = useMediaSource(avatarUrl, null, 'image')
   const banner = useMediaSource(bannerUrl, null, 'image')
   const [initial = ''] = name

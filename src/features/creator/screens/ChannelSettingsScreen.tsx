@@ -1,4 +1,3 @@
-import { useWords } from '@/client/useWords'
 import { StudioLinks } from '@/features/studio/StudioLinks'
 import { useStudio } from '@/features/studio/useStudio'
 import type { Phrase } from '@/rules/phrase'
@@ -9,10 +8,11 @@ import { Page } from '../Page'
 import { PAGE_NAMES } from '../pageNames'
 import { StudioSection } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
+import { useStudioText } from '../useStudioText'
 
 /** What viewers see of a channel, and who works on it. For its owners. */
 export function ChannelSettingsScreen() {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const { channel, reload } = useStudio()
   return (
     <Page testID="studio-settings-screen" head={<StudioLinks />} title={say('title')}>

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { Channel } from '@/contract/channels'
 import { appRadius } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
@@ -23,10 +22,11 @@ import { SignInButton } from '../SignInButton'
 import { StudioButton } from '../StudioButton'
 import { StudioCard } from '../StudioCard'
 import { StudioCopy } from '../StudioCopy'
+import { useStudioText } from '../useStudioText'
 
 /** The channels that the viewer works on, each with the way to its creator center. */
 export function OwnChannelsScreen() {
-  const say = useWords(OWN_CHANNELS_SCREEN_WORDS)
+  const say = useStudioText(OWN_CHANNELS_SCREEN_WORDS)
   const { viewer } = useVorda()
   return (
     <Page testID="account-channels-screen" title={say('title')}>
@@ -36,7 +36,7 @@ export function OwnChannelsScreen() {
 }
 
 function ChannelList({ viewerId }: { viewerId: string }) {
-  const say = useWords(OWN_CHANNELS_SCREEN_WORDS)
+  const say = useStudioText(OWN_CHANNELS_SCREEN_WORDS)
   const { locale } = useVorda()
   const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const selection = useAction()

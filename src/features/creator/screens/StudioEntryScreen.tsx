@@ -2,18 +2,18 @@ import { router } from 'expo-router'
 import { useEffect } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { href } from '@/platform/links'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
 import { PAGE_NAMES } from '../pageNames'
 import { RetryButton } from '../RetryButton'
 import { SignInButton } from '../SignInButton'
+import { useStudioText } from '../useStudioText'
 import { OwnChannelsScreen } from './OwnChannelsScreen'
 
 /** Leads to the channel that the viewer works as, or to the making of the first one. */
 export function StudioEntryScreen() {
-  const say = useWords(PAGE_NAMES)
+  const say = useStudioText(PAGE_NAMES)
   const { viewer } = useVorda()
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null, viewer?.id)
   const channelId = entry.data?.channelId

@@ -99,7 +99,10 @@ test('a file on its way goes with the submission', async () => {
 test('what is discarded with its page is gone; what is not stays', async () => {
   openService()
   openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
-  const visit = () => act(async () => router.push('/submit'))
+  async function visit() {
+    await act(async () => router.push('/submit'))
+    await screen.findByTestId('field-work-title')
+  }
   const leave = (answer: number) =>
     act(async () => {
       answerDialogs(answer)

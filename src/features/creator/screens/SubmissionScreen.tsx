@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { Submission } from '@/contract/submissions'
 import { appRadius, appSize } from '@/design/appStyles'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
@@ -35,6 +34,7 @@ import { StudioButton } from '../StudioButton'
 import { StudioSection } from '../StudioCard'
 import { BlockedReason, StudioCopy } from '../StudioCopy'
 import { useFieldIssues } from '../useFieldIssues'
+import { useStudioText } from '../useStudioText'
 
 const LIST = '/api/submissions'
 
@@ -42,7 +42,7 @@ const forms = createForms<Submission | null, SubmissionForm, Submission>(submiss
 
 /** Where a work is handed in to the people who decide on it. */
 export function SubmissionScreen() {
-  const say = useWords(SUBMISSION_SCREEN_WORDS)
+  const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
   const list = useRead<'submissions'>(viewer && LIST, viewer?.id)
   const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined)
@@ -55,7 +55,7 @@ export function SubmissionScreen() {
 }
 
 function Workspace({ viewerId }: { viewerId: string }) {
-  const say = useWords(SUBMISSION_SCREEN_WORDS)
+  const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { locale } = useVorda()
   const list = useRead<'submissions'>(LIST, viewerId)
   const { data, reload } = list

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { WorkPreview } from '@/contract/studioWorks'
 import { signsHeld } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -19,6 +18,7 @@ import { previewNotice } from '@/rules/creator/previewNotice'
 import type { Phrase } from '@/rules/phrase'
 import { ListRow } from '@/shell/frame/ListRow'
 import { Poster } from '@/shell/frame/Poster'
+import { useStudioText } from '../useStudioText'
 
 /** The videos of a draft come without their streams, since a preview plays nothing. */
 const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
@@ -26,7 +26,7 @@ const UNPLAYED = { sourceKind: 'S3', streamUrl: '' } as const
 /** The saved draft of a work as viewers would see it. Nothing on the page can be pressed. */
 export function WorkPreviewScreen({ workId }: { workId: string }) {
   const { viewer, ready, locale } = useVorda()
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const id = encodeURIComponent(workId)
   const preview = useRead<'workPreview'>(
     viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null,
@@ -61,7 +61,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
 
 function Guest({ returnTo }: { returnTo: string }) {
   const { locale } = useVorda()
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   return (
     <>
       <Copy>{say('signInFirst')}</Copy>
@@ -71,7 +71,7 @@ function Guest({ returnTo }: { returnTo: string }) {
 }
 
 function Refused() {
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   return (
     <View testID="work-preview-refused" style={styles.refused}>
       <Text accessibilityRole="header" style={styles.heading}>

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { BodyOf } from '@/contract/endpoints'
 import type { StudioCoinProducts } from '@/contract/studioWorks'
 import { errorCopy } from '@/copy/errorCopy'
@@ -13,6 +12,7 @@ import { StudioCard, StudioSection } from '@/features/creator/StudioCard'
 import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/rules/studio/episodePrice'
 import { EDITOR_WORDS } from './editorWords'
 import { PriceField } from './PriceField'
@@ -51,8 +51,8 @@ function saveProduct(workId: string, body: BodyOf<'saveAccessProduct'>, expected
 /** What the rentals of a work cost. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
   const { viewer, locale } = useVorda()
-  const say = useWords(PRODUCT_WORDS)
-  const sayEditor = useWords(EDITOR_WORDS)
+  const say = useStudioText(PRODUCT_WORDS)
+  const sayEditor = useStudioText(EDITOR_WORDS)
   const products = useRead<'studioCoinOffers'>(
     `/api/beta/works/${workId}/access-products?draft=${version}`,
     viewer?.id,

@@ -1,7 +1,6 @@
 import { router } from 'expo-router'
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { WorkAsset } from '@/contract/workAssets'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
@@ -14,6 +13,7 @@ import { Page } from '@/features/creator/Page'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { focusStudioField } from '@/features/creator/studioFields'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { href } from '@/platform/links'
 import {
   editorStepsDone,
@@ -65,7 +65,7 @@ function useFieldFocus() {
 /** Edits one work. It keeps its edits until another work or another person takes its place. */
 export function Editor({ initial }: { initial: StudioWork }) {
   const { channel } = useStudio()
-  const say = useWords(EDITOR_WORDS)
+  const say = useStudioText(EDITOR_WORDS)
   const versionsLine = useVersionsLine()
   const pending = useCreatorVerificationPending()
   const focusField = useFieldFocus()

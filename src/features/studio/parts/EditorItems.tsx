@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 import { itemKey } from '@/features/creator/itemKeys'
 import { BlockedReason } from '@/features/creator/StudioCopy'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
+import { useStudioText } from '@/features/creator/useStudioText'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
 import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
@@ -43,7 +43,7 @@ function withNewVideo(draft: WorkDraft, kind: Video['kind']): WorkDraft {
 }
 
 export function EditorEpisodes({ draft, form }: EditorItemsProps) {
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const unfinished = draft.episodes.some(isEmpty)
   return (
     <View style={styles.section}>
@@ -67,7 +67,7 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 }
 
 export function EditorVideos({ draft, form }: EditorItemsProps) {
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const add = (kind: Video['kind']) => form.onChange(before => withNewVideo(before, kind))
   return (
     <View style={styles.section}>

@@ -1,11 +1,11 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { useTabInSight } from '@/design/rows/useTabInSight'
 import { theme, web } from '@/design/theme'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { editorTabLabel, type EditorTab } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
 
@@ -30,7 +30,7 @@ interface Badge {
 /** The steps of a work's editor, with what is left to do in each. */
 export function EditorTabs({ tabs, current, onSelect, done, counts, issues }: EditorTabsProps) {
   const { locale } = useVorda()
-  const say = useWords(EDITOR_WORDS)
+  const say = useStudioText(EDITOR_WORDS)
   const { scroller, placed } = useTabInSight(current)
 
   function badgeOf(tab: EditorTab): Badge | null {

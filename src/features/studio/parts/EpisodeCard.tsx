@@ -1,9 +1,9 @@
-import { useWords } from '@/client/useWords'
 import { editedItem, holdsItem } from '@/features/creator/itemKeys'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { removeEpisode } from '@/rules/studio/workDraft'
 import { AdultContentField } from './AdultContentField'
 import { digitsOf } from './digitsOf'
@@ -26,7 +26,7 @@ interface EpisodeCardProps {
 }
 
 export function EpisodeCard({ form, episode, index }: EpisodeCardProps) {
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const { number, free, adult = null, releaseAt } = episode
   const prefix = `episodes.${index}`

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { theme } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { FIRST_EPISODE_STEPS, firstEpisodeStepLabel, type FirstEpisodeStep } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
 
@@ -16,7 +16,7 @@ interface FirstEpisodeGuideProps {
 /** Leads a new creator to a first episode. */
 export function FirstEpisodeGuide({ done, onOpen }: FirstEpisodeGuideProps) {
   const { locale } = useVorda()
-  const say = useWords(EDITOR_WORDS)
+  const say = useStudioText(EDITOR_WORDS)
   const ready = FIRST_EPISODE_STEPS.every(step => done[step])
   return (
     <StudioSection title={say(ready ? 'guideDone' : 'guide')}>

@@ -1,8 +1,8 @@
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { AssetSelect } from '@/features/creator/AssetSelect'
 import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { StudioField } from '@/features/creator/StudioField'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import type { Phrase } from '@/rules/phrase'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
@@ -28,7 +28,7 @@ interface ItemFieldsProps {
 /** What episodes and videos have in common: their texts, their film and their picture. */
 export function ItemFields({ form, item, subject, prefix, testID, words, onEdit }: ItemFieldsProps) {
   const { locale } = useVorda()
-  const say = useWords(words)
+  const say = useStudioText(words)
   const { assets, disabled, issues } = form
   const { title, description, thumbnailAssetId } = item
   const candidates = form.candidates.filter(

@@ -1,12 +1,12 @@
 import { useState, type ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { appText } from '@/design/appStyles'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { genreLabel } from '@/rules/catalog/genres'
 import {
   chooseGenre,
@@ -66,7 +66,7 @@ const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
 /** The genre and the keywords of a work. The three with a star come first and show on its cards. */
 export function Keywords({ value, onChange, disabled = false, issues }: KeywordsProps) {
   const { locale } = useVorda()
-  const say = useWords(KEYWORD_WORDS)
+  const say = useStudioText(KEYWORD_WORDS)
   const { genres, tags } = value
   const [stars, setStars] = useState(() => featuredKeywords(tags))
   const [refusal, setRefusal] = useState<KeywordRefusal | null>(null)

@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { MetadataTranslationCandidate } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
 import { slugifyTitle, type WorkMetadata } from '@/contract/workDrafts'
@@ -11,6 +10,7 @@ import { LocalizationFields } from '@/features/creator/LocalizationFields'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { detectedMetadataLanguage, type MetadataPolicy } from '@/rules/creator/metadataPreview'
 import { artworkUsage } from '@/rules/studio/artworkUsage'
 import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
@@ -51,8 +51,8 @@ export function Metadata({
   localized = true,
 }: MetadataProps) {
   const { locale } = useVorda()
-  const say = useWords(FIELD_LABELS)
-  const sayMetadata = useWords(METADATA_WORDS)
+  const say = useStudioText(FIELD_LABELS)
+  const sayMetadata = useStudioText(METADATA_WORDS)
   const [slugEdited, setSlugEdited] = useState(value.slug !== '')
   const [borrowed] = useState(borrowedSlug)
   const { title, slug, synopsis, kind, year, genres, tags = [], heroAssetId, posterAssetId } = value

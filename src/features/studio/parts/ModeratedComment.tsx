@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
@@ -16,6 +15,7 @@ import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { random } from '@/platform/random'
 import { useUnderFinger } from '@/platform/underFinger'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
@@ -55,7 +55,7 @@ interface ModeratedCommentProps {
 export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useWords(COMMUNITY_WORDS)
+  const say = useStudioText(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
   const [reply, setReply] = useState('')
   const [spoiler, setSpoiler] = useState(false)

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { formatNumber, hyphensHeld, wholeParts } from '@/copy/format'
 import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
@@ -9,6 +8,7 @@ import { theme, web } from '@/design/theme'
 import { ERROR_COLOR } from '@/features/creator/IssueText'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import {
   EPISODE_PRICE_MAX,
   EPISODE_PRICE_MIN,
@@ -35,7 +35,7 @@ function lengthText(durationSeconds: number) {
 /** What an episode costs, with what is usual for its length. */
 export function PriceField({ coins, onChange, problem, durationSeconds, disabled }: PriceFieldProps) {
   const { locale } = useVorda()
-  const say = useWords(PRODUCT_WORDS)
+  const say = useStudioText(PRODUCT_WORDS)
   const price = Number(coins)
   const recommended = recommendedEpisodePrice(durationSeconds)
   const difference = recommended === null ? 0 : price - recommended

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
@@ -8,6 +7,7 @@ import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioSection } from '@/features/creator/StudioCard'
 import { BlockedReason, StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { WorkProgress } from '@/features/creator/WorkProgress'
 import { publishBlockReason, submitBlockReason } from '@/rules/studio/blockReasons'
 import { isRated } from '@/rules/studio/contentRatings'
@@ -35,7 +35,7 @@ export function PublishingCard(props: PublishingCardProps) {
   const { work, draft, busy, draftDirty, dirty, pending, run, children } = props
   const { channel } = useStudio()
   const { locale } = useVorda()
-  const say = useWords(EDITOR_WORDS)
+  const say = useStudioText(EDITOR_WORDS)
   const { review, publishedVersion, status } = work
   const isOwner = channel.role === 'OWNER'
 

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { useWords } from '@/client/useWords'
 import { hyphensHeld } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { StudioButton } from '@/features/creator/StudioButton'
@@ -7,6 +6,7 @@ import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { nextReleaseHourIso, releaseIsoOf, releasePartsOf, releaseZoneOf } from '@/rules/studio/releaseTimes'
 import { localZone, releaseZones, searchTimeZones, zoneLabel } from '@/rules/studio/timeZones'
 import { readTypedRelease, releaseTexts } from '@/rules/studio/typedRelease'
@@ -31,7 +31,7 @@ const RESULTS = 6
 
 /** When an episode comes out. */
 export function ReleaseSchedule({ value, onChange, issueKey, error, disabled }: ReleaseScheduleProps) {
-  const say = useWords(RELEASE_WORDS)
+  const say = useStudioText(RELEASE_WORDS)
   const [zone, setZone] = useState(() => releaseZoneOf(value))
   const [search, setSearch] = useState('')
   /** What is being typed, and the value that it gave: another one from outside takes its place. */

@@ -1,5 +1,4 @@
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { formatNumber } from '@/copy/format'
 import { Choose } from '@/features/creator/Choose'
 import { editedItem, holdsItem } from '@/features/creator/itemKeys'
@@ -8,6 +7,7 @@ import { StudioSection } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { contentTerm, SPECIAL_KINDS, specialKindLabel } from '@/rules/episodes/episodeNames'
 import { numberedEpisodeTitle } from '@/rules/episodes/watchOrder'
 import { DEFAULT_EPISODE_PRICE, EPISODE_PRICE_MAX, EPISODE_PRICE_MIN } from '@/rules/studio/episodePrice'
@@ -63,7 +63,7 @@ function useLinkTargets({ episodes, videos }: DraftItems) {
 /** What a special costs, and where it stands among the episodes. */
 function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
   const { locale } = useVorda()
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const { episodes } = useLinkTargets(draft)
   const { priceCoins = null } = video
   const paid = video.free === false
@@ -109,7 +109,7 @@ function SpecialSale({ form: { disabled, issues }, draft, index, video, edit }: 
 }
 
 function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit }: VideoProps) {
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const { episodes, specials } = useLinkTargets(draft)
   return (
     <Choose
@@ -128,7 +128,7 @@ function RelatedEpisode({ form: { disabled, issues }, draft, index, video, edit 
 /** The trailer, a special or a short. Specials and shorts are numbered each by themselves. */
 export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'draft' | 'index'>) {
   const { config, locale } = useVorda()
-  const say = useWords(ITEM_WORDS)
+  const say = useStudioText(ITEM_WORDS)
   const { onChange, disabled, issues } = form
   const video = draft.videos[index]
   if (!video) return null

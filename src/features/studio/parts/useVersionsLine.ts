@@ -1,13 +1,13 @@
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { wholeParts } from '@/copy/format'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { workStateLabel, type StagedWork } from '@/rules/studio/workStage'
 import { LIST_WORDS } from './listWords'
 
 /** Where a work stands, and which of its versions viewers have. */
 export function useVersionsLine() {
   const { locale } = useVorda()
-  const say = useWords(LIST_WORDS)
+  const say = useStudioText(LIST_WORDS)
   return (work: StagedWork) => {
     const { version, publishedVersion } = work
     const versions =

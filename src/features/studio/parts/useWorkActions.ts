@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
 import { draftIssues, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
@@ -48,8 +48,8 @@ export function useWorkActions(options: WorkActionsOptions) {
   const { initial, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useWords(EDITOR_WORDS)
-  const sayDone = useWords(DONE)
+  const say = useStudioText(EDITOR_WORDS)
+  const sayDone = useStudioText(DONE)
   const form = useSavedForm(drafts, { name: initial.id, source: initial })
   const { source: work, value: draft, unsaved: draftDirty } = form
   const [done, setDone] = useState<string | null>(null)

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
 import { formatCount, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
@@ -13,6 +12,7 @@ import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { AUDIENCE_WORDS } from '../parts/audienceWords'
 import { SHELL_WORDS } from '../parts/shellWords'
 import { useLastAnswer } from '../parts/useLastAnswer'
@@ -37,7 +37,7 @@ const isWord = (status: string): status is Word => Object.hasOwn(AUDIENCE_WORDS,
 
 function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) {
   const { locale } = useVorda()
-  const say = useWords(AUDIENCE_WORDS)
+  const say = useStudioText(AUDIENCE_WORDS)
   return (
     <StudioCard>
       <Text accessibilityRole="header" style={styles.title}>
@@ -56,7 +56,7 @@ function Totals({ title, totals }: { title: Word; totals: CoinActivityTotals }) 
 }
 
 function Report({ audience }: { audience: ChannelAudience }) {
-  const say = useWords(AUDIENCE_WORDS)
+  const say = useStudioText(AUDIENCE_WORDS)
   const { from, to, followers, savedWorks, fanComments, accessPurchases, financial } = audience
   const notMeasured = say('notMeasured')
   const rows = [
@@ -98,8 +98,8 @@ function Report({ audience }: { audience: ChannelAudience }) {
 export function AudienceScreen() {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useWords(AUDIENCE_WORDS)
-  const sayShell = useWords(SHELL_WORDS)
+  const say = useStudioText(AUDIENCE_WORDS)
+  const sayShell = useStudioText(SHELL_WORDS)
   const [days, setDays] = useState('30')
   const [workId, setWorkId] = useState('')
   const narrowed = workId && `&workId=${encodeURIComponent(workId)}`

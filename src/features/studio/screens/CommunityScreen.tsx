@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import { confirmDiscard } from '@/design/forms/confirmDiscard'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { theme } from '@/design/theme'
@@ -13,6 +12,7 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RefreshButton } from '@/features/creator/RefreshButton'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { COMMUNITY_WORDS } from '../parts/communityWords'
 import { ModeratedComment } from '../parts/ModeratedComment'
 import { StudioLinks } from '../StudioLinks'
@@ -26,7 +26,7 @@ const MOST_REVEALED = 50
 export function CommunityScreen() {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useWords(COMMUNITY_WORDS)
+  const say = useStudioText(COMMUNITY_WORDS)
   const [filter, setFilter] = useState('ALL')
   const [offset, setOffset] = useState(0)
   const [revealed, setRevealed] = useState<readonly string[]>([])

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { StudioWork } from '@/contract/studioWorks'
 import { Feedback } from '@/features/creator/Feedback'
 import { Page } from '@/features/creator/Page'
 import { RetryButton } from '@/features/creator/RetryButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { ownsChannel } from '@/rules/studio/editableRole'
 import { CreatorVerificationProvider } from '../parts/creatorVerification'
 import { Editor } from '../parts/Editor'
@@ -22,7 +22,7 @@ export function WorkEditorScreen({ workId }: { workId: string }) {
 function OpenWork({ workId }: { workId: string }) {
   const { channel } = useStudio()
   const { viewer } = useVorda()
-  const say = useWords(EDITOR_WORDS)
+  const say = useStudioText(EDITOR_WORDS)
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
     viewer?.id,

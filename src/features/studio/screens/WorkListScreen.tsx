@@ -3,7 +3,6 @@ import { StyleSheet, Text } from 'react-native'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
 import type { WorkMetadata } from '@/contract/workDrafts'
 import { appText } from '@/design/appStyles'
@@ -18,6 +17,7 @@ import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
+import { useStudioText } from '@/features/creator/useStudioText'
 import { useUnderFinger } from '@/platform/underFinger'
 import { validateDraft } from '@/rules/studio/validateDraft'
 import { initialMetadata } from '@/rules/studio/workDraft'
@@ -32,7 +32,7 @@ const titleOf = (work: StudioWorkListItem) =>
   'unreadable' in work ? work.title : work.payload.metadata.title
 
 function WorkCard({ work }: { work: StudioWorkListItem }) {
-  const say = useWords(LIST_WORDS)
+  const say = useStudioText(LIST_WORDS)
   const versionsLine = useVersionsLine()
   const unreadable = 'unreadable' in work
   return (
@@ -65,7 +65,7 @@ const newWorks = createForms<null, WorkMetadata, StudioWork>(() => initialMetada
 export function WorkListScreen() {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
-  const say = useWords(LIST_WORDS)
+  const say = useStudioText(LIST_WORDS)
   const path = `/api/beta/channels/${channel.id}/works` as const
   const works = useRead<'studioWorks'>(path, viewer?.id)
   useRefreshMarkedOnFocus()

@@ -1,5 +1,4 @@
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { AssetSummary, EpisodeManifestItem } from '@/contract/submissions'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import { withNextEpisode, withSubtitle } from '@/rules/creator/submissionForm'
@@ -9,6 +8,7 @@ import { StudioButton } from '../../StudioButton'
 import { StudioCard, StudioSection } from '../../StudioCard'
 import { StudioField } from '../../StudioField'
 import { Toggle } from '../../Toggle'
+import { useStudioText } from '../../useStudioText'
 import { EPISODE_MANIFEST_WORDS } from './episodeManifestWords'
 
 interface EpisodeManifestProps {
@@ -23,7 +23,7 @@ interface EpisodeManifestProps {
 
 /** The episodes of a submission, with the files and the rights of each. */
 export function EpisodeManifest({ episodes, assets, onChange, disabled, issueOf }: EpisodeManifestProps) {
-  const say = useWords(EPISODE_MANIFEST_WORDS)
+  const say = useStudioText(EPISODE_MANIFEST_WORDS)
   return (
     <StudioSection title={say('title')}>
       {episodes.map((episode, index) => (
@@ -58,7 +58,7 @@ interface EpisodeProps {
 }
 
 function Episode({ episode, assets, id, disabled, onChange, onRemove, issueKey, issueOf }: EpisodeProps) {
-  const say = useWords(EPISODE_MANIFEST_WORDS)
+  const say = useStudioText(EPISODE_MANIFEST_WORDS)
   const { locale } = useVorda()
   const edit = (change: Partial<EpisodeManifestItem>) => onChange(editedItem(episode, change))
   const nameOf = ({ displayName, status }: AssetSummary) =>

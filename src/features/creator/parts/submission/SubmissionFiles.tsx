@@ -1,6 +1,5 @@
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
-import { useWords } from '@/client/useWords'
 import type { AssetSummary, Submission } from '@/contract/submissions'
 import { mediaKindLabel, mediaStatusLabel } from '@/rules/creator/mediaLabels'
 import type { Phrase } from '@/rules/phrase'
@@ -8,6 +7,7 @@ import { Choose } from '../../Choose'
 import { StudioCard } from '../../StudioCard'
 import { StudioCopy } from '../../StudioCopy'
 import { Upload } from '../../Upload'
+import { useStudioText } from '../../useStudioText'
 
 const KINDS = ['VIDEO', 'IMAGE', 'SUBTITLE'] as const satisfies readonly AssetSummary['kind'][]
 
@@ -24,7 +24,7 @@ interface SubmissionFilesProps {
 export function SubmissionFiles(props: SubmissionFilesProps) {
   const { refresh, disabled, uploading, onUploading } = props
   const { id, assets } = props.submission
-  const say = useWords(WORDS)
+  const say = useStudioText(WORDS)
   const { locale } = useVorda()
   const [kind, setKind] = useState<AssetSummary['kind']>('VIDEO')
   return (

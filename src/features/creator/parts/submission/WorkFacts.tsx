@@ -1,9 +1,9 @@
-import { useWords } from '@/client/useWords'
 import { RELEASE_SURFACES, SOURCE_LANGUAGES, type SubmissionForm } from '@/rules/creator/submissionForm'
 import { Choose } from '../../Choose'
 import { StudioCard } from '../../StudioCard'
 import { StudioField } from '../../StudioField'
 import { Toggle } from '../../Toggle'
+import { useStudioText } from '../../useStudioText'
 import { WORK_FACTS_WORDS } from './workFactsWords'
 
 interface WorkFactsProps {
@@ -18,7 +18,7 @@ const LONG_TEXT = 20_000
 
 /** What the work is, and to whom it belongs. */
 export function WorkFacts({ form, onChange, disabled, issueOf }: WorkFactsProps) {
-  const say = useWords(WORK_FACTS_WORDS)
+  const say = useStudioText(WORK_FACTS_WORDS)
   const surfaces = {
     TBD: say('toBeDecided'),
     VORDA_HOSTED: say('hosted'),
