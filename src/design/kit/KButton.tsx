@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react'
+import { Children, isValidElement, useEffect, useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { vordaTheme } from '../vordaTheme'
 import {
@@ -38,7 +38,9 @@ export function KButton({
   const measures = BUTTON_SIZES[size]
   const look = BUTTON_VARIANTS[variant]
   const room = useButtonRoom(size)
-  const content = labelled(children, [measures.text, look.text], LABEL_LINES)
+  /** Beside a sign, words on two lines begin where the sign ends. */
+  const signed = Children.toArray(children).some(isValidElement)
+  const content = labelled(children, [measures.text, look.text, signed && styles.signed], LABEL_LINES)
   return (
     <Pressable
       accessibilityRole="button"
@@ -94,6 +96,7 @@ function Waiting({ gap, diameter, color, children }: WaitingProps) {
 const styles = StyleSheet.create({
   content: { flexDirection: 'row', alignItems: 'center', flexShrink: 1 },
   hidden: { opacity: 0 },
+  signed: { textAlign: 'auto' },
   spinner: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

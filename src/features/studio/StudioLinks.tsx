@@ -6,6 +6,7 @@ import { appSpace, appText } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
 import { goTo } from '@/design/navigation/goTo'
+import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
@@ -52,9 +53,10 @@ export function StudioLinks() {
             <Text numberOfLines={lines} style={styles.name}>
               {name}
             </Text>
-            <Text numberOfLines={lines} style={styles.role}>
-              {`@${handle} · ${channelRoleLabel(role, locale)}`}
-            </Text>
+            <DotRow look={styles.role}>
+              {`@${handle}`}
+              {channelRoleLabel(role, locale)}
+            </DotRow>
           </View>
         </View>
         <StudioButton variant="quiet" layout={styles.level} onPress={() => goTo('/account/switch-channel')}>

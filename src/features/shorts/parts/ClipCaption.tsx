@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { appRadius, appText } from '@/design/appStyles'
+import { WordGround } from '@/design/artwork/WordGround'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
 import { KAvatar } from '@/design/kit/KAvatar'
@@ -11,7 +12,6 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { FollowControl } from '@/features/channels/FollowControl'
-import { painted } from '@/rules/design/painted'
 import { clipCaption } from '@/rules/shorts/clipCaption'
 
 interface ClipCaptionProps {
@@ -24,8 +24,6 @@ interface ClipCaptionProps {
   error: string | null
 }
 
-const GROUND_FADE = 80
-
 /** Who made a short, what it is about and where its story goes on. */
 export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) {
   const { viewer, locale, t } = useVorda()
@@ -35,7 +33,9 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
   const { text, meta, watch } = clipCaption(item, locale, t)
   return (
     <View style={[styles.caption, { bottom }]}>
-      {!covered && (expanded || large) && <View style={[styles.ground, { bottom: -bottom }]} />}
+      {!covered && (expanded || large) && (
+        <WordGround head="#00000080" style={[styles.ground, { bottom: -bottom }]} />
+      )}
       {error && (
         <Spoken numberOfLines={3} style={styles.refusal}>
           {error}
@@ -81,14 +81,7 @@ export function ClipCaption({ item, bottom, covered, error }: ClipCaptionProps) 
 const styles = StyleSheet.create({
   caption: { position: 'absolute', left: 16, right: 76, gap: theme.space[8], pointerEvents: 'box-none' },
   /** Many or large words reach above the dark foot of the page as well. */
-  ground: {
-    position: 'absolute',
-    top: -GROUND_FADE,
-    left: -16,
-    right: -76,
-    pointerEvents: 'none',
-    ...painted(`linear-gradient(#00000000, #00000080 ${GROUND_FADE}px)`),
-  },
+  ground: { left: -16, right: -76 },
   refusal: {
     ...appText.label,
     alignSelf: 'flex-start',

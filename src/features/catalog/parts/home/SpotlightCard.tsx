@@ -5,12 +5,13 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
-import { Shade } from '@/design/artwork/Shade'
+import { WordGround } from '@/design/artwork/WordGround'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { goTo } from '@/design/navigation/goTo'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { kit, theme, web } from '@/design/theme'
+import { useLargeText } from '@/design/useLargeText'
 import { spotlightEpisode } from '@/rules/catalog/spotlightEpisode'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { watchPath } from '@/rules/watch/watchPath'
@@ -25,6 +26,7 @@ interface SpotlightCardProps {
 /** One work as large as the screen allows, with the button that begins it. */
 export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, height }: SpotlightCardProps) {
   const { locale } = useVorda()
+  const large = useLargeText()
   const { slug, title, synopsis } = work
   const episode = spotlightEpisode(episodes)
   const page = `/work/${slug}`
@@ -34,8 +36,9 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
         {/* Posters carry their faces high, so the foot is what the card cuts off. */}
         <Artwork uri={workArtwork(work)} style={{ width, height: 1.5 * width }} />
       </Pressable>
-      <Shade stops={FOOT} />
       <View style={styles.panel}>
+        {/* Large words reach up to those that belong to the picture. */}
+        <WordGround head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
         <Text style={styles.eyebrow}>{eyebrow}</Text>
         <Text {...leadsTo(page)} numberOfLines={2} style={styles.title}>
           {title}
@@ -57,12 +60,6 @@ export function SpotlightCard({ detail: { work, episodes }, eyebrow, width, heig
     </View>
   )
 }
-
-/** Darkens the lower half of the picture, on which the words stand. */
-const FOOT = [
-  [0.45, 0],
-  [1, 0.92],
-] as const
 
 const onPicture = {
   textShadowColor: web.scrim,
