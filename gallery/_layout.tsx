@@ -7,8 +7,10 @@ import { KPage } from '@/design/kit/KPage'
 import { pageOnTop } from '@/design/navigation/topPage'
 import { kit, web } from '@/design/theme'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { KeyboardProvider } from '@/platform/keyboard'
 import { StackHeader } from '@/shell/frame/StackHeader'
+import { endSession, knowSession } from '@/shell/root/sessionEnds'
 
 /** Scrolls the page to a place in it. */
 export const ScrollTo = createContext<(y: number) => void>(() => {})
@@ -48,16 +50,18 @@ export default function Layout() {
   useLayoutEffect(() => pageOnTop(top), [top])
   return (
     <KeyboardProvider>
-      <VordaProvider>
+      <VordaProvider onSessionReset={endSession} onSessionKnown={knowSession}>
         <ToastProvider>
-          <Stack
-            screenOptions={({ route }) => ({
-              header,
-              headerShown: route.name.startsWith('creator-center'),
-              contentStyle: styles.content,
-            })}
-            screenLayout={Frame}
-          />
+          <AppFirstLoginRewardProvider>
+            <Stack
+              screenOptions={({ route }) => ({
+                header,
+                headerShown: route.name.startsWith('creator-center'),
+                contentStyle: styles.content,
+              })}
+              screenLayout={Frame}
+            />
+          </AppFirstLoginRewardProvider>
         </ToastProvider>
       </VordaProvider>
     </KeyboardProvider>

@@ -1,8 +1,10 @@
 import assert from 'node:assert/strict'
 import path from 'node:path'
 import { after, before, test } from 'node:test'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { APP, GALLERY, openApp } from './openApp'
+import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -102,4 +104,33 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await page.waitForFunction(() =>
     [...document.querySelectorAll('video')].some(video => video.currentTime > 0.3),
   )
+})
+
+test('what a creator was writing as their session ended is there once they have signed in again', async () => {
+  const studio = await openApp({ as: 'creator', folder: GALLERY })
+  const page = await studio.visit('/studio')
+  const id = await page.evaluate(async () => {
+    const { data } = await (await fetch('/api/beta/channels')).json()
+    return data.find(({ role }: { role: string }) => role === 'OWNER').id
+  })
+  await page.goto(`${studio.service.url}/creator-center/${id}/settings`)
+  await page.getByTestId('field-about-your-channel').fill('We film at night.')
+  await page.context().clearCookies()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+  await toastOf(page, 'Sign in again. What you wrote is still here.').waitFor()
+
+  const [, creator] = SAMPLE_ACCOUNTS
+  await page.getByTestId('button-sign-in').click()
+  await page.getByRole('button', { name: 'Continue with email' }).click()
+  await page.locator('input:focus').waitFor()
+  await page.keyboard.type(creator.email)
+  await page.keyboard.press('Enter')
+  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(creator.password)
+  await page.keyboard.press('Enter')
+  await page.getByRole('heading', { name: 'Kit' }).waitFor()
+  await page.goBack()
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('textarea')].some(({ value }) => value === 'We film at night.'),
+  )
+  await studio.close()
 })

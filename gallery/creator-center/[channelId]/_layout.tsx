@@ -1,12 +1,21 @@
 import { Stack, useLocalSearchParams } from 'expo-router'
+import type { ReactNode } from 'react'
 import { web } from '@/design/theme'
 import { StudioShell } from '@/features/studio/StudioShell'
 
-export default function StudioLayout() {
+/** Each page has a shell of its own, so that a session that ends leaves the page where it is. */
+function InShell({ children }: { children: ReactNode }) {
   const { channelId } = useLocalSearchParams<{ channelId: string }>()
+  return <StudioShell channelId={channelId}>{children}</StudioShell>
+}
+
+const shell = ({ children }: { children: ReactNode }) => <InShell>{children}</InShell>
+
+export default function StudioLayout() {
   return (
-    <StudioShell channelId={channelId}>
-      <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: web.canvas } }} />
-    </StudioShell>
+    <Stack
+      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: web.canvas } }}
+      screenLayout={shell}
+    />
   )
 }
