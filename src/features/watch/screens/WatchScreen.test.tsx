@@ -1,14 +1,15 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { PATIENCE_MS } from '@/client/load/useAnswered'
 import type { Playback, WorkDetail } from '@/contract/works'
-import { openPage } from '@/design/fixtures/openPage'
+import type { Viewer } from '@/contract/viewer'
+import { asked, openPage } from '@/design/fixtures/openPage'
+import { players } from '@/platform/video/fake'
 import { WatchScreen } from './WatchScreen'
 
 jest.mock('@/client/api')
-jest.mock('../EpisodePlayer', () => ({ EpisodePlayer: () => null }))
 
 const LOCKED = { state: 'LOCKED', reason: null, purchaseAllowed: true, priceCoins: 40 } as const
 const episode = (id: string, title: string): WorkDetail['episodes'][number] => ({
@@ -70,6 +71,22 @@ const granted = (id: string): Playback => ({
   nextEpisodeId: null,
 })
 
+const PLAYS: Playback = {
+  ...granted('e4'),
+  source: { kind: 'LOCAL', url: '/media/e4.mp4', expiresAt: null },
+  access: { state: 'FREE', reason: null, purchaseAllowed: false },
+  nextEpisodeId: 'e5',
+}
+const mina = { id: 'mina', emailVerified: true } as Viewer
+
+/** The service by what an address holds; what is left out never comes. */
+function serve(answers: Record<string, (method: string) => unknown>) {
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
+    const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
+    return give ? give(method) : new Promise(() => {})
+  })
+}
+
 function Watch() {
   const { id } = useLocalSearchParams()
   return <WatchScreen id={String(id)} />
@@ -122,4 +139,44 @@ test('the lists under an episode stay while the next one comes, also when some o
   await act(async () => grant())
   await screen.findByText('This episode is locked.')
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
+})
+
+test('whoever lets the app rent without a question goes from the end of an episode into the next one', async () => {
+  const offer = { id: 'o5', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e5'], accessMode: 'RENTAL' }
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/e5/playback': () => granted('e5'),
+    'coin-offers': () => [{ ...offer, available: true, unavailableReason: null }],
+    wallet: () => ({ balance: 100, frozen: false }),
+    'rental-settings': () => ({ skipRentalConfirm: true }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  await waitFor(() => expect(players.at(-1)?.source).toBeTruthy())
+  await act(async () => players.at(-1)?.become('readyToPlay'))
+  await act(async () => players.at(-1)?.emit('playToEnd'))
+  expect(asked('/api/beta/purchases')).toEqual([])
+  fireEvent.press(await screen.findByRole('button', { name: 'Watch for 40 coins' }))
+  await waitFor(() =>
+    expect(asked('/api/beta/purchases')).toMatchObject([[expect.anything(), { body: { offerId: 'o5' } }]]),
+  )
+})
+
+test('an episode that the service does not let anybody like turns back as it was, and says why', async () => {
+  let refuse = () => {}
+  const refused = new Promise((_, reject) => (refuse = () => reject(new ClientError('X', '', 403))))
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/e4/like': method => (method === 'PUT' ? refused : { liked: false, likeCount: 11 }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  await screen.findByText('11 likes')
+  fireEvent.press(await screen.findByRole('button', { name: 'Like episode', disabled: false }))
+  await screen.findByText('12 likes')
+  expect(screen.getByRole('button', { name: 'Unlike episode' })).toBeOnTheScreen()
+  await act(async () => refuse())
+  await screen.findByText('11 likes')
+  expect(screen.getByRole('button', { name: 'Like episode' })).toBeOnTheScreen()
+  expect(screen.getByRole('alert')).toBeOnTheScreen()
 })
