@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { usePages } from '@/client/usePages'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -14,6 +14,7 @@ import {
 } from '@/rules/shorts/clipFeed'
 import { clipWords } from '@/rules/shorts/clipWords'
 
+const NOTHING = { feed: EMPTY_CLIP_FEED, pages: 0 }
 const FIRST_PAGE = 4
 const PAGE = 10
 
@@ -32,7 +33,11 @@ export function useClipFeed(start: string | undefined, furthest: number, live: b
   const words = useWords(clipWords)
   const clips = usePages<'publicClipFeed'>(cursor => pageAt(cursor, start), { fixed: true })
   const { data, more, next } = clips
-  const feed = (data ?? []).reduce<ClipFeed<ClipFeedItem>>(appendClipPage, EMPTY_CLIP_FEED)
+  const [taken, setTaken] = useState<{ feed: ClipFeed<ClipFeedItem>; pages: number }>(NOTHING)
+  const { feed, pages } = taken
+  if (data && data.length > pages) {
+    setTaken({ feed: data.slice(pages).reduce(appendClipPage, feed), pages: data.length })
+  }
   const due = live && needsMoreClips(feed, furthest)
   useEffect(() => {
     if (due) more?.()

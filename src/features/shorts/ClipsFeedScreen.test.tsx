@@ -1,0 +1,90 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { ClipFeedItem } from '@/contract/catalog'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { players } from '@/platform/video/fake'
+import { ClipsFeedScreen } from './ClipsFeedScreen'
+
+jest.mock('@/client/api')
+
+const HEIGHT = 800
+const mina = { id: 'mina', emailVerified: true } as Viewer
+
+const short = (number: number): ClipFeedItem => ({
+  ...workShort(`s${number}`, { description: `Scene ${number}`, streamUrl: `/media/${number}.mp4` }),
+  width: 1080,
+  height: 1920,
+  work: { id: 'w1', slug: 'ferry', title: 'The Last Ferry Waits', genres: [], posterUrl: '' },
+  channel: { id: 'c1', slug: 'moonwell', name: 'Moonwell', imageUrl: null, followed: false },
+  watch: { episodeId: 'e1', number: 1 },
+})
+const page = (first: number, last: number, nextCursor: string | null) => ({
+  items: Array.from({ length: last - first + 1 }, (_, index) => short(first + index)),
+  nextCursor,
+})
+
+type Answer = (method: string) => unknown
+
+/** The shorts on a phone, with a service that answers by what an address holds. */
+async function open(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
+  jest.mocked(api).mockReset()
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
+    const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
+    return give ? give(method) : new Promise(() => {})
+  })
+  openPage('/clips', { pages: { clips: ClipsFeedScreen, 'watch/[id]': () => null }, viewer })
+  fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
+    nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
+  })
+  await screen.findByTestId('clips-pager')
+}
+const turnTo = (index: number) =>
+  act(async () =>
+    fireEvent(screen.getByTestId('clips-pager'), 'momentumScrollEnd', {
+      nativeEvent: { contentOffset: { x: 0, y: index * HEIGHT } },
+    }),
+  )
+const playing = () =>
+  players.filter(player => player.playing).map(({ source }) => String(source?.uri).split('/').at(-1))
+
+test('shorts play one at a time, and a refused page takes away none of those that are there', async () => {
+  let refused = true
+  await open({
+    'clips?limit=4': () => page(1, 4, 'next'),
+    'clips?cursor=next': () => {
+      if (refused) throw new ClientError('GONE', '', 404)
+      return page(5, 5, null)
+    },
+  })
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  expect(playing()).toEqual(['1.mp4'])
+
+  await turnTo(1)
+  const further = await screen.findByText('More shorts could not load. Tap to retry.')
+  expect(playing()).toEqual(['2.mp4'])
+  refused = false
+  await act(async () => fireEvent.press(further))
+  for (const index of [2, 3, 4]) await turnTo(index)
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  expect(playing()).toEqual(['5.mp4'])
+})
+
+test('a like that the service refuses goes back, and says why', async () => {
+  let refuse = () => {}
+  const refused = new Promise((_, reject) => (refuse = () => reject(new ClientError('X', '', 403))))
+  await open({
+    'clips?limit=4': () => page(1, 1, null),
+    '/s1/like': method => (method === 'PUT' ? refused : { liked: false, likeCount: 11 }),
+  })
+  await screen.findByText('11')
+  fireEvent.press(screen.getByRole('button', { name: 'Like short' }))
+  await screen.findByText('12')
+  expect(screen.getByRole('button', { name: 'Unlike short', selected: true })).toBeOnTheScreen()
+  await act(async () => refuse())
+  expect(screen.getByText('11')).toBeOnTheScreen()
+  expect(screen.getByRole('button', { name: 'Like short', selected: false })).toBeOnTheScreen()
+  expect(screen.getByRole('alert')).toBeOnTheScreen()
+})

@@ -1,0 +1,1 @@
+export { pagerStyles } from './index'
