@@ -1,10 +1,11 @@
 import { router } from 'expo-router'
-import { useEffect, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { patchReads } from '@/client/load/patchReads'
+import { useLoadBy } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
-import { errorMessage } from '@/copy/errorMessage'
 import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
@@ -12,14 +13,13 @@ import { Artwork } from '@/design/artwork/Artwork'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { theme, web } from '@/design/theme'
-import { subscribeChannelFollowChanges } from '@/features/channels/followChanges'
+import { subscribeChannelFollowChanges, type ChannelFollowChange } from '@/features/channels/followChanges'
 import { href } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { followedEpisodeWorks } from '@/rules/channels/followedEpisodeWorks'
 import { watchPath } from '@/rules/watch/watchPath'
 import { CARD } from '../../useCardSizes'
 import { useRefreshCount } from '../useRefreshCount'
-import { createFollowedEpisodes } from './createFollowedEpisodes'
 
 /** New episodes of the channels that a signed-in viewer follows. */
 export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
@@ -27,40 +27,37 @@ export function FollowedEpisodeRail({ refresh }: { refresh: number }) {
   return viewer && <Rail key={`${locale}:${viewer.id}`} viewerId={viewer.id} refresh={refresh} />
 }
 
+const NEWS = '/api/me/followed-episodes'
+const NEWS_READS = new RegExp(`^${NEWS}`)
+
+/** Takes the works of a channel out of what was read. */
+const without = (channelId: string) => (known: unknown) =>
+  (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
+
 function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const { locale } = useVorda()
-  const [episodes] = useState(() =>
-    createFollowedEpisodes({
-      read: signal =>
-        followedEpisodeWorks(
-          path => ask<'followedEpisodes'>(path, { expectedViewer: viewerId, signal }),
-          locale,
-          signal,
-        ),
-      sentenceFor: failure => errorMessage(failure, locale),
-    }),
+  const { data, error, reload } = useLoadBy<CatalogWorkCard[]>(
+    (_, { signal = new AbortController().signal, expectedViewer }) =>
+      followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { expectedViewer, signal }), locale, signal),
+    `${NEWS}?locale=${locale}`,
+    viewerId,
   )
-  useEffect(() => {
-    void episodes.refresh()
-    return episodes.close
-  }, [episodes])
-  useEffect(
-    () =>
-      subscribeChannelFollowChanges(change => {
-        if (change.viewerId !== viewerId || change.locale !== locale) return
-        void episodes.followChanged(change.channelId, change.followed)
-      }),
-    [episodes, viewerId, locale],
-  )
-  useRefreshCount(refresh, () => void episodes.refresh())
+  const works = data ?? []
+  const followChanged = useEffectEvent((change: ChannelFollowChange) => {
+    if (change.viewerId !== viewerId || change.locale !== locale) return
+    /** A channel that is no longer followed leaves at once; what a new one brings has to be read. */
+    if (!change.followed) patchReads(NEWS_READS, without(change.channelId))
+    void reload()
+  })
+  useEffect(() => subscribeChannelFollowChanges(change => followChanged(change)), [])
+  useRefreshCount(refresh, () => void reload())
 
-  const { works, error } = useSyncExternalStore(episodes.subscribe, episodes.state)
   return (
     <>
       {error && (
         <View style={styles.failure}>
           <Copy spoken>{error}</Copy>
-          <KButton onPress={() => void episodes.refresh()}>{message(locale, 'channels.retry')}</KButton>
+          <KButton onPress={() => void reload()}>{message(locale, 'channels.retry')}</KButton>
         </View>
       )}
       {works.length > 0 && (

@@ -1,0 +1,35 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
+import type { CatalogWorkCard } from '@/contract/catalog'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { publishChannelFollowChange } from '@/features/channels/followChanges'
+import { FollowedEpisodeRail } from './FollowedEpisodeRail'
+
+jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
+jest.mock('@/client/api')
+afterEach(() => loadClient.clear())
+
+const work = (id: string, channel: string) => {
+  const latestEpisode = { id: `${id}-1`, at: '2026-12-01T00:00:00Z' }
+  return { id, title: id, channel: { id: channel, name: channel }, latestEpisode } as CatalogWorkCard
+}
+
+test('the rail loses a channel at once that is no longer followed, and keeps the others when it can not be read', async () => {
+  jest.mocked(api).mockResolvedValue({ works: [work('Ferry', 'harbour'), work('Snow', 'north')] })
+  render(
+    <InVorda viewer={{ id: 'mina' } as Viewer}>
+      <FollowedEpisodeRail refresh={0} />
+    </InVorda>,
+  )
+  await screen.findByRole('button', { name: 'Ferry · harbour' })
+
+  jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Nobody answers.', 0))
+  const change = { viewerId: 'mina', locale: 'en', channelId: 'harbour', followed: false } as const
+  act(() => publishChannelFollowChange(change))
+  expect(screen.queryByRole('button', { name: 'Ferry · harbour' })).toBeNull()
+  fireEvent.press(await screen.findByRole('button', { name: 'Retry channels' }))
+  expect(screen.getByRole('button', { name: 'Snow · north' })).toBeOnTheScreen()
+})
