@@ -3,6 +3,7 @@ import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
+import { InSight } from '@/design/sheet/InSight'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from './StateCard'
@@ -31,15 +32,17 @@ export function BalanceUnread({ wallet, counting, added, testID, children }: Bal
   if (fails !== failed) setFailed(fails)
   if (!fails) return children
   return (
-    <StateCard
-      announce
-      testID={testID}
-      title={added === null ? message(locale, 'coins.balanceUnavailable') : coinsAddedLabel(added, locale)}
-      body={text('balanceUnread')}
-    >
-      <CardButton testID={`${testID}-retry`} busy={wallet.loading} onPress={() => void wallet.reload()}>
-        {message(locale, 'common.retry')}
-      </CardButton>
-    </StateCard>
+    <InSight>
+      <StateCard
+        announce
+        testID={testID}
+        title={added === null ? message(locale, 'coins.balanceUnavailable') : coinsAddedLabel(added, locale)}
+        body={text('balanceUnread')}
+      >
+        <CardButton testID={`${testID}-retry`} busy={wallet.loading} onPress={() => void wallet.reload()}>
+          {message(locale, 'common.retry')}
+        </CardButton>
+      </StateCard>
+    </InSight>
   )
 }

@@ -63,7 +63,22 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     ])
   const { recommendedId, minimumId } = packBadges(packs.data ?? [], need.missing)
   const badges = { recommendedPackId: recommendedId, minimumPackId: minimumId }
-  return { wallet, packs, topUps, purchases, answered, counting, added, view, need, badges, sale, reload }
+  return {
+    wallet,
+    packs,
+    topUps,
+    purchases,
+    answered,
+    counting,
+    added,
+    /** Coins have come in another way. */
+    hearOfCoins: setAdded,
+    view,
+    need,
+    badges,
+    sale,
+    reload,
+  }
 }
 
 export type CoinsPage = ReturnType<typeof useCoinsPage>

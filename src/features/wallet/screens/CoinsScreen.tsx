@@ -86,6 +86,10 @@ function Wallet({ target }: CoinsScreenProps) {
   const { pageProps, onHead } = useOpenBelowHead(target !== null)
   const back = useWayBack(target)
   const { arrival, arrive, forgetArrival } = useArrival()
+  function checkedIn(claim: AttendanceClaim) {
+    page.hearOfCoins(claim.coins)
+    arrive(claim)
+  }
   const checking = tab === 'charge' && (sale.viaStore ? sale.store?.verifying && !sale.store.paid : sale.busy)
 
   const content = (
@@ -97,7 +101,7 @@ function Wallet({ target }: CoinsScreenProps) {
           purchases={purchases.data ?? (purchases.loading ? null : [])}
           timeZone={timeZone}
         />
-        {!target?.thanksEpisodeId && <AttendanceCard onClaimed={arrive} />}
+        {!target?.thanksEpisodeId && <AttendanceCard onClaimed={checkedIn} />}
       </View>
       <KTabs>
         {(['charge', 'history'] as const).map(name => (

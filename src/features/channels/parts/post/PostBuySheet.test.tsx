@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { useState } from 'react'
 import { api, requestScope } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -38,16 +39,24 @@ afterEach(() => loadClient.clear())
 const toast = jest.fn()
 const onClose = jest.fn()
 beforeEach(() => onClose.mockReset())
+function Sheet({ id, coinPrice, visible }: { id: string; coinPrice: number; visible: boolean }) {
+  const [openPrice, setOpenPrice] = useState<number | null>(null)
+  return (
+    <PostBuySheet
+      post={{ id, title: 'Letters', coinPrice }}
+      visible={visible}
+      copy={postCopy('en')}
+      openPrice={openPrice}
+      onOpenPrice={setOpenPrice}
+      onClose={onClose}
+      onReload={async () => {}}
+    />
+  )
+}
 const sheet = (id: string, coinPrice = 30, visible = true) => (
   <ToastContext value={toast}>
     <InVorda viewer={{ id: 'v' } as Viewer}>
-      <PostBuySheet
-        post={{ id, title: 'Letters', coinPrice }}
-        visible={visible}
-        copy={postCopy('en')}
-        onClose={onClose}
-        onReload={async () => {}}
-      />
+      <Sheet {...{ id, coinPrice, visible }} />
     </InVorda>
   </ToastContext>
 )

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
@@ -43,6 +42,9 @@ interface PostBuySheetProps {
   post: Sold
   visible: boolean
   copy: PostCopy
+  /** What an attempt was to cost of which nobody knows the end. Only that one can be made again. */
+  openPrice: number | null
+  onOpenPrice: (price: number | null) => void
   onClose: () => void
   /** Reads the post again: once it is paid for, it comes whole. */
   onReload: () => Promise<void>
@@ -71,7 +73,15 @@ async function buyPost({ id }: Sold, price: number, expectedViewer: string): Pro
 }
 
 /** Sells the rest of a post for coins. */
-export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuySheetProps) {
+export function PostBuySheet({
+  post,
+  visible,
+  copy,
+  onClose,
+  onReload,
+  openPrice,
+  onOpenPrice,
+}: PostBuySheetProps) {
   const { viewer, locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
   const toast = useToast()
@@ -79,8 +89,6 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
   const { busy, error, run } = useAction()
   const seen = useInSight(visible)
   const say = useWords(OPEN_PURCHASE)
-  /** What an attempt was to cost of which nobody knows the end. Only that one can be made again. */
-  const [openPrice, setOpenPrice] = useState<number | null>(null)
   const open = openPrice !== null
   const price = openPrice ?? post.coinPrice ?? 0
   const balance = wallet.data?.balance ?? null
@@ -95,7 +103,7 @@ export function PostBuySheet({ post, visible, copy, onClose, onReload }: PostBuy
       if (!requestScope.accepts(session)) return
       const failure = typeof paid === 'number' ? null : coinFailure(paid.reason)
       const unconfirmed = failure !== null && typeof paid === 'object' && failure !== paid.reason
-      setOpenPrice(unconfirmed ? price : null)
+      onOpenPrice(unconfirmed ? price : null)
       if (typeof paid === 'number') {
         /** Also when it can't be read now, nobody is asked to pay for it again. */
         patchReads(POST_PAGES, data => {

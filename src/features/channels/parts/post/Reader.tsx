@@ -55,6 +55,8 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
   })
   const [warned, setWarned] = useState(false)
   const [buying, setBuying] = useState(false)
+  /** What a purchase was to cost that may have been made. */
+  const [openPrice, setOpenPrice] = useState<number | null>(null)
   const imageUrl = channel?.imageUrl ?? post.channel?.imageUrl ?? null
 
   return (
@@ -88,7 +90,7 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
           {locked && post.purchased ? (
             <Unread read={read} />
           ) : locked ? (
-            <LockCard post={post} copy={copy} onBuy={() => setBuying(true)} />
+            <LockCard post={post} copy={copy} checks={openPrice !== null} onBuy={() => setBuying(true)} />
           ) : (
             <>
               <EndBar post={post} title={title} copy={copy} />
@@ -106,6 +108,8 @@ export function Reader({ post, translation, channel, work, workAwaited, read }: 
             post={post}
             visible={buying && locked && !post.purchased}
             copy={copy}
+            openPrice={openPrice}
+            onOpenPrice={setOpenPrice}
             onClose={() => setBuying(false)}
             onReload={read.reload}
           />

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
+import { useWords } from '@/client/useWords'
 import type { PublicChannelPost } from '@/contract/posts'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
@@ -11,6 +12,7 @@ import { KLinkButton } from '@/design/kit/KLinkButton'
 import { goTo } from '@/design/navigation/goTo'
 import { kit, theme, web } from '@/design/theme'
 import { signInPath } from '@/rules/auth/signInPath'
+import { OPEN_PURCHASE } from '@/rules/channels/postWords'
 import type { PostCopy } from '../../usePostCopy'
 
 const postPath = (id: string) => `/post/${encodeURIComponent(id)}`
@@ -40,11 +42,14 @@ export function AgeGate({ id, copy }: { id: string; copy: PostCopy }) {
 interface LockCardProps {
   post: PublicChannelPost
   copy: PostCopy
+  /** A purchase of it was begun, and nobody knows whether it was made. */
+  checks: boolean
   onBuy: () => void
 }
 
 /** Ends the free part of a post that is sold. */
-export function LockCard({ post, copy, onBuy }: LockCardProps) {
+export function LockCard({ post, copy, checks, onBuy }: LockCardProps) {
+  const say = useWords(OPEN_PURCHASE)
   const { viewer } = useVorda()
   const { data: wallet } = useWallet(viewer !== null)
   const price = post.coinPrice ?? 0
@@ -59,17 +64,18 @@ export function LockCard({ post, copy, onBuy }: LockCardProps) {
             <CoinGlyph size={26} />
           </View>
           <Text style={styles.title}>{heading}</Text>
-          <Text style={styles.note}>{copy.buyNote}</Text>
+          <Text style={styles.note}>{checks ? say('same') : copy.buyNote}</Text>
           <KButton
             variant="primary"
             testID="post-unlock"
             onPress={() => (viewer ? onBuy() : goTo(signInPath(postPath(post.id))))}
             layout={styles.button}
           >
-            <CoinGlyph size={16} color={kit.primaryFg} />
-            {copy.readForCoins(price)}
+            {!checks && <CoinGlyph size={16} color={kit.primaryFg} />}
+            {checks ? say('check') : copy.readForCoins(price)}
           </KButton>
-          {wallet && <Text style={styles.balance}>{copy.myCoins(wallet.balance)}</Text>}
+          {/* Its line stays while the coins are being counted. */}
+          {viewer && <Text style={styles.balance}>{wallet ? copy.myCoins(wallet.balance) : ' '}</Text>}
         </View>
       </KCard>
     </View>
