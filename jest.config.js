@@ -25,7 +25,7 @@ module.exports = {
   testTimeout: 600_000,
   projects: [
     /** Pure rules and the local service. */
-    { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/lint', '<rootDir>/service'] },
+    { ...inNode, displayName: 'ground', roots: [...GROUND, '<rootDir>/service'] },
     /** Everything that draws, with the device's facilities played by their fakes. */
     {
       ...preset,

@@ -17,7 +17,6 @@ interface Purse {
   entries: Entry[]
   /** Coins that were given; they are spent first, those that expire soonest before the others. */
   lots: Lot[]
-  frozen: boolean
 }
 
 const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: number): Entry => ({
@@ -31,7 +30,6 @@ const entryOf = (kind: Entry['kind'], delta: number, balanceAfter: number, at: n
 const purse = perAccount<Purse>(({ coins, createdAt }) => ({
   entries: coins ? [entryOf('TOPUP', coins, coins, createdAt.getTime())] : [],
   lots: [],
-  frozen: false,
 }))
 
 const rewardBalance = ({ lots }: Purse) => lots.reduce((sum, { coins }) => sum + coins, 0)
@@ -67,7 +65,6 @@ export function reward(account: Account, coins: number, days: number, now: numbe
 export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: number, now: number) {
   expire(account, now)
   const held = purse(account)
-  if (held.frozen) throw new Refusal(409, 'WALLET_FROZEN', 'Coins cannot be used for now.')
   const usable = kind === 'THANKS' ? account.coins - rewardBalance(held) : account.coins
   if (coins > usable) throw new Refusal(409, 'INSUFFICIENT_COINS', 'There are not enough coins.')
   let left = kind === 'THANKS' ? 0 : coins
@@ -80,14 +77,12 @@ export function spend(account: Account, kind: 'PURCHASE' | 'THANKS', coins: numb
   move(account, kind, -coins, now)
 }
 
-export const setFrozen = (account: Account, frozen: boolean) => void (purse(account).frozen = frozen)
-
 export function walletOf(account: Account, now: number): CoinWallet {
   expire(account, now)
   const held = purse(account)
   return {
     balance: account.coins,
-    frozen: held.frozen,
+    frozen: false,
     entries: held.entries.filter(entry => !ofRewards(entry)),
     rewardEntries: held.entries.filter(ofRewards),
     rewardBalance: rewardBalance(held),

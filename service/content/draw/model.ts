@@ -32,7 +32,6 @@ export const box = (at: Point, half: Point, edge: number, tip = 0): Body => [
   [...at, edge],
   [...half, tip],
 ]
-export const umbrella = (at: Point): Body => [5, 0.001, [...at, 0], [0, 0, 0, 0]]
 /** A ring that rolls along z. */
 export const wheel = (at: Point, radius: number, thick: number): Body => [
   6,

@@ -19,7 +19,6 @@ float bodyAt(vec3 q, float kind, vec4 a, vec4 b) {
   if (kind < 2.5) return skirt(q, a.w, b);
   if (kind < 3.5) return drum(q, a.w, b.x, b.y);
   if (kind < 4.5) { q.yz = turned(b.w) * q.yz; return block(q, b.xyz, a.w); }
-  if (kind < 5.5) return umbrella(q);
   return length(vec2(length(q.yz) - a.w, q.x)) - b.x;
 }
 int met;

@@ -30,12 +30,6 @@ float funnel(vec3 p, float low, float high, float h) {
   float t = clamp(p.y / h, 0., 1.); float side = (length(p.xz) - mix(low, high, t)) * h / length(vec2(h, low - high));
   return max(side, abs(p.y - h * .5) - h * .5);
 }
-/** Open, with its handle 60 centimetres below the middle of the cloth. */
-float umbrella(vec3 p) {
-  float rib = .03 * abs(sin(atan(p.x, p.z) * 4.));
-  float cloth = max(abs(length(p + vec3(0., .36, 0.)) - .72) - .006, .12 + rib - p.y) * .8;
-  return min(cloth, tube(p, vec3(0., .4, 0.), vec3(0., -.6, 0.), .009, .011));
-}
 /** The normal of water or snow: the flat one, disturbed. */
 vec3 ripples(vec3 p, vec3 n, float size, float strength) {
   float h = clouds(p * size);

@@ -11,7 +11,7 @@ import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { catalogSearchNavigation, genreHref } from '@/rules/catalog/catalogSearchIntent'
 import type { Phrase } from '@/rules/phrase'
-import { leaveToHome } from '../parts/search/leaveTo'
+import { leaveToHome } from '../parts/search/leaveToHome'
 import { SearchResults } from '../parts/search/SearchResults'
 import { useCatalogSearch } from '../parts/search/useCatalogSearch'
 

@@ -9,7 +9,7 @@ import { searchKeywords } from '@/rules/catalog/browsingKeywords'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { keywordRows } from '@/rules/catalog/keywordRows'
 import { keywordLabel } from '@/rules/keywords/keywords'
-import { leaveToHome } from './leaveTo'
+import { leaveToHome } from './leaveToHome'
 import { SearchHeading } from './SearchHeading'
 
 /** Keywords to begin with, most of them such as many of the works carry. */
