@@ -49,7 +49,7 @@ function People({ q, ...options }: { q?: string; subject?: string; fixed?: boole
   return (
     <>
       <Text testID="rows">{all.rows.map(({ name }) => name.split(' ')[0]).join()}</Text>
-      <Text testID="first">{all.rows[0]?.name}</Text>
+      <Text testID="names">{all.rows.map(({ name }) => name).join()}</Text>
       {all.more && <Text onPress={all.more}>More</Text>}
       {all.error && <Text>The list failed</Text>}
       {all.next.error && <Text onPress={() => void all.next.reload()}>The next page failed</Text>}
@@ -113,6 +113,21 @@ test('a page that is asked for comes once, also when the list is read again mean
   loadClient.clear()
   await turn()
   expect(asked()).not.toContain('offset=4')
+})
+
+test('a page that can not be read again leaves the others their news', async () => {
+  render(list('mina', { subject: 'people' }))
+  await settle()
+  await press('More')
+  const service = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (path, options) => {
+    if (path.includes('offset=0')) throw new ClientError('NETWORK_ERROR', 'Offline', 0)
+    return service?.(path, options)
+  })
+  screen.rerender(list('mina', { subject: 'people', q: '!' }))
+  await settle()
+  screen.getByText('The list failed')
+  expect(screen.getByTestId('names')).toHaveTextContent('Ada of mina,Ben of mina,Cho of mina!,Dee of mina!')
 })
 
 test('what is there stays when a later read fails, and is there when the list opens again', async () => {
@@ -186,7 +201,7 @@ test('pages stay while the same list is read in another way, but never for anoth
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
   await settle()
   expect(rows()).toBe('Ada,Ben,Cho,Dee')
-  screen.getByText('Ada of mina!')
+  expect(screen.getByTestId('names')).toHaveTextContent(/^Ada of mina!/)
 
   offline = true
   screen.rerender(list('mina', { subject: 'people', q: '!!' }))

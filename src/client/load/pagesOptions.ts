@@ -19,6 +19,19 @@ interface PageCall {
   signal: AbortSignal
 }
 
+/** Puts the pages that have come in their places of a list, and leaves the others as they were. */
+async function keepArrived({ client, queryKey }: PageCall, asked: ReadonlyMap<unknown, Promise<unknown>>) {
+  const arrived = new Map<unknown, unknown>()
+  const keep = ([start, page]: [unknown, Promise<unknown>]) => page.then(found => arrived.set(start, found))
+  await Promise.allSettled([...asked].map(keep))
+  const updatedAt = client.getQueryState(queryKey)?.dataUpdatedAt
+  client.setQueryData<OpenPages>(
+    queryKey,
+    open => open && { ...open, pages: open.pages.map((old, at) => arrived.get(open.pageParams[at]) ?? old) },
+    { updatedAt },
+  )
+}
+
 /** Reads page after page. Where the open pages begin is known, so they are asked for together. */
 function pageReader<Page>(call: (start: PageStart, signal: AbortSignal) => Promise<Page>) {
   const ahead = new Map<unknown, Promise<Page>>()
@@ -30,18 +43,26 @@ function pageReader<Page>(call: (start: PageStart, signal: AbortSignal) => Promi
       throw error
     }
   }
-  return ({ client, queryKey, pageParam, signal }: PageCall): Promise<Page> => {
+  return async (asking: PageCall): Promise<Page> => {
+    const { client, queryKey, pageParam, signal } = asking
     if (pageParam === 0) {
       ahead.clear()
       const open = client.getQueryData<OpenPages>(queryKey)?.pageParams ?? []
-      for (const start of open.slice(1)) {
+      for (const start of open.length > 1 ? open : []) {
         if (typeof start !== 'number') break
         const page = read(start, signal)
         page.catch(() => {}) // it fails where it is awaited
         ahead.set(start, page)
       }
     }
-    return ahead.get(pageParam) ?? read(pageParam as PageStart, signal)
+    const page = ahead.get(pageParam)
+    if (!page) return read(pageParam as PageStart, signal)
+    try {
+      return await page
+    } catch (error) {
+      await keepArrived(asking, ahead)
+      throw error
+    }
   }
 }
 
