@@ -128,7 +128,7 @@ test('somebody whom the channel keeps from commenting is told so, and keeps what
   assert.equal(await field.inputValue(), 'Second!')
 })
 
-test('a comment, an answer and a blocked person are read aloud once, and lead back to the field', async () => {
+test('whatever is done with comments is read aloud once, and leads back to the field or to what it has folded away', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').click()
   await page.getByTestId('comments-preview').click()
@@ -147,6 +147,9 @@ test('a comment, an answer and a blocked person are read aloud once, and lead ba
 
   const other = page.getByTestId('comment').filter({ hasText: '통영사람' }).first()
   await other.getByText('Reply', { exact: true }).click()
+  await page.getByTestId('cancel-reply').press('Enter')
+  await hears('Reply cancelled')
+  await other.getByText('Reply', { exact: true }).click()
   await field.fill('I waited, too')
   await page.getByRole('button', { name: 'Post reply' }).click()
   await hears('Comment posted')
@@ -155,6 +158,12 @@ test('a comment, an answer and a blocked person are read aloud once, and lead ba
   await other.getByTestId('comment-menu').first().click()
   await page.getByText('Block user', { exact: true }).click()
   await hears('You blocked 통영사람')
+
+  await page.getByTestId('comment-menu').first().click()
+  await page.getByText('Report', { exact: true }).click()
+  await page.getByTestId('report-send').click()
+  await page.getByRole('button', { name: 'Done' }).press('Enter')
+  await page.locator('[aria-label="Show the comment you reported"]:focus').waitFor()
 })
 
 test('the options of a comment answer a finger before anything is written', async () => {

@@ -63,10 +63,13 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       await moderate(confirmed, viewerId)
       if (!mounted.current) return
       close()
-      if (intent === 'unblock') requestAnimationFrame(() => screenReader.begin(afterUnblock?.() ?? null))
       const success = SUCCESS[intent]
       if (success) toast(message(locale, success))
-      done(intent)
+      /** Nothing below the question can have the focus before that has gone. */
+      requestAnimationFrame(() => {
+        if (intent === 'unblock') screenReader.begin(afterUnblock?.() ?? null)
+        done(intent)
+      })
     })
 
   const panel = (done: (intent: ModerationIntent) => void): ReactNode => (
