@@ -16,6 +16,8 @@ interface FormPlace<Source> {
   open?: boolean
   /** Nothing of it is saved anywhere, as of a letter. */
   isNew?: boolean
+  /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
+  inSheet?: boolean
 }
 
 /**
@@ -24,20 +26,22 @@ interface FormPlace<Source> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  { name, source, open = true, isNew = false }: FormPlace<Source>,
+  { name, source, open = true, isNew = false, inSheet = false }: FormPlace<Source>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
-  useLeaveGuard(state.sending || (open && state.unsaved), { onDiscard: form.discard, isNew })
+  useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), { onDiscard: form.discard, isNew })
 
   /** A page that goes with its session would seem to take the form along. */
-  const tellKept = useEffectEvent(() => {
-    if (form.isKept() && requestScope.current === null) toast(say('kept'))
+  const leave = useEffectEvent(() => {
+    const isSessionOver = requestScope.current === null
+    if (isSessionOver && form.isKept()) toast(say('kept'))
+    if (!isSessionOver && inSheet) form.discard()
   })
-  useEffect(() => () => tellKept(), [])
+  useEffect(() => () => leave(), [])
 
   return { ...form, ...state }
 }

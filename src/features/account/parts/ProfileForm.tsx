@@ -5,7 +5,10 @@ import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
+import { errorMessage } from '@/copy/errorMessage'
 import { message, type PlainMessageKey } from '@/copy/message'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { KField } from '@/design/kit/KField'
 import { KInput } from '@/design/kit/KInput'
@@ -48,10 +51,16 @@ interface FieldsProps extends Omit<ProfileFormProps, 'channelId'> {
   waits: boolean
 }
 
-interface PickedPicture {
-  id: string | null
-  url: string | null
+interface Profile {
+  name: string
+  /** Null where the picture stays; without an id it is taken away. */
+  picked: { id: string | null; url: string | null } | null
 }
+
+const profiles = createForms<{ name: string; picture: string | null }, Profile, Viewer>(({ name }) => ({
+  name,
+  picked: null,
+}))
 
 function useIsMounted() {
   const mounted = useRef(true)
@@ -69,39 +78,46 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const text = (key: PlainMessageKey) => message(locale, key)
 
   /** A reload may bring another name while this one is being changed. */
-  const [initial] = useState({
-    name: channel?.name ?? viewer.name,
-    picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
+  const form = useSavedForm(profiles, {
+    name: `profile ${channel?.id}`,
+    source: {
+      name: channel?.name ?? viewer.name,
+      picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
+    },
+    inSheet: true,
   })
-  const [name, setName] = useState(initial.name)
-  const [picked, setPicked] = useState<PickedPicture | null>(null)
+  const { name, picked } = form.value
+  const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
   const [make] = useState((): PictureMaker => createMaker())
-  const { busy, error, failure, run } = useAction()
-  /** What is done while it is busy. */
-  const [work, setWork] = useState<'choosing' | 'uploading' | 'saving'>('choosing')
-  const uploading = busy && work === 'uploading'
-  const saving = busy && work === 'saving'
+  const choice = useAction()
+  const [sending, setSending] = useState(false)
+  const uploading = choice.busy && sending
+  const busy = saving || choice.busy
+  const failure = form.failure ?? choice.failure
+  const change = (news: Partial<Profile>) => form.change(before => ({ ...before, ...news }))
   const shownPicture = picked ? picked.url : initial.picture
   const newName = name.trim() === initial.name ? null : name.trim()
   const newPicture = picked && picked.url !== initial.picture ? picked : null
 
-  const choose = () =>
-    run(async () => {
-      setWork('choosing')
+  function choose() {
+    if (saving) return
+    form.refuse(null)
+    void choice.run(async () => {
+      setSending(false)
       const file = await picker.pick(['image/jpeg', 'image/png'])
       if (!file || !isMounted()) return
-      setWork('uploading')
+      setSending(true)
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
       const ready = await uploadAndWait({ make, path, file, viewerId: viewer.id, isWanted: isMounted, text })
-      if (ready && isMounted()) setPicked({ id: ready.id, url: ready.previewUrl })
+      if (ready && isMounted()) change({ picked: { id: ready.id, url: ready.previewUrl } })
     })
+  }
 
   async function saveAndClose() {
-    const change = { name: newName, picture: newPicture }
-    await saveProfile(channel, change, { viewerId: viewer.id, locale })
+    await saveProfile(channel, { name: newName, picture: newPicture }, { viewerId: viewer.id, locale })
     await refresh()
     if (!isMounted()) return
     onClose()
@@ -113,8 +129,8 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
     if (waits || busy) return
     if (!name.trim()) return setNameError(text('profile.nameRequired'))
     setNameError(undefined)
-    void run(() => {
-      setWork('saving')
+    choice.forgetFailure()
+    void form.run(() => {
       onBusy(true)
       return saveAndClose().finally(() => onBusy(false))
     })
@@ -136,8 +152,8 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
         tone={channel ? 'channel' : 'neutral'}
         uploading={uploading}
         disabled={busy}
-        onChoose={() => void choose()}
-        onRemove={() => setPicked({ id: null, url: null })}
+        onChoose={choose}
+        onRemove={() => change({ picked: { id: null, url: null } })}
       />
       <KField label={text('profile.name')} labelHidden error={nameError}>
         <KInput
@@ -149,13 +165,17 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
           returnKeyType="done"
           value={name}
           onChangeText={typed => {
-            setName(typed)
+            change({ name: typed })
             setNameError(undefined)
           }}
           onSubmitEditing={save}
         />
       </KField>
-      {error && <Failure>{failure instanceof UploadRefusal ? failure.message : error}</Failure>}
+      {!!failure && (
+        <Failure>
+          {failure instanceof UploadRefusal ? failure.message : errorMessage(failure, locale)}
+        </Failure>
+      )}
       <View style={styles.buttons}>
         <KButton size="l" variant="tonal" disabled={saving} onPress={onClose} layout={styles.button}>
           {text('common.cancel')}

@@ -28,8 +28,8 @@ test('the rail loses a channel at once that is no longer followed, and keeps the
 
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Nobody answers.', 0))
   const change = { viewerId: 'mina', locale: 'en', channelId: 'harbour', followed: false } as const
-  act(() => publishChannelFollowChange(change))
+  await act(async () => publishChannelFollowChange(change))
   expect(screen.queryByRole('button', { name: 'Ferry · harbour' })).toBeNull()
-  fireEvent.press(await screen.findByRole('button', { name: 'Retry channels' }))
+  await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry channels' })))
   expect(screen.getByRole('button', { name: 'Snow · north' })).toBeOnTheScreen()
 })
