@@ -18,12 +18,14 @@ interface SubtitleStage {
   aspect: number
   /** The height that controls take at the bottom; 0 while there are none. */
   controls: number
+  /** Among them stands an offer, which is as high as they are. */
+  offers?: boolean
   fullscreen: boolean
   fontScale: number
 }
 
 /** Where the picture lies in its stage, and how far above the stage's lower edge its subtitles have room to stand. */
-export function subtitlePlace({ stage, aspect, controls, fullscreen, fontScale }: SubtitleStage) {
+export function subtitlePlace({ stage, aspect, controls, offers, fullscreen, fontScale }: SubtitleStage) {
   const frame = {
     width: Math.min(stage.width, stage.height * aspect),
     height: Math.min(stage.height, stage.width / aspect),
@@ -31,7 +33,7 @@ export function subtitlePlace({ stage, aspect, controls, fullscreen, fontScale }
   const margin = (stage.height - frame.height) / 2
   const inPicture = margin + Math.max(GAP, frame.height * 0.08)
   /** In a page the clock is on top and has air above it; a low stage needs that to keep words off its buttons. */
-  const aboveControls = controls + (!fullscreen && isLowStage(stage.height) ? -GAP : GAP)
+  const aboveControls = controls + (!fullscreen && !offers && isLowStage(stage.height) ? -GAP : GAP)
   const bottom = controls > 0 ? Math.max(inPicture, aboveControls) : inPicture
   const crowded = controls > 0 && stage.height / 2 - bottom < BUTTONS + LINE * fontScale
   return { frame, bottom, crowded }

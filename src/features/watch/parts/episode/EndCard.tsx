@@ -2,7 +2,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatNumber } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appText } from '@/design/appStyles'
+import { appSize, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { theme, web } from '@/design/theme'
 import { phrase } from '@/rules/phrase'
@@ -45,7 +45,7 @@ export function EndCard(props: EndCardProps) {
     <View testID="episode-end" style={[coverLook.cover, tight && styles.row, { bottom }]}>
       {!low && <Text style={styles.kicker}>{phrase(PLAYER_TEXTS.upNext, locale)}</Text>}
       {next && !tight && (
-        <Text numberOfLines={2} style={coverLook.title}>
+        <Text numberOfLines={low ? 1 : 2} style={[coverLook.title, low && styles.beside]}>
           {next.title}
         </Text>
       )}
@@ -79,13 +79,14 @@ const Quiet = ({ children, onPress }: { children: string; onPress: () => void })
 )
 
 const styles = StyleSheet.create({
-  /** Clear of the way back. */
+  /** Clear of the way back, as what stands below it. */
+  beside: { marginHorizontal: theme.space[24] },
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignContent: 'center',
     gap: 0,
-    paddingTop: theme.space[12],
+    paddingTop: appSize.target,
   },
   kicker: { ...appText.label, fontWeight: '700', color: web.text3 },
   others: { alignItems: 'center', gap: theme.space[8] },

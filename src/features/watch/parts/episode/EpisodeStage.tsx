@@ -23,7 +23,7 @@ import { EndCard } from './EndCard'
 import type { EpisodePlayerProps } from './EpisodePlayerProps'
 import { FailureCover } from './FailureCover'
 import { ReportButton } from './ReportButton'
-import { UP_NEXT_ROOM, UpNextChip } from './UpNextChip'
+import { UpNextChip, upNextRoom } from './UpNextChip'
 import type { useEpisode } from './useEpisode'
 
 /** In fullscreen the controls leave this much free at the bottom. */
@@ -60,11 +60,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const offered = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
   const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
-  const aboveChip = chip && !chipAmongControls ? chipBottom + UP_NEXT_ROOM : 0
+  const aboveChip = chip && !chipAmongControls ? chipBottom + upNextRoom(fontScale) : 0
   const words = subtitlePlace({
     stage: box,
     aspect: page.aspect,
     controls: shownInset,
+    offers: chip && chipAmongControls,
     fullscreen,
     fontScale,
   })

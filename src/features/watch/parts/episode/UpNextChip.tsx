@@ -11,7 +11,8 @@ const MARGIN = theme.space[12]
 const HEIGHT = 36
 
 /** What it takes above `bottom`, with a gap to what stands over it. */
-export const UP_NEXT_ROOM = MARGIN + HEIGHT + theme.space[8]
+export const upNextRoom = (fontScale: number) =>
+  MARGIN + Math.max(HEIGHT, appText.label.lineHeight * fontScale) + theme.space[8]
 
 interface UpNextChipProps {
   /** In coins, where the next episode has to be bought. */
