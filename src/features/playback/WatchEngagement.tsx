@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ReactionResult } from '@/contract/comments'
 import { formatCompactCount } from '@/copy/format'
@@ -22,7 +22,7 @@ import { likeThread } from './likeThread'
 
 /** The likes of an episode or a video. All who show them share one read. */
 export const useThreadLikes = (thread: VideoThreadRef) =>
-  useLoad<ReactionResult>(`${commentThreadPath(thread)}/like`)
+  useRead<'episodeReaction' | 'clipReaction'>(`${commentThreadPath(thread)}/like`)
 
 interface WatchThreadEngagementProps {
   thread: VideoThreadRef

@@ -1,6 +1,8 @@
+import { useIsFocused } from 'expo-router'
 import { useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { Shorts } from './parts/Shorts'
+import type { ClipTalk } from './parts/useClipComments'
 
 interface ClipsFeedScreenProps {
   /** The clip that the feed begins with. */
@@ -14,10 +16,20 @@ interface ClipsFeedScreenProps {
 export function ClipsFeedScreen({ start, onClose, onDropStart }: ClipsFeedScreenProps) {
   const { viewer, locale } = useVorda()
   const [restarts, setRestarts] = useState(0)
+  const [talk, setTalk] = useState<ClipTalk | null>(null)
+  const reader = viewer?.id ?? 'guest'
+  const key = [reader, locale, restarts].join(':')
+  const [begun, setBegun] = useState({ key, reader, talk })
+  const inFront = useIsFocused()
+  /** Whose session ends over the comments of a clip stays with it. */
+  const goesOn = inFront && begun.reader !== reader
+  if (begun.key !== key) setBegun({ key, reader, talk: goesOn ? talk : null })
   return (
     <Shorts
-      key={[viewer?.id ?? 'guest', locale, restarts].join(':')}
-      start={restarts === 0 ? start : undefined}
+      key={key}
+      start={begun.talk?.clip ?? (restarts === 0 ? start : undefined)}
+      talk={begun.talk}
+      onTalk={setTalk}
       onClose={onClose}
       onDropStart={onDropStart}
       onRestart={() => setRestarts(restarts + 1)}

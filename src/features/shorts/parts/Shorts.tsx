@@ -18,12 +18,12 @@ import { ClipPlayerOwner } from './ClipPlayerOwner'
 import { Feed } from './Feed'
 import { FeedWait } from './FeedWait'
 import { SwipeAway } from './SwipeAway'
-import { useClipComments } from './useClipComments'
+import { useClipComments, type ClipTalks } from './useClipComments'
 import { useClipFeed } from './useClipFeed'
 import { useClipPlayback } from './useClipPlayback'
 import { useClipsLive } from './useClipsLive'
 
-interface ShortsProps {
+interface ShortsProps extends ClipTalks {
   /** The clip that the feed was asked to begin with. */
   start?: string
   onClose?: () => void
@@ -32,7 +32,7 @@ interface ShortsProps {
 }
 
 /** One feed of shorts from its beginning to its end, with all that lies over it. */
-export function Shorts({ start, onClose, onDropStart, onRestart }: ShortsProps) {
+export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: ShortsProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
   const insets = useSafeAreaInsets()
@@ -43,7 +43,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart }: ShortsProps) 
   const live = useClipsLive()
   const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
   const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control.pause)
-  const comments = useClipComments(feed.items[viewing.page] ?? null)
+  const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0
 

@@ -1,5 +1,5 @@
 import { useIsFocused } from 'expo-router'
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
 import { usePageParams } from '@/design/navigation/usePageParams'
 import { useCommentLayout } from '@/features/comments/useCommentLayout'
@@ -15,15 +15,32 @@ export interface CommentsRequest {
   focus?: number
 }
 
+/** The comments that are open, and the clip they lie over. */
+export interface ClipTalk {
+  clip: string
+  request: CommentsRequest
+}
+
+export interface ClipTalks {
+  /** What the feed begins with. */
+  talk: ClipTalk | null
+  onTalk: (talk: ClipTalk | null) => void
+}
+
 const UPRIGHT = 9 / 16
 
 /** The comments over the short on screen, and what they leave of the page to its video. */
-export function useClipComments(item: ClipFeedItem | null) {
+export function useClipComments(item: ClipFeedItem | null, { talk, onTalk }: ClipTalks) {
   const { drop } = usePageParams()
   /** What was opened last stays while its sheet goes down. */
-  const [request, setRequest] = useState<CommentsRequest | null>(null)
-  const [open, setOpen] = useState(false)
-  if (!useIsFocused() && open) setOpen(false)
+  const [request, setRequest] = useState(talk?.request ?? null)
+  const [open, setOpen] = useState(talk !== null)
+  const inFront = useIsFocused()
+  if (!inFront && open) setOpen(false)
+  const leave = useEffectEvent(() => onTalk(null))
+  useEffect(() => {
+    if (!inFront) leave()
+  }, [inFront])
   const aspect = item && item.width > 0 && item.height > 0 ? item.width / item.height : UPRIGHT
   const { videoHeight, videoWidth, writing, sheetHeight, keyboardInset, room } = useCommentLayout(
     open,
@@ -41,10 +58,12 @@ export function useClipComments(item: ClipFeedItem | null) {
     show(next: CommentsRequest) {
       setRequest(next)
       setOpen(true)
+      onTalk(item && { clip: item.id, request: next })
     },
     close() {
       request?.refresh()
       setOpen(false)
+      onTalk(null)
       drop('comment')
     },
   }

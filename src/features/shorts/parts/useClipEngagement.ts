@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react'
-import { useLoad } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { ClipFeedItem } from '@/contract/catalog'
-import type { CommentPage, ReactionResult } from '@/contract/comments'
+import type { ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
@@ -25,8 +25,10 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   if (active && !activated) setActivated(true)
   const thread = clipConversation(item)
   const path = commentThreadPath(thread)
-  const likes = useLoad<ReactionResult>(activated ? `${path}/like` : null)
-  const comments = useLoad<CommentPage>(activated ? `${path}/comments?sort=TOP&limit=1` : null)
+  const likes = useRead<'episodeReaction' | 'clipReaction'>(activated ? `${path}/like` : null)
+  const comments = useRead<'episodeComments' | 'clipComments'>(
+    activated ? `${path}/comments?sort=TOP&limit=1` : null,
+  )
   /** What the viewer's own likes have made of it. */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
