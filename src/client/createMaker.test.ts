@@ -74,3 +74,34 @@ test('what an earlier attempt made of other words gets the new ones, however oft
   await write('one')
   expect(words()).toEqual(['help', 'help me', 'one'])
 })
+
+test('what replaced an earlier version without an answer is the version to go on from', async () => {
+  const versions: Note[] = [{ id: '1', words: 'first' }]
+  const make = createMaker<string, Note>()
+  const lossy = new Set(['second', 'third'])
+  const save = (words: string) => {
+    const put = async ({ id }: Note) => {
+      if (id !== versions.at(-1)?.id) throw new ClientError('VERSION_CONFLICT', 'Stale.', 409)
+      const next = { id: `${versions.length + 1}`, words }
+      versions.push(next)
+      if (lossy.has(words)) throw LOST
+      return next
+    }
+    const known = { id: '1', words: 'first' }
+    let looks = lossy.has(words) && versions.length === 1 ? 0 : 1
+    return make({
+      sent: words,
+      known: [known],
+      send: () => put(known),
+      list: async () => {
+        if (looks-- > 0) return versions.slice(-1)
+        throw LOST
+      },
+      isFrom: (made, sent) => made.words === sent,
+      revise: put,
+    })
+  }
+  await expect(save('second')).rejects.toBe(LOST)
+  await expect(save('third')).rejects.toBe(LOST)
+  expect(await save('fourth')).toEqual({ id: '4', words: 'fourth' })
+})

@@ -58,8 +58,11 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
       found = null
       return made
     } catch (failure) {
-      if (isUnanswered(failure)) lost = failure
-      else doubted.pop()
+      if (isUnanswered(failure)) {
+        lost = failure
+        /** It may have become another version. */
+        found = null
+      } else doubted.pop()
       throw failure
     }
   }
