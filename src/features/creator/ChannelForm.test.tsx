@@ -85,12 +85,16 @@ async function fill() {
 
 test('a channel is made once and known everywhere, whatever becomes of the steps after it', async () => {
   answers['POST /api/beta/channels'] = CHANNEL
-  const held: boolean[] = []
-  const onSaved = jest.fn(async () => {
-    await act(async () => {})
-    held.push(guarded)
-    throw new ClientError('NETWORK_ERROR', 'Nobody answers.', 0)
-  })
+  let fail = () => {}
+  const onSaved = jest.fn(
+    () => new Promise((_, reject) => (fail = () => reject(new ClientError('FAILED', 'No.', 503)))),
+  )
+  /** The step after the save waits for its answer, and holds nobody back meanwhile. */
+  async function saveAndFail() {
+    await press('channel-save')
+    expect(guarded).toBe(false)
+    await act(async () => fail())
+  }
   show(onSaved)
   await fill()
   await press('channel-save')
@@ -98,11 +102,11 @@ test('a channel is made once and known everywhere, whatever becomes of the steps
   expect(guarded).toBe(true)
   await press('channel-terms')
   answers['GET /api/beta/channels'] = [CHANNEL]
-  await press('channel-save')
+  await saveAndFail()
   screen.getByText('Open created channel')
   expect(screen.getByTestId('own')).toHaveTextContent('Rain Street')
-  await press('channel-save')
-  expect(held).toEqual([false, false])
+  await saveAndFail()
+  expect(onSaved).toHaveBeenCalledTimes(2)
   expect(sent()).toHaveLength(1)
   expect(sent()[0]?.[1]?.body).toEqual({
     name: 'Rain Street',
