@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
+import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
 
@@ -66,4 +67,18 @@ test('keys go to another place in a short, and a press without a place to none',
   await timeline.press('Space')
   await timeline.evaluate((element: HTMLElement) => element.click())
   assert.equal(Math.round((await time()) - start), 5)
+})
+
+test('two taps leave a heart where the finger was', async () => {
+  const page = await app.visit('/service')
+  const [{ email, password }] = SAMPLE_ACCOUNTS
+  const signIn = { data: { email, password }, headers: { origin: app.service.url } }
+  await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
+  await page.goto(`${app.service.url}/clips`)
+  await page.getByTestId('clip-tap').first().waitFor()
+  for (let taps = 0; taps < 2; taps++) await page.touchscreen.tap(110, 300)
+  const heart = await page.getByTestId('clip-heart').boundingBox()
+  assert.ok(heart)
+  const middle = [heart.x + heart.width / 2, heart.y + heart.height / 2]
+  assert.deepEqual(middle.map(Math.round), [110, 300])
 })

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, waitForElementToBeRemoved } from '@testing-library/react-native'
 import { Tabs } from 'expo-router/js-tabs'
 import { RefreshControl, ScrollView } from 'react-native'
 import { api } from '@/client/api'
@@ -222,6 +222,22 @@ test('a page on its way for one keyword does not keep the next keyword from read
   await waitFor(() => expect(asked('&offset=24')).toHaveLength(2))
   const [old, next] = asked('&offset=24')
   expect([old?.[1]?.signal?.aborted, next?.[0].includes('&tag=')]).toEqual([true, true])
+})
+
+test('what was found stays until the next keyword is answered, or its wait has lasted', async () => {
+  let reply = (_found: Catalog) => {}
+  const first = catalogOf([named('One')], { tags: ['느와르'] })
+  jest
+    .mocked(api)
+    .mockImplementation(path =>
+      path.includes('&tag=') ? new Promise(resolve => (reply = resolve)) : Promise.resolve(first),
+    )
+  openHome('/?view=series')
+  await screen.findByText('1 story')
+  fireEvent.press(screen.getByText('#Noir'))
+  await waitForElementToBeRemoved(() => screen.queryByText('One'))
+  await act(async () => reply(catalogOf([named('Two'), named('Three')])))
+  expect(await screen.findByText('2 stories')).toBeOnTheScreen()
 })
 
 const channel = (name: string, workCount: number): PublicChannelCard => ({

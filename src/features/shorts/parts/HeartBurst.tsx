@@ -39,7 +39,7 @@ export function HeartBurst({ at, onDone }: { at: TapPoint | null; onDone: () => 
   }))
   const place = at ? { left: at.x - SIZE / 2, top: at.y - SIZE / 2 } : styles.centre
   return (
-    <Animated.View style={[styles.heart, place, look]}>
+    <Animated.View testID="clip-heart" style={[styles.heart, place, look]}>
       <Icon name="heart" size={SIZE} color={web.brandText} filled />
     </Animated.View>
   )
