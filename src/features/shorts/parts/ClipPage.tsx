@@ -76,7 +76,7 @@ export function ClipPage(props: ClipPageProps) {
       <ClipSurface
         active={active}
         height={height}
-        videoHeight={box?.height ?? height}
+        openHeight={box?.height ?? height - raised}
         stands={paused || held !== null}
         waits={!player}
         failed={failed}

@@ -17,8 +17,8 @@ import { useClipTaps } from './useClipTaps'
 interface ClipSurfaceProps {
   active: boolean
   height: number
-  /** Of the video, in whose middle the signs stand. */
-  videoHeight: number
+  /** Of what nothing covers of the video: the signs stand in its middle. */
+  openHeight: number
   /** The video waits for a tap. */
   stands: boolean
   /** It has no player yet. */
@@ -35,7 +35,7 @@ interface ClipSurfaceProps {
 
 /** What a finger meets over the whole video: one tap pauses it, two like it, and signs say how it is. */
 export function ClipSurface(props: ClipSurfaceProps) {
-  const { active, height, videoHeight, stands, waits, failed, paused, muted } = props
+  const { active, height, openHeight, stands, waits, failed, paused, muted } = props
   const { onTogglePlay, onToggleMute, onRetry, onDoubleTap } = props
   const { locale } = useVorda()
   const words = useWords(clipWords)
@@ -52,7 +52,7 @@ export function ClipSurface(props: ClipSurfaceProps) {
         style={styles.fill}
       >
         {/** A tap is measured from the corner of what it hits, which must be the page. */}
-        <View style={[styles.signs, { height: videoHeight }]}>
+        <View style={[styles.signs, { height: openHeight }]}>
           {active && stands && (
             <View style={overVideo.button}>
               <Icon name="playerPlay" size={44} color={web.text1} />
