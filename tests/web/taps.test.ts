@@ -74,7 +74,7 @@ test('the space bar presses whatever can be ticked, switched or chosen', async (
   for (const [path, controlOf] of [
     ['/account/new-channel', page => page.getByRole('checkbox').first()],
     ['/account', page => page.getByTestId('notification-replies')],
-    ['/', page => page.getByRole('tab').nth(1)],
+    ['/notification-inbox', page => page.getByRole('tab').nth(1)],
   ] satisfies [string, (page: Page) => Locator][]) {
     const page = await app.visit(path)
     const control = controlOf(page)
@@ -115,6 +115,33 @@ test('two taps leave the app once', async () => {
     await doubleTap(button.first())
     assert.equal(await exits(page), 'left ', path)
   }
+})
+
+test('a late answer opens nothing over the page to which somebody has gone on', async () => {
+  const page = await app.visit('/service')
+  await countExits(page)
+  await page.goto(`${app.service.url}/account/switch-channel`)
+  await page.getByRole('button', { name: 'Create channel' }).click()
+  await page.getByTestId('field-channel-name').fill('Slow Boat')
+  await page.getByTestId('field-handle').fill('slow-boat')
+  await page.getByTestId('channel-terms').click()
+  app.service.setWeather({ kind: 'slow', calls: 'POST /api/beta/channels', seconds: 1 })
+  await page.getByTestId('channel-save').click()
+  await page.getByRole('button', { name: 'Search' }).click()
+  await page.waitForURL(/\/search/)
+  await page.waitForResponse(/studio\/selection/)
+  await page.waitForTimeout(500)
+  assert.equal(await exits(page), '')
+  assert.match(page.url(), /\/search/)
+  app.service.setWeather({})
+
+  await page.goBack()
+  await page
+    .getByTestId(/^channel-/)
+    .getByText('Manage')
+    .click()
+  await page.waitForFunction(() => window.name !== '')
+  assert.equal(await exits(page), 'left ')
 })
 
 test('a question about a newer app takes no tap that was meant for the page, but a key at once', async () => {

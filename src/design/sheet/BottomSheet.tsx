@@ -6,6 +6,7 @@ import { AppWindow, Opened } from '@/platform/appWindow'
 import { backButton } from '@/platform/backButton'
 import { CoverablePart } from '@/platform/covered'
 import { keyboard } from '@/platform/keyboard'
+import { useUnderFinger } from '@/platform/underFinger'
 import { scrimOpacity } from '@/rules/design/sheetMotion'
 import { usePageInFront } from '../screen/PageInFront'
 import { useAboveKeyboard } from '../screen/useAboveKeyboard'
@@ -86,6 +87,9 @@ function OpenedSheet({
   const onBack = useEffectEvent(back)
   const listens = inline && visible && inFront
   useEffect(() => (listens ? backButton.onPress(() => onBack()) : undefined), [listens])
+
+  /** A window sees to it by itself. */
+  useUnderFinger(inline && visible)
 
   const covers = !inline && visible && inFront
   useEffect(() => (covers ? openSheets.add() : undefined), [covers])

@@ -1,4 +1,4 @@
-/** What the space bar presses in browsers, and React leaves to those who have the elements that browsers know. */
+/** A browser's own check boxes and tabs hear the space bar; what only plays one does not. */
 const BY_SPACE = '[role=switch], [role=checkbox], [role=radio], [role=tab], [role^=menuitem]'
 
 /** Links that open something other than a page are no anchors, which alone hear Enter. */
