@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react'
+import { Children, useRef, type ReactNode } from 'react'
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { underFinger } from '@/platform/underFinger'
 import { FadingIn } from './FadingIn'
@@ -28,7 +28,7 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
       underFinger.changed('uninvited')
     placed.current = true
   }
-  if (ready && !late && !children) return null
+  if (ready && !late && Children.toArray(children).length === 0) return null
   return (
     <View onLayout={onLayout}>
       {ready && late ? (
