@@ -54,7 +54,7 @@ export function ClipSurface(props: ClipSurfaceProps) {
         {/** A tap is measured from the corner of what it hits, which must be the page. */}
         <View style={[styles.signs, { height: openHeight }]}>
           {active && stands && (
-            <View style={overVideo.button}>
+            <View style={[overVideo.button, styles.play]}>
               <Icon name="playerPlay" size={44} color={web.text1} />
             </View>
           )}
@@ -90,6 +90,7 @@ export function ClipSurface(props: ClipSurfaceProps) {
 const styles = StyleSheet.create({
   fill: StyleSheet.absoluteFill,
   signs: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  play: { width: 72, height: 72 },
   sound: {
     position: 'absolute',
     right: 12,

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appSize } from '@/design/appStyles'
+import { overVideo } from '../../overVideo'
 import { WatchIcon } from '../../WatchIcon'
 
 export function ReportButton({ onPress }: { onPress: () => void }) {
@@ -11,7 +12,7 @@ export function ReportButton({ onPress }: { onPress: () => void }) {
       accessibilityRole="button"
       accessibilityLabel={message(locale, 'watch.reportPlaybackProblem')}
       onPress={onPress}
-      style={styles.button}
+      style={[overVideo.button, styles.button]}
     >
       <WatchIcon name="flag" />
     </Pressable>
@@ -19,5 +20,5 @@ export function ReportButton({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  button: { width: appSize.target, height: appSize.target, alignItems: 'center', justifyContent: 'center' },
+  button: { width: appSize.target, height: appSize.target },
 })
