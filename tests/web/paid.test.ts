@@ -56,9 +56,10 @@ async function afterPayment(page: Page, payment: string, lose: string | null, fo
   return { read, line }
 }
 
-const episode = series[0]?.episodes.find(({ price }) => price > 0)
+const [work] = series
+const episode = work?.episodes.find(({ price }) => price > 0)
 const post = posts.find(({ price }) => price > 0)
-assert.ok(episode && post)
+assert.ok(work && episode && post)
 
 /** Each pays on a page of its own, to the end. */
 const ROADS = {
@@ -123,4 +124,35 @@ test('coins that have come and can’t be counted are told of, and sell nothing 
   await counted
   await sheet.getByTestId('rental-sheet').waitFor({ state: 'hidden' })
   assert.deepEqual(await bought(sheet, 'purchases'), [])
+})
+
+test('an episode whose rental nobody heard of plays, is paid once, and stands in the collection', async () => {
+  const page = await visitShort('/library', 'fresh')
+  await page.getByText('Your collection').waitFor()
+  await page.getByTestId('header-search').first().click()
+  await page.getByLabel('Search titles').fill(work.title.en)
+  await page
+    .getByRole('link', { name: new RegExp(`^${work.title.en}`) })
+    .last()
+    .click()
+  await page.getByText(episode.title.en).first().click()
+  await page.getByTestId('sheet-rent').click()
+  await page.getByText('Not now').click()
+
+  app.excuse('ERR_CONNECTION_RESET')
+  let losing = 2
+  await page.route('**/api/beta/purchases', async call => {
+    if (call.request().method() !== 'POST' || losing-- <= 0) return call.fallback()
+    await call.fetch()
+    return call.abort('connectionreset')
+  })
+  await page.getByTestId('sheet-rent').click()
+  await page.getByTestId('rental-sheet-close').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0)
+  assert.deepEqual(await bought(page, 'purchases'), [episode.price])
+
+  while (!page.url().endsWith('/library')) await page.goBack()
+  const library = page.getByTestId('library')
+  await library.getByText(work.title.en).last().waitFor({ timeout: 20_000 })
+  assert.equal(await library.getByText('No purchases yet.').count(), 0)
 })

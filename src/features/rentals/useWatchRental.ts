@@ -7,6 +7,7 @@ import { useInSight } from '@/design/sheet/useInSight'
 import { screenReader } from '@/platform/screenReader'
 import { nameInSentence } from '@/rules/episodes/episodeNames'
 import { watchItemLabel } from '@/rules/episodes/watchOrder'
+import { isWatchable } from '@/rules/rentals/sheetView'
 import { chargeOf } from './chargeOf'
 import { createWatchRental } from './parts/createWatchRental'
 import type { RentalSheetTarget } from './RentalSheetTarget'
@@ -58,8 +59,9 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     })
   })
 
-  function targetOf({ episodeId, title }: Playback, { work: series, episodes, specials }: WorkDetail) {
-    const item = [...episodes, ...(specials ?? [])].find(({ id }) => id === episodeId)
+  const items = work ? [...work.episodes, ...(work.specials ?? [])] : []
+  const item = items.find(({ id }) => id === playback?.episodeId)
+  function targetOf({ episodeId, title }: Playback, { work: series }: WorkDetail) {
     return {
       workId: series.id,
       workSlug: series.slug,
@@ -81,6 +83,12 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     const timer = setTimeout(() => arrive())
     return () => clearTimeout(timer)
   }, [arrivedAt])
+
+  const asks = state.target !== null || state.busyKey !== null
+  const ownedKey = rentable && !asks && isWatchable(item?.access) ? requestKey : null
+  useEffect(() => {
+    if (ownedKey !== null) rental.findOwned(ownedKey)
+  }, [ownedKey, rental])
 
   const own = <Item extends { key: string }>(item: Item | null) => (item?.key === requestKey ? item : null)
   const target = own(state.target)

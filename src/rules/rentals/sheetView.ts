@@ -39,7 +39,8 @@ interface RentalState extends SheetState {
 
 const WATCHABLE: readonly Access['state'][] = ['FREE', 'ENTITLED', 'YOUTUBE']
 
-const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
+/** Whether somebody who may watch an episode has to do nothing more. */
+export const isWatchable = (access: Readonly<Pick<Access, 'state'>> | null | undefined): boolean =>
   WATCHABLE.some(state => state === access?.state)
 
 /** The same, also for an episode that has no offer, because it needs no coins or another proof first. */

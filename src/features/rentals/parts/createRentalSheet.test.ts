@@ -10,12 +10,12 @@ function openSheet(...refusals: Error[]) {
   const desk = createRentalSheet({ reason: null, unanswered: null, whileDoneShows: async () => {} })
   const charged: number[] = []
   const told: number[] = []
-  const world = { price: 40, found: 'rent' as RentalView }
+  const world = { price: 40, found: 'rent' as RentalView, mayBePaid: false }
   const draw = (): void =>
     desk.follow({
       found: world.found,
       balance: 100,
-      mayBePaid: false,
+      mayBePaid: world.mayBePaid,
       offer: { coins: world.price, accessMode: 'RENTAL' } as AvailableCoinOffer,
       async pay({ coins }) {
         const refused = refusals.shift()
@@ -94,6 +94,13 @@ test('what a lost answer may have cost is kept, also when the next try hears tha
   await desk.rent()
   await desk.rent()
   expect(desk.get()).toMatchObject({ owned: true, reason: null, unanswered: 40 })
+})
+
+test('a sheet that opens while a rental is still on its way knows what that may have cost', () => {
+  const { desk, world, find } = openSheet()
+  world.mayBePaid = true
+  void find('owned')
+  expect(desk.get().unanswered).toBe(40)
 })
 
 test.each(['main', 'consent'] as const)('coins that run short in step "%s" lead to the packs', step => {

@@ -81,6 +81,13 @@ test('a sheet opens by itself once, spends nothing unasked, and not where someth
   expect(told).toEqual(['rents'])
 })
 
+test('a locked episode that the list calls the viewer’s is asked for anew, once', () => {
+  const { rental, told } = openPage()
+  rental.findOwned('one')
+  rental.findOwned('one')
+  expect(told).toEqual(['plays'])
+})
+
 test('what a closed sheet had paid for is told once, however often it is heard of', async () => {
   const { rental, told } = openPage({ keepsWatching: false })
   await rental.rent(one)

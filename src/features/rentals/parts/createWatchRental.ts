@@ -48,6 +48,8 @@ export function createWatchRental() {
   let decidedId: string | null = null
   /** The request whose episode is paid. The sheet may say so again as it closes. */
   let paidKey: string | null = null
+  /** The request whose episode proved to be the viewer's. A service that says one thing here and another there is asked once. */
+  let ownedKey: string | null = null
 
   const isWatched = (key: string) => page?.key === key && page.isInSight()
 
@@ -102,6 +104,13 @@ export function createWatchRental() {
       decidedId = episodeId
       if (decision === 'rent') void rent(target)
       else if (!covered) update({ target })
+    },
+
+    /** The list of episodes calls a locked one the viewer's, as after a rental of which nobody heard. */
+    findOwned(key: string) {
+      if (ownedKey === key) return
+      ownedKey = key
+      page?.renew()
     },
 
     /** A rental whose answer was lost leaves the page behind a lock that is gone. */
