@@ -1,6 +1,6 @@
 import { PackOptions, type PackOptionsProps } from './PackOptions'
 import { StarterOfferStatus, StarterPackList } from './StarterPieces'
-import type { StarterOfferView } from './useStarterOffer'
+import type { StarterOfferView } from './parts/useStarterOffer'
 
 interface PackChoiceProps extends PackOptionsProps {
   starter: StarterOfferView

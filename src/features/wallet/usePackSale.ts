@@ -10,11 +10,11 @@ import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import { checkStarterOffer } from './checkStarterOffer'
-import { testTopUp } from './testTopUp'
-import { useStarterOffer } from './useStarterOffer'
+import { checkStarterOffer } from './parts/checkStarterOffer'
+import { testTopUp } from './parts/testTopUp'
+import { useStarterOffer } from './parts/useStarterOffer'
 import type { StorePurchaseContext } from './StoreProvider'
-import { useStoreReadiness } from './useStoreReadiness'
+import { useStoreReadiness } from './parts/useStoreReadiness'
 
 interface PackSaleInput {
   /** The page sells coins. */

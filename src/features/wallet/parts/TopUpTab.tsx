@@ -3,8 +3,8 @@ import { useVorda } from '@/client/useVorda'
 import { BalanceUnread } from '../BalanceUnread'
 import { ActionRow, RentalConfirmToggle } from '../RentalConfirmToggle'
 import { RentalDisclosure } from '../RentalDisclosure'
-import { useStoreTopUp } from '../useStoreTopUp'
-import { useTestTopUp } from '../useTestTopUp'
+import { useStoreTopUp } from './useStoreTopUp'
+import { useTestTopUp } from './useTestTopUp'
 import type { CoinsPage } from './useCoinsPage'
 
 /** The packs on sale, and what stands around them. */

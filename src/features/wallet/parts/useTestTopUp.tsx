@@ -6,11 +6,11 @@ import { Notice } from '@/design/kit/Notice'
 import { InSight } from '@/design/sheet/InSight'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
-import { PackChoice } from './PackChoice'
-import type { PackBadges } from './PackOptions'
-import { RentalDisclosure } from './RentalDisclosure'
-import { stickyActionText } from './stickyActionText'
-import type { PackSale } from './usePackSale'
+import { PackChoice } from '../PackChoice'
+import type { PackBadges } from '../PackOptions'
+import { RentalDisclosure } from '../RentalDisclosure'
+import { stickyActionText } from '../stickyActionText'
+import type { PackSale } from '../usePackSale'
 
 interface TestTopUpInput extends PackBadges {
   /** The service takes payments that move no money. */

@@ -6,7 +6,7 @@ import { topUpGuidance } from '@/rules/wallet/billingGuidance'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { storeDisplayPrice, storeSkus } from '@/rules/wallet/storePrices'
 import { STORE_CONNECT_TIMEOUT_MS, storeReadiness } from '@/rules/wallet/storeReadiness'
-import { useOpenStore } from './StoreProvider'
+import { useOpenStore } from '../StoreProvider'
 import { useBillingPreparation } from './useBillingPreparation'
 
 interface StoreReadinessInput {

@@ -6,7 +6,7 @@ import {
   preparationStep,
   type PreparationInput,
 } from '@/rules/wallet/billingPreparation'
-import type { StorePurchaseContext } from './StoreProvider'
+import type { StorePurchaseContext } from '../StoreProvider'
 
 /** Reports how long a page waited for the store, and what it waited for. */
 export function useBillingPreparation(store: StorePurchaseContext | null, input: PreparationInput) {

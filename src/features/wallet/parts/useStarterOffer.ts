@@ -4,7 +4,7 @@ import { MAKER_LOOKS } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
-import { createStarterOffer, type StarterOfferState } from './parts/createStarterOffer'
+import { createStarterOffer, type StarterOfferState } from './createStarterOffer'
 
 const OFFER = '/api/beta/starter-offer?display=bonus-percent'
 
