@@ -41,7 +41,7 @@ test.each([
   jest.mocked(api).mockImplementation(async path => {
     const answer = path === '/api/beta/purchases' ? left.shift() : answers[path]
     if (answer instanceof Error) throw answer
-    return answer as never
+    return answer
   })
   const wrapper = ({ children }: { children: React.ReactNode }) => (
     <InVorda viewer={{ id: 'mina' } as Viewer}>{children}</InVorda>

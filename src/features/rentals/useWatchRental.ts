@@ -90,7 +90,7 @@ export function useWatchRental({ playback, work, requestKey, renew }: WatchRenta
     if (ownedKey !== null) rental.findOwned(ownedKey)
   }, [ownedKey, rental])
 
-  const own = <Item extends { key: string }>(item: Item | null) => (item?.key === requestKey ? item : null)
+  const own = <Of extends { key: string }>(one: Of | null) => (one?.key === requestKey ? one : null)
   const target = own(state.target)
   const sheetOf = { key: requestKey, episodeTitle: target?.episodeTitle ?? '' }
   return {
