@@ -35,7 +35,7 @@ async function signInAs(role: string) {
 /** The thread of the episode on a page, as the service names it. */
 const threadOf = (page: Page) => `/api/beta/episodes/${page.url().split('/').pop()}/comments`
 
-/** Changes a comment with a finger, from above the keyboard: what it presses may not move away before it lifts. */
+/** Changes a comment, and presses each button above the keyboard. */
 async function change(page: Page, from: string, to: string) {
   const mine = page.getByTestId('comment').filter({ hasText: from }).first()
   await mine.getByTestId('comment-menu').click()
@@ -159,14 +159,14 @@ test('whatever is done with comments is read aloud once, and leads back to the f
   await page.getByText('Block user', { exact: true }).click()
   await hears('You blocked 통영사람')
 
-  await page.getByTestId('comment-menu').first().click()
+  await page.getByTestId('comment').filter({ hasText: 'Callum' }).getByTestId('comment-menu').click()
   await page.getByText('Report', { exact: true }).click()
   await page.getByTestId('report-send').click()
   await page.getByRole('button', { name: 'Done' }).press('Enter')
   await page.locator('[aria-label="Show the comment you reported"]:focus').waitFor()
 })
 
-test('the options of a comment answer a finger before anything is written', async () => {
+test('what belongs to a field in the comments hears the first tap of a finger, which takes the focus from the field', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByTestId('work-play').tap()
   await page.getByTestId('comments-preview').tap()
@@ -175,6 +175,17 @@ test('the options of a comment answer a finger before anything is written', asyn
   await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).tap()
   await page.getByTestId('comment-scene').tap()
   await page.getByText('Remove scene').waitFor()
+
+  await page.getByTestId('comment-field').fill('With one finger')
+  await page.getByTestId('post-comment').tap()
+  const mine = page.getByTestId('comment').filter({ hasText: 'With one finger' })
+  await mine.getByTestId('comment-menu').tap()
+  await page.getByText('Edit', { exact: true }).tap()
+  await page.getByText('Delete', { exact: true }).waitFor({ state: 'detached' })
+  await page.getByTestId('edit-comment').tap()
+  await page.getByTestId('edit-comment').fill('With one thumb')
+  await page.getByTestId('save-comment').tap()
+  await page.getByTestId('comment').getByText('With one thumb').waitFor()
 })
 
 test('an answer from a notification shows below what it answers, and says whom', async () => {

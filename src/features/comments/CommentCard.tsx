@@ -81,8 +81,8 @@ export function CommentCard({
   const translation = useCommentTranslation(report.folded || moderated ? null : comment)
   const card = useBackInSight(form === 'edit')
 
-  /** The form comes and goes without moving what lies above the list. */
-  const measure = useCardHeights(form === 'edit' ? undefined : onRequiredHeight)
+  /** The form and what was refused come and go without moving what lies above the list. */
+  const measure = useCardHeights(form === 'edit' || actions.error ? undefined : onRequiredHeight)
 
   const name = commentAuthorName(comment, locale)
   const foldedRow = useRef<View>(null)
