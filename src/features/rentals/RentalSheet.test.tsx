@@ -1,6 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { afterWrite } from '@/client/load/afterWrite'
+import { loadClient } from '@/client/load/loadClient'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage } from '@/design/fixtures/openPage'
@@ -10,6 +12,7 @@ import { RentalSheet } from './RentalSheet'
 
 jest.mock('@/client/api')
 jest.mock('@/features/engagement/useReloadOnReward', () => ({ useReloadOnReward: () => {} }))
+jest.mock('@/features/engagement/useAttendance', () => ({ useAttendance: () => ({ status: null }) }))
 
 let mockStore: Partial<StorePurchaseContext> | null = null
 jest.mock('@/features/wallet/StoreProvider', () => ({
@@ -72,6 +75,35 @@ test('an episode whose rental was done without an answer is watched at its price
   await act(async () => fireEvent.press(rent))
   fireEvent.press(await screen.findByTestId('sheet-watch-now'))
   expect(onRented).toHaveBeenCalledWith(40)
+})
+
+test('coins that are bought without money rent the episode, though their first reading is lost', async () => {
+  const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
+  const order = { ...pack, packId: pack.id, status: 'PAID', isTest: true }
+  let balance = 5
+  let lost = 0
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [pack],
+    '/api/beta/starter-offer?display=bonus-percent': () => ({ state: 'NONE', packs: [] }),
+    '/api/beta/purchases': () => ({ status: 'PAID', rentalState: 'ACTIVE' }),
+    '/api/beta/wallet'() {
+      if (balance > 5 && lost++ === 0) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+      return { balance, frozen: false }
+    },
+    '/api/beta/top-ups'() {
+      balance += 490
+      afterWrite(loadClient, 'POST', '/api/beta/top-ups')
+      return order
+    },
+  }
+  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  const onRented = openSheet('SIMULATED')
+  fireEvent.press(await screen.findByTestId('sheet-pack-PACK_490'))
+  expect(await screen.findByText('490 coins added')).toBeTruthy()
+  expect(screen.queryByTestId('sheet-pack-PACK_490')).toBeNull()
+  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40), { timeout: 10_000 })
 })
 
 test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {

@@ -118,13 +118,10 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const submit = () =>
     action.run(async () => {
       if (!verified || !ready || blocked) return
-      /** Also when no answer comes, the coins may be gone. */
-      await sending
-        .submit(newIntent, refused => {
-          setWritten(restoreThanksDraft(refused))
-          void policy.reload()
-        })
-        .finally(() => void wallet.reload())
+      await sending.submit(newIntent, refused => {
+        setWritten(restoreThanksDraft(refused))
+        void policy.reload()
+      })
     })
 
   const another = () =>

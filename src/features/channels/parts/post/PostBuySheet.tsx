@@ -117,7 +117,7 @@ export function PostBuySheet({
         toast(errorMessage(failure, locale) + uncharged)
       }
       /** The price may be another one now. */
-      await Promise.all([wallet.reload(), onReload()])
+      await onReload()
       if (failure) throw failure
     })
 
