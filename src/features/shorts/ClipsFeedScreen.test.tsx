@@ -1,9 +1,9 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { asked, openPage } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { players } from '@/platform/video/fake'
 import { ClipsFeedScreen } from './ClipsFeedScreen'
@@ -11,6 +11,7 @@ import { ClipsFeedScreen } from './ClipsFeedScreen'
 jest.mock('@/client/api')
 
 const HEIGHT = 800
+const TAP = { nativeEvent: { pageX: 100, pageY: 200 } }
 const mina = { id: 'mina', emailVerified: true } as Viewer
 
 const short = (number: number): ClipFeedItem => ({
@@ -87,4 +88,32 @@ test('a like that the service refuses goes back, and says why', async () => {
   expect(screen.getByText('11')).toBeOnTheScreen()
   expect(screen.getByRole('button', { name: 'Like short', selected: false })).toBeOnTheScreen()
   expect(screen.getByRole('alert')).toBeOnTheScreen()
+})
+
+test('a short that is watched counts as seen, its sound goes off for all of them, and two taps like it', async () => {
+  await open({
+    'clips?limit=4': () => page(1, 2, null),
+    '/s1/like': method => ({ liked: method === 'PUT', likeCount: method === 'PUT' ? 12 : 11 }),
+  })
+  for (const player of players) await act(async () => player.become('readyToPlay'))
+  const watched = players.find(player => player.playing)
+  if (watched) watched.currentTime = 3
+  await waitFor(() =>
+    expect(asked('/api/views')).toMatchObject([
+      [expect.anything(), { body: { targetKind: 'CLIP', targetId: 's1' } }],
+    ]),
+  )
+
+  fireEvent.press(screen.getByRole('button', { name: 'Pause short' }), TAP)
+  fireEvent.press(await screen.findByRole('button', { name: 'Mute' }))
+  await turnTo(1)
+  const next = players.find(player => player.playing)
+  expect(next).toMatchObject({ muted: true })
+
+  await turnTo(0)
+  const video = screen.getByRole('button', { name: 'Pause short' })
+  fireEvent.press(video, TAP)
+  fireEvent.press(video, TAP)
+  await screen.findByText('12')
+  expect(watched?.playing).toBe(true)
 })

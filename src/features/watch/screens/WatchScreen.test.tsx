@@ -74,6 +74,7 @@ const granted = (id: string): Playback => ({
 const PLAYS: Playback = {
   ...granted('e4'),
   source: { kind: 'LOCAL', url: '/media/e4.mp4', expiresAt: null },
+  mediaVersionId: 'v4',
   access: { state: 'FREE', reason: null, purchaseAllowed: false },
   nextEpisodeId: 'e5',
 }
@@ -179,4 +180,25 @@ test('an episode that the service does not let anybody like turns back as it was
   await screen.findByText('11 likes')
   expect(screen.getByRole('button', { name: 'Like episode' })).toBeOnTheScreen()
   expect(screen.getByRole('alert')).toBeOnTheScreen()
+})
+
+test('a guest who looks at another page finds the episode where they left it, seen once', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
+  const plays = async () => {
+    await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
+    await act(async () => players.at(-1)?.become('readyToPlay'))
+    return players.at(-1)
+  }
+  const player = await plays()
+  await act(async () => {
+    if (player) player.currentTime = 20
+    player?.emit('timeUpdate', { currentTime: 20 })
+  })
+  await waitFor(() => expect(asked('/api/views')).toHaveLength(1))
+
+  await act(async () => router.push('/support'))
+  await act(async () => router.back())
+  expect(await plays()).toMatchObject({ playing: true, currentTime: 20 })
+  expect(player?.released).toBe(true)
 })
