@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import type { ReactNode } from 'react'
 import type { Load } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -9,9 +9,9 @@ import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CardButton, StateCard } from './StateCard'
 
 interface BalanceUnreadProps {
-  wallet: Pick<Load<unknown>, 'error' | 'loading' | 'reload'>
-  /** Coins have moved since it was last read. */
-  counting: boolean
+  wallet: Pick<Load<unknown>, 'loading' | 'reload'>
+  /** Coins have moved since it was last read, and could not be counted. */
+  failed: boolean
   /** The coins that are known to have come. */
   added: number | null
   testID: string
@@ -23,14 +23,10 @@ interface BalanceUnreadProps {
  * Takes the place of what a balance decides where coins have moved and could not be counted since: from an old one
  * nothing is sold. The reading goes on by itself.
  */
-export function BalanceUnread({ wallet, counting, added, testID, children }: BalanceUnreadProps) {
+export function BalanceUnread({ wallet, failed, added, testID, children }: BalanceUnreadProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  /** Each further attempt would otherwise take the card away for a moment. */
-  const [failed, setFailed] = useState(false)
-  const fails = counting && (failed || wallet.error !== null)
-  if (fails !== failed) setFailed(fails)
-  if (!fails) return children
+  if (!failed) return children
   return (
     <InSight>
       <StateCard

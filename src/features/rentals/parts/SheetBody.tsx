@@ -113,7 +113,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   /** Coins that were bought for the episode are still being counted. */
-  const awaited = state.boughtToRent && counting && reads.wallet.loading
+  const awaited = state.boughtToRent && counting && !reads.count.failed
   const checking =
     topUp.store?.verifying === true || rentsByItself || awaited || (busy !== null && busy !== 'rent')
   const cover = done ?? (checking ? 'checking' : null)
@@ -210,7 +210,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             <BalanceUnread
               testID="sheet-balance-unread"
               wallet={reads.wallet}
-              counting={counting}
+              failed={counting && reads.count.failed}
               added={credit?.coins ?? null}
             >
               <SkeletonWhen when={counting}>

@@ -1,6 +1,6 @@
-import { useState } from 'react'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
+import { useCounting } from '@/features/wallet/useCounting'
 import { listedOffer } from '@/rules/rentals/rentalOffers'
 import { rentalView } from '@/rules/rentals/sheetView'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
@@ -19,13 +19,11 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
   const items = work.data && !work.error ? [...work.data.episodes, ...(work.data.specials ?? [])] : []
   const access = items.find(({ id }) => id === episodeId)?.access ?? null
   const balance = wallet.data?.balance ?? null
-  /** Once it was known, it is missing only while coins that have moved are being counted. */
-  const [counted, setCounted] = useState(false)
-  if (balance !== null && !counted) setCounted(true)
+  const count = useCounting(wallet)
   const found = rentalView({
     loaded: Boolean(offers.data && wallet.data && settings.data),
     failed: Boolean(offers.error || wallet.error || settings.error),
-    counting: counted && balance === null,
+    counting: count.counting,
     frozen: wallet.data?.frozen,
     available: offer?.available === true,
     coins: offer?.coins,
@@ -42,6 +40,7 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     settings: settings.data,
     packs: packs.data,
     wallet,
+    count,
     loading: reads.some(read => read.loading),
     failed: reads.some(read => read.error !== null),
     reload: () => Promise.all(reads.map(read => read.reload())),

@@ -8,7 +8,7 @@ import { useTestTopUp } from './useTestTopUp'
 import type { CoinsPage } from './useCoinsPage'
 
 /** The packs on sale, and what stands around them. */
-export function TopUpTab({ page: { wallet, packs, counting, added, badges, sale } }: { page: CoinsPage }) {
+export function TopUpTab({ page: { wallet, packs, count, added, badges, sale } }: { page: CoinsPage }) {
   const payments = useVorda().config?.payments
   const viaStore = useStoreTopUp({
     ...badges,
@@ -21,7 +21,7 @@ export function TopUpTab({ page: { wallet, packs, counting, added, badges, sale 
   const { restore, notice } = viaStore
   return (
     <>
-      <BalanceUnread testID="coins-balance-unread" wallet={wallet} counting={counting} added={added}>
+      <BalanceUnread testID="coins-balance-unread" wallet={wallet} failed={count.failed} added={added}>
         {viaStore.body ?? withoutMoney.body}
       </BalanceUnread>
       <View>

@@ -10,6 +10,7 @@ import { packBadges } from '@/rules/rentals/coinPacks'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { coinsNeeded } from '@/rules/wallet/coinsNeeded'
 import { coinsView } from '@/rules/wallet/coinsView'
+import { useCounting } from '../useCounting'
 import { usePackSale } from '../usePackSale'
 
 /** What the coins page stands on: the viewer's coins, what they are for, and the packs on sale. */
@@ -25,16 +26,13 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const reads = [wallet, packs, purchases, useRentalSettings(), attendance, ...(setup ? [setup] : [])]
   const answered = useAnswered(reads, 'coins')
 
-  /** Once it was known, the balance is missing only while coins that have moved are being counted. */
-  const [counted, setCounted] = useState(false)
-  if (wallet.data && !counted) setCounted(true)
-  const counting = counted && wallet.data === null
+  const count = useCounting(wallet)
   /** The coins that have come last, until they are in the balance. */
   const [added, setAdded] = useState<number | null>(null)
-  if (!counting && added !== null) setAdded(null)
+  if (!count.counting && added !== null) setAdded(null)
 
   const view = coinsView({
-    walletLoaded: counted,
+    walletLoaded: count.known,
     packsLoaded: packs.data !== null,
     failed: wallet.error !== null || packs.error !== null,
     frozen: wallet.data?.frozen,
@@ -45,7 +43,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
   const need = coinsNeeded(target, unsure ? null : wallet.data)
   const sale = usePackSale({
     enabled: view === 'ready',
-    held: counting,
+    held: count.counting,
     packs: packs.data ?? [],
     origin: 'coins',
     startStarter: toppingUp && view === 'ready',
@@ -69,7 +67,7 @@ export function useCoinsPage(target: CoinTarget | null, toppingUp: boolean) {
     topUps,
     purchases,
     answered,
-    counting,
+    count,
     added,
     /** Coins have come in another way. */
     hearOfCoins: setAdded,

@@ -115,7 +115,7 @@ function Wallet({ target }: CoinsScreenProps) {
           </KTab>
         ))}
       </KTabs>
-      {target && (wallet.data || page.counting || target.thanksEpisodeId) && (
+      {target && (wallet.data || page.count.counting || target.thanksEpisodeId) && (
         <TargetBox
           target={target}
           usable={need.usable}

@@ -1,0 +1,22 @@
+import { useState } from 'react'
+import type { Load } from '@/client/useLoad'
+import type { CoinWallet } from '@/contract/commerce'
+
+export interface Counting {
+  /** The balance has been known here before. */
+  known: boolean
+  /** Coins have moved since, and are being counted. */
+  counting: boolean
+  /** That has failed. Further attempts change nothing before one succeeds. */
+  failed: boolean
+}
+
+/** Tells a balance that is not known any more from one that never was: only the first is missing on an open page. */
+export function useCounting({ data, error }: Pick<Load<CoinWallet>, 'data' | 'error'>): Counting {
+  const [before, setBefore] = useState({ known: false, failed: false })
+  const known = before.known || data !== null
+  const counting = known && data === null
+  const failed = counting && (before.failed || error !== null)
+  if (known !== before.known || failed !== before.failed) setBefore({ known, failed })
+  return { known, counting, failed }
+}
