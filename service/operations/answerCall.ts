@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http'
 import { toApiIssues } from '@/contract/envelope'
 import type { EndpointDefinition } from '@/contract/endpoint'
-import { endpoints, findEndpoint } from '@/contract/endpoints'
+import { findEndpoint, vordaEndpoints } from '@/contract/endpoints'
 import { isUiLocale } from '@/copy/locales'
 import { readForm, readJson } from '../http/readBody'
 import { notFound, Refusal } from '../http/refusal'
@@ -57,7 +57,7 @@ export async function answerCall(
 ) {
   const endpoint = findEndpoint(request.method ?? 'GET', url.pathname)
   if (!endpoint) {
-    const elsewhere = endpoints.some(({ method }) => findEndpoint(method, url.pathname))
+    const elsewhere = vordaEndpoints.some(({ method }) => findEndpoint(method, url.pathname))
     throw elsewhere ? new Refusal(405, 'NOT_FOUND', 'This address does not take that method.') : notFound()
   }
   const body = await bodyOf(request, endpoint)

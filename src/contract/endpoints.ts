@@ -69,8 +69,8 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
 
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
 
-export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
-
-export const findEndpoint = (method: string, path: string) => matchEndpoint(endpoints, method, path)
+/** No screen of the app calls the production studio, so its schemas load for its own addresses only. */
+export const findEndpoint = (method: string, path: string) =>
+  matchEndpoint(path.startsWith('/api/studio/') ? studioEndpoints : vordaEndpoints, method, path)
 
 export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)

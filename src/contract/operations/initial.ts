@@ -11,6 +11,7 @@ import { matchEndpoint, type EndpointDefinition } from '../endpoint'
 import { lazySchema } from '../lazySchema'
 import { LibraryPageSchema } from '../library'
 import { MmpConsentInputSchema, MmpConsentQuerySchema, MmpConsentSettingsSchema } from '../measurementConsent'
+import { noticePopups } from '../notices'
 import { empty } from '../queries'
 import { PublicConfigSchema, ViewerSchema } from '../viewer'
 import { PlaybackSchema, PublicWorkVideoSchema, WorkDetailSchema } from '../works'
@@ -43,6 +44,7 @@ export const initialEndpoints = defineOperations({
   publicClipFeed: ['GET', 'beta/clips', 'C13', ClipFeedPageSchema],
   work: ['GET', 'works/:slug', 'C04', WorkDetailSchema],
   publicWorkVideos: ['GET', 'beta/works/:id/videos', 'C04,C13', listOf(PublicWorkVideoSchema)],
+  noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
   playback: ['POST', 'episodes/:id/playback', 'C05', PlaybackSchema, empty],
 })
 

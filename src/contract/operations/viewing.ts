@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { followedInput, progressInput, savedInput } from '../consumerInputs'
 import { lazySchema } from '../lazySchema'
-import { noticeDismissal, noticeDismissInput, noticeItem, noticeList, noticePopups } from '../notices'
+import { noticeDismissal, noticeDismissInput, noticeItem, noticeList } from '../notices'
 import { NotificationsSchema } from '../notifications'
 import { castSourceInput, CastSourceSchema } from '../ownershipConsent'
 import { progressSyncInput, ProgressSyncResultSchema, recordViewInput } from '../viewing'
@@ -26,7 +26,6 @@ const pushDevice = lazySchema(() =>
 
 export const viewingOperations = defineOperations({
   notices: ['GET', 'notices', 'A03', noticeList],
-  noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
   notice: ['GET', 'notices/:id', 'A03', noticeItem],
   dismissNotice: ['POST', 'notices/:id/dismissal', 'A03', noticeDismissal, noticeDismissInput],
 
