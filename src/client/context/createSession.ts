@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
-import type { Viewer } from '@/contract/viewer'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
@@ -100,8 +100,8 @@ export function createSession(services: SessionServices) {
     return { viewer, failure: null }
   }
 
-  /** Gives the failure to show, or null. */
-  async function readSession(owned: number): Promise<unknown> {
+  /** Gives the failure to show, or null. The settings are `found` for whoever tells the end of the read. */
+  async function readSession(owned: number, found: { config?: PublicConfig }): Promise<unknown> {
     const [picksBefore, inForceBefore] = [picks, pickInForce]
     const [viewerRead, configRead, localeRead] = await Promise.allSettled([
       readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: () => isNow(owned) }),
@@ -109,7 +109,7 @@ export function createSession(services: SessionServices) {
       locales.load(),
     ])
     if (!isNow(owned)) return null
-    if (configRead.status === 'fulfilled') store.set({ config: configRead.value })
+    if (configRead.status === 'fulfilled') found.config = configRead.value
     missedConfig = configRead.status === 'rejected' ? configRead.reason : null
 
     const signedOut =
@@ -166,9 +166,11 @@ export function createSession(services: SessionServices) {
     generation += 1
     const owned = generation
     reads += 1
-    const failure = await readSession(owned).catch((error: unknown) => error)
+    const found = {}
+    const failure = await readSession(owned, found).catch((error: unknown) => error)
     reads -= 1
-    if (isNow(owned)) store.set({ error: failure ? sentence(failure) : null, ready: true })
+    /** At once, since every page is drawn anew for it. */
+    if (isNow(owned)) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
     return !store.get().uncertain
   }
 
