@@ -15,3 +15,5 @@ export function createStore<Value>(first: Value) {
     },
   }
 }
+
+export type Store<Value> = ReturnType<typeof createStore<Value>>

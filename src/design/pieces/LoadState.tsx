@@ -13,10 +13,12 @@ interface LoadStateProps {
   state: LoadProgress | readonly LoadProgress[]
   /** Shows in place of the spinner once the wait lasts; null and false show nothing. */
   skeleton?: ReactNode
+  /** Nothing follows the skeleton, so it is drawn no earlier than it shows. */
+  last?: boolean
 }
 
 /** What a screen shows of its loads while their data is missing. */
-export function LoadState({ state, skeleton }: LoadStateProps) {
+export function LoadState({ state, skeleton, last }: LoadStateProps) {
   const { locale } = useVorda()
   const loads = [state].flat()
   const failed = loads.filter(load => load.error)
@@ -37,5 +39,9 @@ export function LoadState({ state, skeleton }: LoadStateProps) {
     )
   }
   if (skeleton === undefined) return loading ? <LoadingSpinner /> : null
-  return <SkeletonWhen when={loading && Boolean(skeleton)}>{skeleton}</SkeletonWhen>
+  return (
+    <SkeletonWhen when={loading && Boolean(skeleton)} last={last}>
+      {skeleton}
+    </SkeletonWhen>
+  )
 }

@@ -6,6 +6,8 @@ import { useAfterDelay } from './useAfterDelay'
 
 interface SkeletonWhenProps {
   when: boolean
+  /** Nothing follows it, so it is drawn no earlier than it shows. */
+  last?: boolean
   testID?: string
   children?: ReactNode
 }
@@ -14,10 +16,10 @@ interface SkeletonWhenProps {
  * Shows a skeleton once a wait has lasted long enough to need one. Its place is kept from the start, or what
  * follows it would move when it shows.
  */
-export function SkeletonWhen({ when, testID, children }: SkeletonWhenProps) {
+export function SkeletonWhen({ when, last = false, testID, children }: SkeletonWhenProps) {
   const loading = useLoadingWord()
   const lasting = useAfterDelay(when)
-  if (!when) return null
+  if (!when || (last && !lasting)) return null
   return (
     <View aria-hidden={!lasting} style={!lasting && styles.unseen}>
       <SkeletonGroup label={loading} testID={testID}>

@@ -14,3 +14,13 @@ test('sections are near up to half a window below the one in sight', () => {
   viewport.screenReader(true)
   expect([viewport.near(9999), viewport.near(undefined), heard.mock.calls.length]).toEqual([true, true, 2])
 })
+
+test('sections out of sight come one after another, and all at once for whoever scrolls', () => {
+  const viewport = createDeferredViewport(800, 1)
+  const there = () => [0, 1, 2, 3].map(place => viewport.near(300 * place, place))
+  expect(there()).toEqual([true, false, false, false])
+  viewport.next()
+  expect(there()).toEqual([true, true, false, false])
+  viewport.hurry()
+  expect(there()).toEqual([true, true, true, true])
+})

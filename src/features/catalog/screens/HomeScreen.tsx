@@ -1,4 +1,4 @@
-import { startTransition, useDeferredValue, useEffect, useRef, useState } from 'react'
+import { startTransition, useDeferredValue, useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
@@ -12,13 +12,15 @@ import { createDeferredViewport } from '@/rules/catalog/createDeferredViewport'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { newShuffleSeed } from '@/rules/catalog/shuffledRow'
 import { workArtwork } from '@/rules/catalog/workArtwork'
+import { createStore, type Store } from '@/rules/createStore'
 import { phrase } from '@/rules/phrase'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
 import { useHeaderFill } from '@/shell/frame/useHeaderFill'
 import { ChannelsPanel } from '../parts/channels/ChannelsPanel'
+import { BackToAll } from '../parts/home/BackToAll'
 import { DeferredViewport } from '../parts/home/DeferredViewport'
 import { HomeAll } from '../parts/home/HomeAll'
-import { HomeAmbient } from '../parts/home/HomeAmbient'
+import { HomeAmbient, type HomeAmbientProps } from '../parts/home/HomeAmbient'
 import { HomeSectionChips } from '../parts/home/HomeSectionChips'
 import { useBannerVisibility } from '../parts/home/useBannerVisibility'
 import { useContinueWatching } from '../parts/home/useContinueWatching'
@@ -33,6 +35,9 @@ const VIEWS = ['all', 'series', 'channels'] as const
 /** Further than this the page has left its top. */
 const TOP_PT = 8
 
+/** How many shelves one sees, about, before the page is scrolled. Above them stand header and hero. */
+const shelvesInSight = (height: number) => Math.max(1, Math.ceil((height - 560) / 250))
+
 /** Where a viewer finds something to watch: the feed, the whole catalog and the channels. */
 export function HomeScreen() {
   const { locale } = useVorda()
@@ -42,7 +47,6 @@ export function HomeScreen() {
   const { views, change } = useHomeViews()
   /** The row answers a tap at once; the view it opens is drawn right after, and until then the last one stays. */
   const shown = useDeferredValue(views)
-  const begun = useFirstContentShown()
   const { visible, onScrollOffset, onBannerLayout } = useBannerVisibility()
   const [now] = useState(() => new Date())
   const [seed, setSeed] = useState(newShuffleSeed)
@@ -52,8 +56,8 @@ export function HomeScreen() {
   const [held, setHeld] = useState(false)
   const [released, setReleased] = useState(false)
   /** Not known before the hero stands, so that no other picture loads in its place. */
-  const [art, setArt] = useState<string | null>()
-  const [viewport] = useState(() => createDeferredViewport(height))
+  const [art] = useState(() => createStore<string | null | undefined>(undefined))
+  const [viewport] = useState(() => createDeferredViewport(height, shelvesInSight(height)))
   const offset = useRef(0)
   useDeferredAccessibility(viewport)
   useRefreshMarkedOnFocus()
@@ -69,7 +73,15 @@ export function HomeScreen() {
     offset.current = y
     viewport.move(y, height)
     setSolid(y > TOP_PT)
-    if (y > TOP_PT) release()
+    if (y > TOP_PT) {
+      release()
+      viewport.hurry()
+    }
+  }
+
+  function dragged(dragging: boolean) {
+    setHeld(dragging)
+    viewport.hurry()
   }
 
   const { reload } = catalog
@@ -91,16 +103,11 @@ export function HomeScreen() {
         refreshing={catalog.loading && catalog.data !== null && !catalog.stale}
         onRefresh={refresh}
         onScrollOffset={scrolled}
-        onDrag={setHeld}
+        onDrag={dragged}
         solidHeader={solid}
         stickyHeaderIndices={STICKY}
         view={`${shown.view} ${shown.filtered}`}
-        backdrop={
-          <HomeAmbient
-            uri={first && art !== undefined ? (art ?? workArtwork(first, true)) : null}
-            dim={shown.view !== 'all'}
-          />
-        }
+        backdrop={<Light art={art} first={first && workArtwork(first, true)} dim={shown.view !== 'all'} />}
       >
         <View>
           <Animated.View style={[styles.fill, filled]} />
@@ -120,7 +127,7 @@ export function HomeScreen() {
             started={started}
             visible={visible}
             held={held}
-            onArt={setArt}
+            onArt={art.set}
             onDrawn={release}
             onBannerLayout={onBannerLayout}
             released={released}
@@ -147,12 +154,29 @@ export function HomeScreen() {
             onSort={seriesSort => change({ seriesSort })}
           />
         )}
-        {begun && <AppFooter />}
+        <Footer />
       </ConsumerPage>
+      {views.view !== 'all' && <BackToAll onBack={() => change({ view: 'all' })} />}
       <HomePrompts started={started.items[0] ?? null} />
     </DeferredViewport>
   )
 }
+
+interface LightProps extends Pick<HomeAmbientProps, 'dim'> {
+  /** The picture in the middle of the hero; null where that work has none. */
+  art: Store<string | null | undefined>
+  /** Stands in for it; undefined without a hero. */
+  first: string | null | undefined
+}
+
+/** Apart from the screen, which is not drawn anew whenever the hero turns. */
+function Light({ art, first, dim }: LightProps) {
+  const shown = useSyncExternalStore(art.subscribe, art.get, art.get)
+  const known = first !== undefined && shown !== undefined
+  return <HomeAmbient uri={known ? (shown ?? first) : null} dim={dim} />
+}
+
+const Footer = () => useFirstContentShown() && <AppFooter />
 
 /** The row of views. */
 const STICKY = [0]

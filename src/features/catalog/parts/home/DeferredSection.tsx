@@ -6,13 +6,15 @@ import { DeferredViewport } from './DeferredViewport'
 const reveal = (setRevealed: (revealed: true) => void) => startTransition(() => setRevealed(true))
 
 interface DeferredSectionProps {
+  /** How many sections stand above it. */
+  place?: number
   /** How high the section will be, about, in points. */
   estimatedHeight: number
   children?: ReactNode
 }
 
 /** Part of a long page that is drawn when it first comes near the window, and then stays. */
-export function DeferredSection({ estimatedHeight, children }: DeferredSectionProps) {
+export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
   const [revealed, setRevealed] = useState(!viewport)
   const top = useRef<number | null>(null)
@@ -20,19 +22,19 @@ export function DeferredSection({ estimatedHeight, children }: DeferredSectionPr
   useEffect(() => {
     if (revealed || !viewport) return
     const look = () => {
-      if (viewport.near(top.current)) reveal(setRevealed)
+      if (viewport.near(top.current, place)) reveal(setRevealed)
     }
     look()
     return viewport.subscribe(look)
-  }, [revealed, viewport])
+  }, [revealed, viewport, place])
 
-  function place({ nativeEvent: { layout } }: LayoutChangeEvent) {
+  function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
-    if (viewport?.near(layout.y)) reveal(setRevealed)
+    if (viewport?.near(layout.y, place)) reveal(setRevealed)
   }
 
   return (
-    <View onLayout={place} style={!revealed && { height: estimatedHeight }}>
+    <View onLayout={measure} style={!revealed && { height: estimatedHeight }}>
       {revealed && children}
     </View>
   )

@@ -18,7 +18,7 @@ const DUSK = [
   [0.92, 1],
 ] as const
 
-interface HomeAmbientProps {
+export interface HomeAmbientProps {
   uri: string | null
   /** For a page whose content does not belong to the picture. */
   dim: boolean

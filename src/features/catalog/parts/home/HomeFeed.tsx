@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { ArtworkHold } from '@/design/artwork/ArtworkHold'
 import type { HomeContent } from '@/rules/catalog/homeContent'
@@ -11,6 +12,7 @@ import { TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
 import { CONTINUE_HEIGHT, ContinueShelf } from './ContinueShelf'
 import { DeferredSection } from './DeferredSection'
+import { DeferredTurns } from './DeferredTurns'
 import { HomeShorts, SHORTS_HEIGHT } from './HomeShorts'
 import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, SPOTLIGHT_HEIGHT } from './Spotlight'
@@ -33,56 +35,59 @@ interface HomeFeedProps {
   now: Date
 }
 
+type Section = [key: string, estimatedHeight: number, content: ReactNode]
+
 /** The shelves below the hero. Each is a child of the page itself, which tells it when it comes near. */
 export function HomeFeed({ content, answered, started, waiting, held, refresh, seed, now }: HomeFeedProps) {
   const { locale } = useVorda()
-  const { latest, top, shelves, pick, automaticPick } = content
+  const { heroes, latest, top, shelves, pick, automaticPick } = content
 
-  const keywordShelves = shelves.map(
-    shelf =>
-      shelf.works.length > 0 && (
-        <DeferredSection key={`${shelf.place.position} ${shelf.place.keyword}`} estimatedHeight={280}>
-          <KeywordShelf {...shelf} seed={seed} now={now} />
-        </DeferredSection>
-      ),
-  )
+  const keywordShelves = shelves.flatMap((shelf): Section[] => {
+    const { position, keyword } = shelf.place
+    const row = <KeywordShelf {...shelf} seed={seed} now={now} />
+    return shelf.works.length > 0 ? [[`${position} ${keyword}`, 280, row]] : []
+  })
+  const sections: Section[] = []
+  if (waiting || started.length > 0) {
+    const begun = <ContinueShelf items={started.slice(0, MOST_ITEMS)} waiting={waiting} />
+    sections.push(['started', CONTINUE_HEIGHT, begun])
+  }
+  if (latest.length > 0) {
+    const newest = (
+      <Shelf title={phrase(homeWords.latest, locale)} cardWidth={CARD.episode}>
+        {latest.map(({ work, episode }) => (
+          <EpisodeCard key={recentVideoKey(episode)} work={work} episode={episode} />
+        ))}
+      </Shelf>
+    )
+    sections.push(['latest', 250, newest])
+  }
+  if (top.length > 0) {
+    const ranked = (
+      <Shelf title={phrase(homeWords.top, locale)}>
+        {top.map((work, index) => (
+          <TopCard key={work.id} rank={index + 1} work={work} />
+        ))}
+      </Shelf>
+    )
+    sections.push(['top', 220, ranked])
+  }
+  sections.push(...keywordShelves.slice(0, FIRST_KEYWORDS))
+  if (answered) sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
+  if (pick) {
+    const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
+    sections.push([`pick ${pick}`, SPOTLIGHT_HEIGHT, picked])
+  }
+  sections.push(...keywordShelves.slice(FIRST_KEYWORDS))
+
   return (
     <ArtworkHold value={held}>
-      {(waiting || started.length > 0) && (
-        <DeferredSection estimatedHeight={CONTINUE_HEIGHT}>
-          <ContinueShelf items={started.slice(0, MOST_ITEMS)} waiting={waiting} />
+      {sections.map(([key, estimatedHeight, section], index) => (
+        <DeferredSection key={key} place={heroes.length > 0 ? index : 0} estimatedHeight={estimatedHeight}>
+          {section}
         </DeferredSection>
-      )}
-      {latest.length > 0 && (
-        <DeferredSection estimatedHeight={250}>
-          <Shelf title={phrase(homeWords.latest, locale)} cardWidth={CARD.episode}>
-            {latest.map(({ work, episode }) => (
-              <EpisodeCard key={recentVideoKey(episode)} work={work} episode={episode} />
-            ))}
-          </Shelf>
-        </DeferredSection>
-      )}
-      {top.length > 0 && (
-        <DeferredSection estimatedHeight={220}>
-          <Shelf title={phrase(homeWords.top, locale)}>
-            {top.map((work, index) => (
-              <TopCard key={work.id} rank={index + 1} work={work} />
-            ))}
-          </Shelf>
-        </DeferredSection>
-      )}
-      {keywordShelves.slice(0, FIRST_KEYWORDS)}
-      {answered && (
-        <DeferredSection estimatedHeight={SHORTS_HEIGHT}>
-          <HomeShorts refresh={refresh} />
-        </DeferredSection>
-      )}
-      {pick && (
-        <DeferredSection key={pick} estimatedHeight={SPOTLIGHT_HEIGHT}>
-          <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
-        </DeferredSection>
-      )}
-      {keywordShelves.slice(FIRST_KEYWORDS)}
+      ))}
+      <DeferredTurns sections={sections.length} />
     </ArtworkHold>
   )
 }

@@ -20,7 +20,7 @@ export function HomeState({ catalog, onRetry }: HomeStateProps) {
   const skeleton = data ? stale ? null : undefined : <HomeSkeleton />
   return (
     <View style={error ? styles.notice : data && styles.above}>
-      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} />
+      <LoadState state={{ ...catalog, reload: onRetry }} skeleton={skeleton} last />
       {status === 403 && <KLinkButton href="/access">{message(locale, 'home.enterAccessCode')}</KLinkButton>}
     </View>
   )

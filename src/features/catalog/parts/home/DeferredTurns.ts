@@ -1,0 +1,22 @@
+import { use, useEffect } from 'react'
+import { useFirstContentShown } from '@/features/engagement/firstContent'
+import { DeferredViewport } from './DeferredViewport'
+
+const PAUSE_MS = 250
+
+/**
+ * Draws nothing. While the page stands still it lets the sections come one after another, so that none keeps a finger
+ * waiting.
+ */
+export function DeferredTurns({ sections }: { sections: number }) {
+  const viewport = use(DeferredViewport)
+  const begun = useFirstContentShown()
+  useEffect(() => {
+    if (!viewport || !begun) return
+    const timer = setInterval(() => {
+      if (viewport.next() >= sections) clearInterval(timer)
+    }, PAUSE_MS)
+    return () => clearInterval(timer)
+  }, [viewport, begun, sections])
+  return null
+}
