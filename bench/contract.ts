@@ -1,7 +1,7 @@
 import { compileFunction } from 'node:vm'
 import { buildSync } from 'esbuild'
 import { CatalogSchema, type Catalog, type CatalogWorkCard } from '../src/contract/catalog'
-import { endpoints, findEndpoint } from '../src/contract/endpoints'
+import { findEndpoint, vordaEndpoints } from '../src/contract/endpoints'
 import { median, type Figure } from './figure'
 
 const ROUNDS = 21
@@ -75,7 +75,7 @@ function registryLoader() {
 }
 
 export async function contract(): Promise<Figure[]> {
-  const calls = endpoints.map(({ method, path }) => [method, path.replace(/:\w+/g, '6f1c2a34')] as const)
+  const calls = vordaEndpoints.map(({ method, path }) => [method, path.replace(/:\w+/g, '6f1c2a34')] as const)
   const findAll = () => calls.every(([method, path]) => findEndpoint(method, path))
   const check = () => {
     if (!CatalogSchema.safeParse(catalog).success) throw new Error('The sample catalog breaks the contract')

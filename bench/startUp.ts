@@ -4,11 +4,15 @@ import { gzipSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
 import { openBrowser } from '../tests/web/openBrowser'
 import { atService } from './atService'
+import { countDrawn } from './countDrawn'
 import { median, type Figure } from './figure'
 import { slowPhone } from './slowPhone'
 import { workOf } from './workOf'
 
 const TURNS = 11
+
+/** After its first content the page has drawn what one sees, and nothing yet of what comes once it stands still. */
+const SETTLED_MS = 300
 
 /** A page that works for longer at a time is blocked: it answers late. */
 const BLOCKED_MS = 50
@@ -45,13 +49,28 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   const pieces = await workOf(page, async () => {
     await page.goto(url)
     await page.waitForFunction('seen.firstContent > 0')
-    await page.waitForTimeout(300)
+    await page.waitForTimeout(SETTLED_MS)
   })
   const firstContent = await page.evaluate<number>('seen.firstContent')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
   await context.close()
   const blocked = pieces.reduce((sum, piece) => sum + Math.max(0, piece - BLOCKED_MS), 0)
   return { firstContent, blocked, memory: usedSize }
+}
+
+/** How many components are drawn until the home page stands. A page or a provider that draws for everybody's answer shows here. */
+async function drawnAtStart(url: string) {
+  const browser = await openBrowser()
+  try {
+    const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
+    const drawn = await countDrawn(page)
+    await page.goto(url)
+    await page.getByTestId('first-content').waitFor()
+    await page.waitForTimeout(SETTLED_MS)
+    return await drawn()
+  } finally {
+    await browser.close()
+  }
 }
 
 /** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
@@ -72,6 +91,7 @@ async function visits(ours: string, floor: string) {
 
 /** Each figure of the app, mostly as a multiple of the floor's. */
 export async function startUp(): Promise<Figure[]> {
+  const drawn = await atService('web', drawnAtStart)
   const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
   const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
 
@@ -90,6 +110,7 @@ export async function startUp(): Promise<Figure[]> {
   return [
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),
+    { name: 'components drawn until the home page stands', value: drawn, unit: '×', limit: 900 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
     ...ratio(
