@@ -34,6 +34,9 @@ function Numeral({ rank }: { rank: number }) {
   )
 }
 
+/** The posters stand evenly; only two digits take more room. */
+export const TOP_CARD = 150
+
 export interface TopCardProps {
   rank: number
   work: PosterWork
@@ -58,7 +61,6 @@ export function TopCard({ rank, work }: TopCardProps) {
 }
 
 const styles = StyleSheet.create({
-  /** The posters stand evenly; only two digits take more room. */
-  card: { minWidth: 150, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end' },
+  card: { minWidth: TOP_CARD, flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'flex-end' },
   poster: { marginLeft: -theme.space[10] },
 })

@@ -2,7 +2,7 @@ import { DarkTheme, Stack, ThemeProvider } from 'expo-router'
 import { useEffect, type ReactElement } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { useTopPage } from '@/design/navigation/useTopPage'
+import { TellsTopPage } from '@/design/navigation/TellsTopPage'
 import { web } from '@/design/theme'
 import { useFirstContentShown, useFirstContentWatch } from '@/features/engagement/firstContent'
 import { useNotificationTaps } from '@/features/engagement/useNotificationTaps'
@@ -25,7 +25,6 @@ const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: web.can
 /** Every page of the app, and what lies over all of them. */
 export function Screens() {
   const { locale } = useVorda()
-  useTopPage()
   const openLink = useIncomingLinks()
   useFirstContentWatch()
   const begun = useFirstContentShown()
@@ -55,6 +54,7 @@ export function Screens() {
       <MiniPlayer />
       {begun && <Measurement open={openLink} />}
       <ScreenCurtain />
+      <TellsTopPage />
     </>
   )
 }

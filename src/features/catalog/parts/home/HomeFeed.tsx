@@ -8,7 +8,7 @@ import { phrase } from '@/rules/phrase'
 import { EpisodeCard } from '../../EpisodeCard'
 import type { ContinueItem } from '../../ResumeCard'
 import { Shelf } from '../../Shelf'
-import { TopCard } from '../../TopCard'
+import { TOP_CARD, TopCard } from '../../TopCard'
 import { CARD } from '../../useCardSizes'
 import { CONTINUE_HEIGHT, ContinueShelf } from './ContinueShelf'
 import { DeferredSection } from './DeferredSection'
@@ -64,7 +64,7 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
   }
   if (top.length > 0) {
     const ranked = (
-      <Shelf title={phrase(homeWords.top, locale)}>
+      <Shelf title={phrase(homeWords.top, locale)} cardWidth={TOP_CARD}>
         {top.map((work, index) => (
           <TopCard key={work.id} rank={index + 1} work={work} />
         ))}
