@@ -151,7 +151,10 @@ test('an episode whose rental nobody heard of plays, is paid once, and stands in
   await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0)
   assert.deepEqual(await bought(page, 'purchases'), [episode.price])
 
-  while (!page.url().endsWith('/library')) await page.goBack()
+  for (const place of [/\/work\//, /\/search/, /\/library/]) {
+    await page.goBack()
+    await page.waitForURL(place)
+  }
   const library = page.getByTestId('library')
   await library.getByText(work.title.en).last().waitFor({ timeout: 20_000 })
   assert.equal(await library.getByText('No purchases yet.').count(), 0)
