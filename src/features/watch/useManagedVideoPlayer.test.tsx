@@ -4,6 +4,7 @@ import { unplug } from '@/platform/headphones/fake'
 import { awake } from '@/platform/keepAwake/fake'
 import type { VideoSource } from '@/platform/video'
 import { players } from '@/platform/video/fake'
+import { createManagedPlayer } from './parts/createManagedPlayer'
 import { useManagedVideoPlayer } from './useManagedVideoPlayer'
 
 const first = { uri: 'https://vorda.test/1.mp4' }
@@ -58,6 +59,16 @@ test('a video holds the screen only while it plays, and does not go on aloud wit
   expect(player).toMatchObject({ playing: false, running: false })
   unmount()
   expect(awake.size).toBe(0)
+})
+
+test('a player whose component never comes onto the screen is released', async () => {
+  jest.useFakeTimers()
+  createManagedPlayer()
+  const player = players.at(-1)
+  expect(player?.released).toBe(false)
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(player?.released).toBe(true)
+  jest.useRealTimers()
 })
 
 test('a source that does not load is told, and the next one loads', async () => {

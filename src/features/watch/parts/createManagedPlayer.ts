@@ -11,6 +11,9 @@ interface Loaded {
   failure: { key: string; error: unknown } | null
 }
 
+/** Far longer than a page takes from its first drawing to the screen. */
+const UNSEEN_MS = 30_000
+
 export const sourceKey = (source: VideoSource | null): string => JSON.stringify(source)
 
 /** One player with what is known of its source, for a component that reads it as a store. */
@@ -49,6 +52,9 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     void dispose()
   }
 
+  /** React may throw away what it drew first. No component then ends the player. */
+  const unseen = setTimeout(() => endUnlessMounted(0), UNSEEN_MS)
+
   return {
     player,
     replace,
@@ -68,6 +74,7 @@ export function createManagedPlayer(setUp?: (player: VideoPlayer) => void) {
     },
     /** The answer ends the player, unless the component is back in the same pass. */
     mount() {
+      clearTimeout(unseen)
       const mounted = ++mounts
       return () => queueMicrotask(() => endUnlessMounted(mounted))
     },
