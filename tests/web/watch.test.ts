@@ -35,6 +35,14 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   page.on('request', request => request.url().includes('/playback') && grants.push(request.url()))
   await page.evaluate(() => {
     document.querySelector('video')?.addEventListener('pause', () => void (document.title = 'paused'))
+    /** A page that is laid out anew in every frame stutters on phones. */
+    const stage = document.querySelector('[data-testid=player-stage]')
+    const first = stage?.clientWidth
+    const laidOut = new ResizeObserver(([now]) => {
+      const width = now?.contentRect.width
+      if (width && width !== first) document.body.dataset.laidOut = 'anew'
+    })
+    if (stage) laidOut.observe(stage)
   })
 
   await pressOnPlayer(page, 'Minimize')
@@ -43,6 +51,7 @@ test('an episode plays on without a pause or a new grant while its page folds aw
   await page.getByTestId('player-stage').locator('video').waitFor()
   assert.equal(await page.locator('video').count(), 1)
   assert.notEqual(await page.title(), 'paused')
+  assert.equal(await page.locator('body').getAttribute('data-laid-out'), null)
   assert.deepEqual(grants, [])
 })
 
