@@ -2,11 +2,13 @@ import { router } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import type { ReadCall } from '@/client/load/loadOptions'
 import { patchReads } from '@/client/load/patchReads'
 import { useLoadBy } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import { metaLine } from '@/copy/format'
+import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { appRadius, appSpace, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
@@ -34,14 +36,14 @@ const NEWS_READS = new RegExp(`^${NEWS}`)
 const without = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
+const newsIn =
+  (locale: UiLocale): ReadCall<CatalogWorkCard[]> =>
+  (_, { signal = new AbortController().signal, expectedViewer }) =>
+    followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { expectedViewer, signal }), locale, signal)
+
 function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const { locale } = useVorda()
-  const { data, error, reload } = useLoadBy<CatalogWorkCard[]>(
-    (_, { signal = new AbortController().signal, expectedViewer }) =>
-      followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { expectedViewer, signal }), locale, signal),
-    `${NEWS}?locale=${locale}`,
-    viewerId,
-  )
+  const { data, error, reload } = useLoadBy(newsIn(locale), `${NEWS}?locale=${locale}`, viewerId)
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return
