@@ -14,7 +14,7 @@ import { theme, web } from '@/design/theme'
 import type { CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentChannel } from './CommentChannel'
 import { Composer } from './parts/composer/Composer'
-import { useInterrupted } from './interrupted'
+import { useSessionEnded } from './interrupted'
 
 export interface PendingComment {
   body: string
@@ -47,11 +47,11 @@ export interface CommentComposerProps {
 export function CommentComposer(props: CommentComposerProps) {
   const { viewer, locale } = useVorda()
   const signIn = useSignIn()
-  const interrupted = useInterrupted(props.thread)
+  const sessionEnded = useSessionEnded(props.thread)
   if (!viewer) {
     return (
       <View style={styles.out}>
-        {interrupted && <Failure>{errorMessage(sessionChanged(), locale)}</Failure>}
+        {sessionEnded && <Failure>{errorMessage(sessionChanged(), locale)}</Failure>}
         <Pressable accessibilityRole="button" testID="composer-sign-in" onPress={signIn} style={styles.guest}>
           <Icon name="comment" size={20} color={web.text2} />
           <Text style={styles.text}>{message(locale, 'comments.signInToJoin')}</Text>

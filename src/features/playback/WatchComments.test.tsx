@@ -40,9 +40,12 @@ function Watch() {
 const hidden = (text: string) => screen.getByText(text, { includeHiddenElements: true })
 const sheets = () => screen.queryAllByTestId('comments-sheet', { includeHiddenElements: true })
 
-test('comments that a link asks for open on its own page alone, and not again after they have made room', async () => {
+test('comments that a link asks for open on its own page alone, stay with a new player, and go once they have made room', async () => {
   openPage('/watch/e1', { pages: { 'watch/[id]': Watch }, answers: {} })
   await act(async () => router.push('/watch/e2?comment=c1'))
+  expect(sheets()).toHaveLength(1)
+  await act(async () => router.setParams({ comment: undefined }))
+  await act(async () => fireEvent.press(hidden('Come back to e2')))
   expect(sheets()).toHaveLength(1)
   await act(async () => fireEvent.press(hidden('More of e2')))
   await act(async () => fireEvent.press(hidden('Come back to e2')))

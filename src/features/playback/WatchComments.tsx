@@ -7,7 +7,7 @@ import { usePageParams } from '@/design/navigation/usePageParams'
 import { WRITING_SCRIM } from '@/design/sheet/sheetLook'
 import type { CommentChannel } from '@/features/comments/CommentChannel'
 import { CommentsSheet } from '@/features/comments/CommentsSheet'
-import { forgetInterruption, wasInterrupted } from '@/features/comments/interrupted'
+import { forgetInterruption, useInterrupted, useInterruption } from '@/features/comments/interrupted'
 import { useCommentRoom } from '@/features/comments/useCommentRoom'
 import { ThanksDialog } from '@/features/thanks/ThanksDialog'
 import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/ThanksPolicyProvider'
@@ -61,7 +61,15 @@ function WatchCommentsWorkspace({
   const isEpisode = thread.kind === 'EPISODE'
   const asksThanks = isEpisode && params.thanks === '1'
   const thanksAvailable = useThanksPolicyContext()?.available === true
-  const [commentsOpen, setCommentsOpen] = useState(() => Boolean(params.comment) || wasInterrupted(thread))
+  const [commentsOpen, setCommentsOpen] = useState(Boolean(params.comment))
+  useInterruption(thread, () => commentsOpen)
+  /** They stay open when the player is made anew. */
+  const interrupted = useInterrupted(thread)
+  const [goesOn, setGoesOn] = useState(false)
+  if (goesOn !== interrupted) {
+    setGoesOn(interrupted)
+    if (interrupted) setCommentsOpen(true)
+  }
   const [thanksVisible, setThanksVisible] = useState(asksThanks)
   /** The comments go first. */
   const [thanksNext, setThanksNext] = useState(false)

@@ -21,7 +21,7 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { useInterruption } from '../../interrupted'
+import { forgetInterruption, useInterruption } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -52,7 +52,8 @@ export function Composer(props: ComposerProps) {
   const wayToField = use(WayToField)
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
-  useInterruption(thread)
+  useInterruption(thread, sessionEnded => sessionEnded)
+  useEffect(forgetInterruption, [])
   const [posting] = useState(() => createPosting(viewer.id, thread))
   const [written, setWritten] = useState(EMPTY_DRAFT)
   const [pending, setPending] = useState<PendingComment | null>(null)
