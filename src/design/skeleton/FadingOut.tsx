@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react'
+import { useDeferredValue, useState, type ReactNode } from 'react'
 import { StyleSheet } from 'react-native'
 import Animated from 'react-native-reanimated'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
@@ -15,10 +15,13 @@ export function FadingOut({ shown, children }: FadingOutProps) {
   const still = useReducedMotion()
   const [wasShown, setWasShown] = useState(shown)
   if (shown && !wasShown) setWasShown(true)
-  const gone = useAfterDelay(!shown, SHEET_MOTION.ms)
+  /** Drawing what comes in its place may take a moment. */
+  const late = useDeferredValue(shown)
+  const up = shown || late
+  const gone = useAfterDelay(!up, SHEET_MOTION.ms)
   if (!wasShown || gone) return null
   const motion = { transitionProperty: 'opacity', transitionDuration: still ? 0 : SHEET_MOTION.ms } as const
-  return <Animated.View style={[styles.cover, motion, !shown && styles.leaving]}>{children}</Animated.View>
+  return <Animated.View style={[styles.cover, motion, !up && styles.leaving]}>{children}</Animated.View>
 }
 
 const styles = StyleSheet.create({
