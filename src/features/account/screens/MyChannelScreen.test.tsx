@@ -1,0 +1,78 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { Stack } from 'expo-router'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { openPage } from '@/design/fixtures/openPage'
+import { ToastProvider } from '@/design/toast/ToastProvider'
+import { MyChannelProvider } from '../MyChannelProvider'
+import { MyChannelScreen } from './MyChannelScreen'
+
+jest.mock('@/client/api')
+
+const mina = { id: 'mina', name: 'Mina', profileImageUrl: 'mina.jpg' } as Viewer
+const channel = (id: string, name: string): Channel => ({
+  id,
+  name,
+  handle: `at-${id}`,
+  bio: `About ${name}`,
+  imageUrl: `${id}.jpg`,
+  bannerUrl: null,
+  profileAssetId: `${id}-face`,
+  bannerAssetId: `${id}-banner`,
+  links: [{ label: 'Site', url: `https://${id}.test` }],
+  role: 'OWNER',
+})
+
+/** Holds the viewer, two channels of theirs, and which of them they work as. */
+function openService() {
+  const held = {
+    mina: { ...mina },
+    channels: [channel('a', 'Moonwell'), channel('b', 'Lantern Row')],
+    at: 'a',
+  }
+  jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
+    const one = held.channels.find(({ id }) => path.startsWith(`/api/beta/channels/${id}`))
+    if (method !== 'GET') {
+      if (path.endsWith('/selection')) held.at = (body as { channelId: string }).channelId
+      else Object.assign(one ?? held.mina, body)
+      if (path.endsWith('/artwork')) Object.assign(one ?? {}, { imageUrl: null })
+    }
+    if (one) return { ...one }
+    if (path.endsWith('/channels')) return held.channels.map(each => ({ ...each }))
+    if (path.includes('/studio/')) return { channelId: held.at, needsOnboarding: false }
+    throw new ClientError('NOT_FOUND', '', 404)
+  })
+  return held
+}
+
+const Layout = () => (
+  <InVorda viewer={mina}>
+    <ToastProvider>
+      <MyChannelProvider>
+        <Stack screenOptions={{ headerShown: false }} />
+      </MyChannelProvider>
+    </ToastProvider>
+  </InVorda>
+)
+
+test('who changes to another channel of theirs renames that one, and nothing else of it', async () => {
+  const held = openService()
+  const [moonwell, lanternRow] = held.channels.map(each => ({ ...each }))
+  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+  const title = (name: string) => screen.findByRole('header', { name })
+  await title('Moonwell')
+  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+  await title('Lantern Row')
+
+  fireEvent.press(screen.getByTestId('my-channel-profile-edit'))
+  fireEvent.press(screen.getByTestId('profile-photo-remove'))
+  fireEvent.changeText(screen.getByDisplayValue('Lantern Row'), 'Lantern Street')
+  fireEvent.press(screen.getByTestId('profile-save'))
+  await title('Lantern Street')
+  await waitFor(() => expect(screen.queryByTestId('profile-sheet')).toBeNull())
+  const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: null, imageUrl: null }
+  expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
+})

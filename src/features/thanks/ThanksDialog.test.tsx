@@ -1,0 +1,92 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { useLocalSearchParams } from 'expo-router'
+import { useState } from 'react'
+import { ClientError } from '@/client/http/ClientError'
+import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
+import type { Viewer } from '@/contract/viewer'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { createCommentRoom } from '@/rules/comments/createCommentRoom'
+import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
+import { WatchComments } from '../playback/WatchComments'
+
+jest.mock('@/client/api')
+
+const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
+const RECEIPT = '0b0f6f0e-6d3c-4a51-8f0a-5b7f6d1c2e3a'
+const SCENE = { mediaVersionId: '3d5b1c9a-1f5e-4c55-9a0e-6b1f0e2d7c44', offsetSeconds: 75 }
+const policy = { id: RECEIPT, enabled: true, amounts: [200, 500, 1000] } as ThanksPolicy
+const mina = { id: 'mina', name: 'Mina', emailVerified: true } as Viewer
+
+const answers = {
+  '/harbour': { ...workDetail(0), episodes: [listedEpisode(1, { id: EPISODE })] },
+  '/thanks-policy': policy,
+  '/wallet': { balance: 5000, rewardBalance: 100, frozen: false, entries: [] },
+}
+
+function Watch() {
+  const [room] = useState(createCommentRoom)
+  return (
+    <WatchComments
+      episodeId={String(useLocalSearchParams().id)}
+      workSlug="harbour"
+      episodeTitle="Tide 1"
+      channel={null}
+      currentScene={() => SCENE}
+      room={room}
+    />
+  )
+}
+const open = (viewer: Viewer | null, news = {}) =>
+  openPage(`/watch/${EPISODE}?thanks=1`, {
+    pages: { 'watch/[id]': Watch, '[...page]': () => null },
+    viewer,
+    answers: { ...news, ...answers },
+  })
+const press = (id: string) => fireEvent.press(screen.getByTestId(id))
+const sent = () => asked('/beta/thanks').flatMap(([, { body } = {}]) => (body ? [body] : []))
+
+test('a Thanks stays as it was written when it is refused, is sent so, and leads to its comment', async () => {
+  open(mina, { '/thanks': new ClientError('THANKS_POLICY_CHANGED', '', 409) })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.changeText(screen.getByTestId('thanks-message'), 'What an ending!')
+  fireEvent.press(screen.getByLabelText('Contains spoilers'))
+  fireEvent.press(screen.getByLabelText('Attach current scene'))
+  press('thanks-amount-1000')
+  press('thanks-send')
+  expect(sent()).toEqual([])
+  screen.getByText('Tap again to send 1,000 coins.')
+  press('thanks-send')
+  await waitFor(() => expect(sent()).toHaveLength(1))
+
+  const receipt = {
+    id: RECEIPT,
+    episodeId: EPISODE,
+    status: 'PAID',
+    messageStatus: 'PUBLISHED',
+    commentId: 'c7',
+  } as ThanksReceipt
+  await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  answer({ '/thanks': receipt, [`/${RECEIPT}`]: receipt, ...answers })
+  press('thanks-send')
+  press('thanks-send')
+  await screen.findByText('Thanks sent')
+  const wished = { episodeId: EPISODE, coins: 1000, body: 'What an ending!', spoiler: true, anchor: SCENE }
+  expect(sent()).toEqual([expect.objectContaining(wished), expect.objectContaining(wished)])
+  fireEvent.press(screen.getByText('View support comment'))
+  await waitFor(() => expect(screen.queryByTestId('thanks-dialog')).toBeNull())
+})
+
+test.each([
+  ['a guest', null, 'thanks-sign-in', '/sign-in'],
+  [
+    'who has not confirmed their address',
+    { ...mina, emailVerified: false },
+    'thanks-verify',
+    '/verify-email',
+  ],
+])('%s is led on', async (_, viewer, button, to) => {
+  open(viewer)
+  fireEvent.press(await screen.findByTestId(button))
+  await waitFor(() => expect(openPath()).toBe(to))
+  await act(async () => {})
+})
