@@ -8,7 +8,7 @@ const REACH = 1.5
  * may come at once; the others wait for their turn.
  */
 export function createDeferredViewport(height: number, first = Infinity) {
-  const view = createStore({ offset: 0, limit: REACH * height, readAloud: false, turns: first })
+  const view = createStore({ offset: 0, foot: height, limit: REACH * height, readAloud: false, turns: first })
   const change = (changes: Partial<ReturnType<typeof view.get>>) => view.set({ ...view.get(), ...changes })
 
   return {
@@ -20,8 +20,14 @@ export function createDeferredViewport(height: number, first = Infinity) {
       const { limit, readAloud, turns } = view.get()
       return readAloud || (place < turns && typeof top === 'number' && top < limit)
     },
+    /** The viewer has scrolled a section into the window. */
+    inSight: (top: number | null): boolean => {
+      const { offset, foot } = view.get()
+      return offset > 0 && top !== null && top < foot
+    },
     move(offset: number, windowHeight: number): void {
-      change({ offset, limit: Math.max(offset, 0) + REACH * windowHeight })
+      const top = Math.max(offset, 0)
+      change({ offset, foot: top + windowHeight, limit: top + REACH * windowHeight })
     },
     /** One more section may come. Gives how many may by now. */
     next(): number {

@@ -22,7 +22,10 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
   useEffect(() => {
     if (revealed || !viewport) return
     const look = () => {
-      if (viewport.near(top.current, place)) reveal(setRevealed)
+      if (!viewport.near(top.current, place)) return
+      /** A moving page may put off for long what is drawn between its frames. */
+      if (viewport.inSight(top.current)) setRevealed(true)
+      else reveal(setRevealed)
     }
     look()
     return viewport.subscribe(look)
