@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import type { LibraryItem } from '@/contract/library'
 import { useVorda } from '@/client/useVorda'
 import { resumeItem } from '@/rules/engagement/resumeItem'
@@ -15,7 +16,12 @@ interface HomePromptsProps {
 
 /** The sheets that the home page brings up by itself, once it has something to show. */
 export function HomePrompts({ started }: HomePromptsProps) {
-  return useFirstContentShown() && <Prompts started={started} />
+  const { viewer } = useVorda()
+  const begun = useFirstContentShown()
+  /** Guests are offered nothing. After the end of a session a sheet still goes as it came. */
+  const [met, setMet] = useState(false)
+  if (viewer && !met) setMet(true)
+  return begun && met && <Prompts started={started} />
 }
 
 function Prompts({ started }: HomePromptsProps) {
