@@ -1,40 +1,35 @@
 import type { Page } from 'playwright-core'
 
-/** As much of React's own records as is read here. */
-interface Fiber {
-  tag: number
-  flags: number
-  child: Fiber | null
-  sibling: Fiber | null
-  alternate: Fiber | null
-}
+/** What React gives components to work with; outside of them every part of it is the same refusal. */
+type Hooks = Readonly<{ useState: unknown; useReducer: unknown }> | null
 
-/** Functions, classes, and those in `forwardRef` and `memo`. */
-const COMPONENTS = [0, 1, 11, 14, 15]
-/** React's mark on whatever was drawn and not just kept. */
-const DRAWN = 1
-
-/** Counts the components that a page draws from now on, each as often as it is drawn. */
+/**
+ * Counts the components that a page draws, each as often as it is drawn, also where React throws the drawing away.
+ * Must be called before the page is opened.
+ */
 export async function countDrawn(page: Page) {
-  await page.addInitScript(
-    ([components, drawn]) => {
-      const count = { drawn: 0 }
-      function look(fiber: Fiber | null) {
-        for (let next = fiber; next; next = next.sibling) {
-          if (components.includes(next.tag) && next.flags & drawn) count.drawn += 1
-          /** What React has kept as it was still carries the marks of an earlier time. */
-          if (next.child !== next.alternate?.child) look(next.child)
-        }
-      }
-      const hook = {
-        supportsFiber: true,
-        inject: () => 1,
-        onCommitFiberRoot: (_: number, root: { current: Fiber }) => look(root.current),
-        onCommitFiberUnmount() {},
-      }
-      Object.assign(globalThis, { __REACT_DEVTOOLS_GLOBAL_HOOK__: hook, count })
-    },
-    [COMPONENTS, DRAWN] as const,
-  )
-  return () => page.evaluate<number>('count.drawn')
+  await page.addInitScript(() => {
+    /** React looks for the developers' tools in a finished app, too, and shows them where it keeps the hooks. */
+    const tools = {
+      supportsFiber: true,
+      drawn: 0,
+      inject({ currentDispatcherRef }: { currentDispatcherRef: { H: Hooks } }) {
+        let hooks = currentDispatcherRef.H
+        Object.defineProperty(currentDispatcherRef, 'H', {
+          get() {
+            return hooks
+          },
+          set(next: Hooks) {
+            hooks = next
+            if (next && next.useState !== next.useReducer) tools.drawn += 1
+          },
+        })
+        return 1
+      },
+      onCommitFiberRoot() {},
+      onCommitFiberUnmount() {},
+    }
+    Object.assign(globalThis, { __REACT_DEVTOOLS_GLOBAL_HOOK__: tools })
+  })
+  return () => page.evaluate<number>('__REACT_DEVTOOLS_GLOBAL_HOOK__.drawn')
 }

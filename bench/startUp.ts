@@ -11,8 +11,8 @@ import { workOf } from './workOf'
 
 const TURNS = 11
 
-/** After its first content the page has drawn what one sees, and nothing yet of what comes once it stands still. */
-const SETTLED_MS = 300
+/** A page that has drawn nothing for so long stands. */
+const STILL_MS = 400
 
 /** A page that works for longer at a time is blocked: it answers late. */
 const BLOCKED_MS = 50
@@ -49,7 +49,7 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   const pieces = await workOf(page, async () => {
     await page.goto(url)
     await page.waitForFunction('seen.firstContent > 0')
-    await page.waitForTimeout(SETTLED_MS)
+    await page.waitForTimeout(300)
   })
   const firstContent = await page.evaluate<number>('seen.firstContent')
   const { usedSize } = await devtools.send('Runtime.getHeapUsage')
@@ -58,19 +58,28 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   return { firstContent, blocked, memory: usedSize }
 }
 
-/** How many components are drawn until the home page stands. A page or a provider that draws for everybody's answer shows here. */
+/** How many components are drawn until the home page stands: it grows with a page or a provider that draws too often. */
 async function drawnAtStart(url: string) {
   const browser = await openBrowser()
+  const counts: number[] = []
   try {
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
-    const drawn = await countDrawn(page)
-    await page.goto(url)
-    await page.getByTestId('first-content').waitFor()
-    await page.waitForTimeout(SETTLED_MS)
-    return await drawn()
+    while (counts.length < 5) {
+      const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
+      const drawn = await countDrawn(page)
+      await page.goto(url)
+      await page.getByTestId('first-content').waitFor()
+      let count = -1
+      for (let next = await drawn(); next !== count; next = await drawn()) {
+        count = next
+        await page.waitForTimeout(STILL_MS)
+      }
+      counts.push(count)
+      await page.close()
+    }
   } finally {
     await browser.close()
   }
+  return median(counts)
 }
 
 /** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
@@ -110,7 +119,7 @@ export async function startUp(): Promise<Figure[]> {
   return [
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),
-    { name: 'components drawn until the home page stands', value: drawn, unit: '×', limit: 900 },
+    { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1500 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
     ...ratio(
