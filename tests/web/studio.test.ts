@@ -2,7 +2,7 @@ import assert from 'node:assert/strict'
 import path from 'node:path'
 import { after, before, test } from 'node:test'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
-import { doubleTap } from './doubleTap'
+import { doubleTap, tapTwice } from './doubleTap'
 import { APP, GALLERY, openApp } from './openApp'
 import { toastOf } from './toastOf'
 
@@ -58,6 +58,23 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   await day.press('Backspace')
   assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
   await day.fill('2099-01-01')
+
+  /** Two more episodes and two videos, of which a slow double tap removes one each. */
+  for (const [tab, add, remove] of [
+    ['studio-tab-videos', 'add-special', 'Remove video'],
+    ['studio-tab-episodes', 'add-episode', 'Remove episode'],
+  ] as const) {
+    await id(tab).click()
+    const there = await button(remove).count()
+    for (const more of [1, 2]) {
+      await id(add).click()
+      if (add === 'add-episode') await id(`episode-${there + more - 1}-title`).fill('Too many')
+    }
+    await tapTwice(button(remove).nth(there), 300)
+    assert.equal(await button(remove).count(), there + 1, remove)
+    await button(remove).nth(there).click()
+    assert.equal(await button(remove).count(), there, remove)
+  }
 
   await id('preview-work').click()
   await page.getByRole('button', { name: /back/i }).first().click()
