@@ -15,12 +15,12 @@ test.each([
   ['less room than', 60, 1],
   ['more room than', 160, 1],
 ])('what comes late and needs %s its skeleton misleads no tap', (_, height, warnings) => {
-  const changed = jest.spyOn(underFinger, 'changed').mockClear()
+  const moved = jest.spyOn(underFinger, 'moved').mockClear()
   render(part(false))
   layOut(100)
   screen.rerender(part(true))
   layOut(height)
   /** Opened by the viewer, it may grow as it likes. */
   layOut(height + 200)
-  expect(changed).toHaveBeenCalledTimes(warnings)
+  expect(moved).toHaveBeenCalledTimes(warnings)
 })

@@ -18,19 +18,19 @@ interface PartProps {
  */
 export function Part({ ready, skeleton, style, children }: PartProps) {
   const late = useArrival(ready)
+  const view = useRef<View>(null)
   /** The height of the skeleton. */
   const kept = useRef(0)
   const placed = useRef(false)
 
   function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (!ready) return void (kept.current = layout.height)
-    if (late && !placed.current && Math.abs(layout.height - kept.current) > 1)
-      underFinger.changed('uninvited')
+    if (late && !placed.current && Math.abs(layout.height - kept.current) > 1) underFinger.moved(view.current)
     placed.current = true
   }
   if (ready && !late && Children.toArray(children).length === 0) return null
   return (
-    <View onLayout={onLayout}>
+    <View ref={view} onLayout={onLayout}>
       {ready && late ? (
         <FadingIn style={style}>{children}</FadingIn>
       ) : (

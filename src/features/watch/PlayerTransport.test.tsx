@@ -239,6 +239,18 @@ test('a start shows one wait and then that the video plays; a play button is for
   expect(button()).toBe('Play')
 })
 
+test('whoever jumps may jump on while the video comes from there', async () => {
+  const { player } = watch()
+  const forward = screen.getByRole('button', { name: 'Forward 10 seconds' })
+  for (const status of ['loading', 'readyToPlay', 'loading'] as const) {
+    fireEvent.press(forward)
+    act(() => player.become(status))
+  }
+  expect(player.currentTime).toBe(70)
+  expect(screen.getByRole('button', { name: 'Forward 10 seconds' })).toBe(forward)
+  expect(screen.queryByRole('button', { name: /^(Play|Pause)$/ })).toBeNull()
+})
+
 test('a video that waits for data shows that it does, and keeps its seek bar', async () => {
   const { player } = watch()
   act(() => player.become('loading'))

@@ -69,7 +69,7 @@ export function PlayerTransport({
   briefClock = false,
 }: PlayerTransportProps) {
   const shown = visible && !ended
-  const { playing, comes, total, second, played, show } = usePlayback(player, visible, fullscreen)
+  const { playing, comes, moved, total, second, played, move } = usePlayback(player, visible, fullscreen)
   const loading = comes || waits
   const { dimMounted, dim } = useControlsFade(shown)
   const [scrub, setScrub] = useState<number | null>(null)
@@ -98,7 +98,7 @@ export function PlayerTransport({
 
   function seek(seconds: number) {
     stir()
-    show(seconds)
+    move(seconds)
     onSeek(seconds)
   }
 
@@ -155,9 +155,11 @@ export function PlayerTransport({
         </View>
       )}
       {loading && !ended && <PlayerLoading />}
-      {shown && !loading && (
+      {/* Whoever jumps may jump again while the video comes from there. */}
+      {shown && !waits && (!comes || moved) && (
         <MiddleControls
           playing={playing}
+          comes={comes}
           fullscreen={fullscreen}
           tight={tight}
           covered={jump !== null}

@@ -1,5 +1,6 @@
 import type { HostInstance } from 'react-native'
-import { createTapGuard, type Pressed } from '@/rules/design/createTapGuard'
+import { createTapGuard } from '@/rules/design/createTapGuard'
+import { pressedOn } from './pressedOn'
 import type { UnderFinger, UseUnderFinger } from './types'
 import { useChange } from './useChange'
 
@@ -8,28 +9,20 @@ export type { UnderFinger } from './types'
 const guard = createTapGuard()
 /** What a finger presses is at least this large; anything smaller is a part of it, such as its icon. */
 const SMALLEST_PT = 40
-/** A button may move a little while it is pressed. */
-const SAME_PLACE_PT = 20
 
-function pressedBy(target: HostInstance): Pressed {
+function controlOf(target: HostInstance) {
   let control: Pick<HostInstance, 'parentElement' | 'getBoundingClientRect' | 'isConnected'> = target
-  let place = control.getBoundingClientRect()
-  while (control.parentElement && Math.min(place.width, place.height) < SMALLEST_PT) {
+  let { width, height } = control.getBoundingClientRect()
+  while (control.parentElement && Math.min(width, height) < SMALLEST_PT) {
     control = control.parentElement
-    place = control.getBoundingClientRect()
+    ;({ width, height } = control.getBoundingClientRect())
   }
-  return {
-    control,
-    isThere() {
-      if (!control.isConnected) return false
-      const now = control.getBoundingClientRect()
-      return Math.hypot(now.x - place.x, now.y - place.y) < SAME_PLACE_PT
-    },
-  }
+  return control
 }
 
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
+  moved: from => guard.moved(from?.getBoundingClientRect().y ?? 0, performance.now()),
   root: {
     /** The view takes what is not meant for those inside it. They scroll all the same. */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
@@ -37,8 +30,9 @@ export const underFinger: UnderFinger = {
         x: pageX,
         y: pageY,
         at: performance.now(),
-        on: typeof target === 'object' ? pressedBy(target) : undefined,
+        on: typeof target === 'object' ? pressedOn(controlOf(target)) : undefined,
       }),
+    onTouchCancel: guard.dragged,
   },
 }
 

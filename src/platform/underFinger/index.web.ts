@@ -1,6 +1,7 @@
-import { createTapGuard, type Pressed } from '@/rules/design/createTapGuard'
+import { createTapGuard } from '@/rules/design/createTapGuard'
 import type { UnderFinger, UseUnderFinger } from './types'
 import { pressByKey } from './pressByKey.web'
+import { pressedOn } from './pressedOn'
 import { useChange } from './useChange'
 
 export type { UnderFinger } from './types'
@@ -15,11 +16,7 @@ let pressed: { control: Element | null; at: number } = { control: null, at: 0 }
 const controlOf = (target: EventTarget | null) =>
   target instanceof Element ? target.closest('a, button, input, textarea, [role], [tabindex]') : null
 
-function pressedBy({ target, clientX, clientY }: MouseEvent): Pressed {
-  const there = () => controlOf(document.elementFromPoint(clientX, clientY))
-  const before = there()
-  return { control: controlOf(target), isThere: () => there() === before }
-}
+const pressedBy = ({ target }: MouseEvent) => pressedOn(controlOf(target) ?? document.body)
 
 /** Before anything in the page hears of them. */
 function first<Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) {
@@ -37,6 +34,8 @@ first('pointerdown', event => {
   pressed = { control: controlOf(event.target), at: timeStamp }
   isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedBy(event) })
 })
+/** The page scrolls from here on. */
+first('pointercancel', guard.dragged)
 /** Only here the clicks are counted. It follows a finger's tap as well. */
 first('mousedown', event => {
   if (!mouse) return
@@ -62,6 +61,7 @@ first('click', event => {
 
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
+  moved: from => guard.moved(from?.getBoundingClientRect().y ?? 0, performance.now()),
   root: {},
 }
 

@@ -1,4 +1,4 @@
-import type { ViewProps } from 'react-native'
+import type { HostInstance, ViewProps } from 'react-native'
 import type { ChangeUnderFinger } from '@/rules/design/createTapGuard'
 
 export interface UnderFinger {
@@ -7,6 +7,8 @@ export interface UnderFinger {
    * Keys and screen readers always press what they mean.
    */
   changed(how?: ChangeUnderFinger): void
+  /** This part of a page and all below it have moved by themselves: a tap that was on its way there does nothing. */
+  moved(from: HostInstance | null): void
   /** The properties of the view around the whole app. */
   root: ViewProps
 }

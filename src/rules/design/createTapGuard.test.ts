@@ -39,6 +39,14 @@ test('on what is there now two quick taps are two, and a third of the old ones i
   expect([210, 220].map(at => guard.isMeant({ ...ELSEWHERE, at }))).toEqual([true, true])
 })
 
+test('what moves by itself takes the taps that were on their way there, and none above it', () => {
+  const guard = createTapGuard()
+  guard.moved(200, 50)
+  expect(guard.isMeant({ ...ELSEWHERE, at: 200 })).toBe(false)
+  expect(guard.isMeant({ ...HERE, at: 200 })).toBe(true)
+  expect(guard.isMeant({ ...ELSEWHERE, at: 300 })).toBe(true)
+})
+
 const on = (control: string, stays: boolean) => ({ control, isThere: () => stays })
 
 /** Something was tapped at 0, and nobody has told of a change. */
@@ -52,4 +60,11 @@ test.each([
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', stays) })
   expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
+})
+
+test('a tap that follows a drag is no second tap', () => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
+  guard.dragged()
+  expect(guard.isMeant({ ...HERE, at: 300, on: on('next', true) })).toBe(true)
 })

@@ -30,23 +30,28 @@ export interface Tap {
   mouse?: { movedAt: number; repeats: boolean }
 }
 
+const NONE: Tap = { x: NaN, y: NaN, at: -Infinity }
+
 /** Tells a tap that is meant for what it hits from one that was meant for what lay there before. */
 export function createTapGuard() {
   let change = { at: -Infinity, how: 'asked' as ChangeUnderFinger }
-  let last: Tap = { x: NaN, y: NaN, at: -Infinity }
+  let move = { at: -Infinity, from: 0 }
+  let last = NONE
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
-  const isAimed = ({ mouse }: Tap) => mouse !== undefined && mouse.movedAt > change.at
+  const isAimed = ({ mouse }: Tap, since: number) => mouse !== undefined && mouse.movedAt > since
+  /** What lay there a moment ago was pushed on. */
+  const hasMoved = (tap: Tap) => tap.y >= move.from && tap.at - move.at < UNSEEN_MS && !isAimed(tap, move.at)
   /** What the last tap pressed has made way for something else. */
   const hasSlid = ({ on }: Tap) =>
     on !== undefined && last.on !== undefined && on.control !== last.on.control && !last.on.isThere()
 
   function isBlind(tap: Tap): boolean {
     const since = tap.at - change.at
-    if (since < 0) return true
+    if (since < 0 || hasMoved(tap)) return true
     const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
-    if (isNew && change.how === 'uninvited') return !isAimed(tap)
+    if (isNew && change.how === 'uninvited') return !isAimed(tap, change.at)
     if (!repeatsLast(tap)) return false
     const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS
@@ -55,7 +60,11 @@ export function createTapGuard() {
 
   return {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
+    /** What lies this far down the screen and below it has moved by itself. */
+    moved: (from: number, at: number) => void (move = { from, at }),
     hasChangedSince: (at: number): boolean => change.at >= at,
+    /** What began as a tap has become a drag: the next one is no second tap. */
+    dragged: () => void (last = NONE),
     isMeant(tap: Tap): boolean {
       if (isBlind(tap)) return false
       last = tap

@@ -34,6 +34,8 @@ const RoundButton = ({ testID, label, icon, side, iconSize, onPress }: RoundButt
 
 interface MiddleControlsProps {
   playing: boolean
+  /** The video is on its way, and the sign for that stands in the middle. */
+  comes: boolean
   fullscreen: boolean
   /** They share the line of the clock. */
   tight: boolean
@@ -46,6 +48,7 @@ interface MiddleControlsProps {
 
 export function MiddleControls({
   playing,
+  comes,
   fullscreen,
   tight,
   covered,
@@ -67,14 +70,18 @@ export function MiddleControls({
           iconSize={sideIcon}
           onPress={onBack}
         />
-        <RoundButton
-          testID="player-play"
-          label={message(locale, playing ? 'playerTransport.pause' : 'playerTransport.play')}
-          icon={playing ? 'playerPause' : 'playerPlay'}
-          side={playSize}
-          iconSize={playIcon}
-          onPress={onPlay}
-        />
+        {comes ? (
+          <View style={{ width: playSize }} />
+        ) : (
+          <RoundButton
+            testID="player-play"
+            label={message(locale, playing ? 'playerTransport.pause' : 'playerTransport.play')}
+            icon={playing ? 'playerPause' : 'playerPlay'}
+            side={playSize}
+            iconSize={playIcon}
+            onPress={onPlay}
+          />
+        )}
         <RoundButton
           testID="player-forward-10"
           label={message(locale, 'playerTransport.forward10')}

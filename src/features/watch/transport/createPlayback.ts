@@ -8,6 +8,8 @@ const knownOf = (player: VideoPlayer) => ({
   total: player.duration > 0 ? player.duration : 0,
   /** The whole second that plays. */
   second: Math.floor(player.currentTime),
+  /** The viewer has moved it, and it has not come from there yet. */
+  moved: false,
 })
 
 type Playback = ReturnType<typeof knownOf>
@@ -20,8 +22,8 @@ export function createPlayback(player: VideoPlayer) {
   const played = makeMutable(0)
 
   function learn(news: Playback) {
-    const { state, total, second } = known
-    if (news.state === state && news.total === total && news.second === second) return
+    const { state, total, second, moved } = known
+    if (news.state === state && news.total === total && news.second === second && news.moved === moved) return
     known = news
     listeners.forEach(listener => listener())
   }
@@ -39,13 +41,20 @@ export function createPlayback(player: VideoPlayer) {
 
   return {
     played,
-    /** Shows a place before the player has reached it. */
-    show,
+    /** Shows the place that the viewer has chosen, before the player has reached it. */
+    move(seconds: number) {
+      show(seconds)
+      learn({ ...known, moved: true })
+    },
     now: () => known,
     subscribe(listener: () => void) {
       listeners.add(listener)
       learn({ ...knownOf(player), state: known.state })
-      const unfollow = followPlayState(player, state => learn({ ...known, state }), known.state)
+      const unfollow = followPlayState(
+        player,
+        state => learn({ ...known, state, moved: known.moved && state === 'comes' }),
+        known.state,
+      )
       let settled: ReturnType<typeof setTimeout> | undefined
       const subscriptions = [
         player.addListener('statusChange', () => {

@@ -8,12 +8,13 @@ const HIDDEN_MS = 1000
 /** Fullscreen without controls shows no time, so none is read. */
 export function usePlayback(player: VideoPlayer, visible: boolean, fullscreen: boolean) {
   const [playback] = useState(() => createPlayback(player))
-  const { state, total, second } = useSyncExternalStore(playback.subscribe, playback.now)
+  const { state, total, second, moved } = useSyncExternalStore(playback.subscribe, playback.now)
   const playing = state === 'plays'
   const unseen = fullscreen && !visible
   useEffect(() => {
     if (unseen) return
     return playback.follow(playing ? (visible ? VISIBLE_MS : HIDDEN_MS) : null)
   }, [playback, playing, unseen, visible])
-  return { playing, comes: state === 'comes', total, second, played: playback.played, show: playback.show }
+  const { played, move } = playback
+  return { playing, comes: state === 'comes', moved, total, second, played, move }
 }
