@@ -3,6 +3,8 @@ const { withMainActivity } = require('expo/config-plugins')
 const IMPORTS = `import android.content.Intent
 import android.os.Bundle
 
+import expo.modules.notifications.notifications.NotificationManager
+import expo.modules.notifications.notifications.interfaces.NotificationListener
 import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener
 `
 
@@ -14,13 +16,31 @@ const CREATE = `/**
     if (savedInstanceState != null || fromHistory) intent = Intent()
     /** Only what comes before the packages take it gets here; links are found in the activity itself. */
     addOnNewIntentListener { ExpoNotificationLifecycleListener().onNewIntent(it) }
-    super.onCreate(null)`
+    super.onCreate(null)
+    reactHost.addBeforeDestroyListener(forgetLink)`
 
-const RECEIVE = `class MainActivity : ReactActivity() {
+const RECEIVE = `/** Takes a notification from the package for them, which keeps the first of those tapped before the script runs. */
+private object Outdated : NotificationListener {
+  override fun onNotificationResponseIntentReceived(extras: Bundle) = true
+}
+
+class MainActivity : ReactActivity() {
+  /** A script that starts anew, as for an update, would follow the last link again. */
+  private val forgetLink = { intent = Intent() }
+
   /** A script that is still starting asks the activity which link has opened it. */
   override fun onNewIntent(intent: Intent) {
     setIntent(intent)
+    if (intent.data != null || intent.extras != null) {
+      NotificationManager.addListener(Outdated)
+      NotificationManager.removeListener(Outdated)
+    }
     super.onNewIntent(intent)
+  }
+
+  override fun onDestroy() {
+    reactHost.removeBeforeDestroyListener(forgetLink)
+    super.onDestroy()
   }
 
 `

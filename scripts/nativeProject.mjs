@@ -127,6 +127,8 @@ const wanted = {
   'links and notifications that are followed while the app starts, and only once':
     /intent = Intent\(\)[^]*super\.onCreate\(null\)/.test(activity) &&
     /fun onNewIntent\(.*\) \{\s+setIntent\(intent\)/.test(activity),
+  'a new start of the script that follows no old link':
+    /forgetLink = \{ intent = Intent\(\) \}[^]*addBeforeDestroyListener\(forgetLink\)/.test(activity),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
   'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
   'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),

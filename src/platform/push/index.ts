@@ -1,8 +1,8 @@
-import type { NotificationResponse } from 'expo-notifications'
 import { Linking } from 'react-native'
 import { settings } from '@/rules/settings'
 import { underFinger } from '../underFinger'
-import type { PushClient, PushTap } from './types'
+import { tellTaps } from './tellTaps'
+import type { PushClient } from './types'
 
 export type { PushAnswer, PushClient, PushTap } from './types'
 
@@ -22,12 +22,6 @@ async function prepare() {
   return client
 }
 const load = () => (loaded ??= prepare())
-
-const tapOf = ({ actionIdentifier, notification }: NotificationResponse): PushTap => ({
-  id: notification.request.identifier,
-  action: actionIdentifier,
-  data: notification.request.content.data ?? null,
-})
 
 export const push: PushClient = {
   permission: async () => (await load()).getPermissionsAsync(),
@@ -56,14 +50,7 @@ export const push: PushClient = {
     let stop: (() => void) | null = () => {}
     async function listen() {
       const client = await load()
-      if (!stop) return
-      const subscription = client.addNotificationResponseReceivedListener(response =>
-        listener(tapOf(response)),
-      )
-      stop = () => subscription.remove()
-      const last = client.getLastNotificationResponse()
-      if (last) listener(tapOf(last))
-      client.clearLastNotificationResponse()
+      if (stop) stop = tellTaps(client, listener)
     }
     listen().catch(() => {}) // then a tap only opens the app
     return () => {
