@@ -62,7 +62,7 @@ export function createTapGuard() {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
     /** What lies this far down the screen and below it has moved by itself. */
     moved: (from: number, at: number) => void (move = { from, at }),
-    hasChangedSince: (at: number): boolean => change.at >= at,
+    hasChangedSince: (at: number): boolean => Math.max(change.at, move.at) >= at,
     /** What began as a tap has become a drag: the next one is no second tap. */
     dragged: () => void (last = NONE),
     isMeant(tap: Tap): boolean {
