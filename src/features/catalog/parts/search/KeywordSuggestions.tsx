@@ -5,27 +5,45 @@ import { message } from '@/copy/message'
 import { appSpace } from '@/design/appStyles'
 import { KChip } from '@/design/kit/KChip'
 import { KChips } from '@/design/kit/KChips'
+import { Part } from '@/design/skeleton/Part'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { searchKeywords } from '@/rules/catalog/browsingKeywords'
 import { genreHref } from '@/rules/catalog/catalogSearchIntent'
 import { keywordRows } from '@/rules/catalog/keywordRows'
 import { keywordLabel } from '@/rules/keywords/keywords'
 import { leaveToHome } from './leaveToHome'
 import { SearchHeading } from './SearchHeading'
+import { KeywordsSkeleton } from './SuggestionsSkeleton'
+
+interface KeywordSuggestionsProps {
+  works: readonly CatalogWorkCard[]
+  /** The works are still to come. */
+  loading: boolean
+}
 
 /** Keywords to begin with, most of them such as many of the works carry. */
-export function KeywordSuggestions({ works }: { works: readonly CatalogWorkCard[] }) {
+export function KeywordSuggestions({ works, loading }: KeywordSuggestionsProps) {
   const { locale } = useVorda()
   const frequent = keywordRows(works, { minWorks: 1, maxRows: 9 }).map(({ keyword }) => keyword)
   return (
     <View style={styles.block}>
       <SearchHeading>{message(locale, 'searchScreen.findByKeyword')}</SearchHeading>
-      <KChips>
-        {searchKeywords(frequent).map(keyword => (
-          <KChip key={keyword} action onPress={() => leaveToHome(genreHref({ tag: keyword }))}>
-            {`#${keywordLabel(keyword, locale)}`}
-          </KChip>
-        ))}
-      </KChips>
+      <Part
+        ready={!loading}
+        skeleton={
+          <SkeletonWhen when>
+            <KeywordsSkeleton />
+          </SkeletonWhen>
+        }
+      >
+        <KChips>
+          {searchKeywords(frequent).map(keyword => (
+            <KChip key={keyword} action onPress={() => leaveToHome(genreHref({ tag: keyword }))}>
+              {`#${keywordLabel(keyword, locale)}`}
+            </KChip>
+          ))}
+        </KChips>
+      </Part>
     </View>
   )
 }

@@ -74,7 +74,7 @@ export function SearchResults({ search, onBrowse }: SearchResultsProps) {
           </SkeletonWhen>
           {blank && !awaits && (
             <View style={styles.suggestions}>
-              <KeywordSuggestions works={works} />
+              <KeywordSuggestions works={works} loading={results.loading && works.length === 0} />
               {popular.length > 0 && <PopularWorks heading={popularHeading} works={popular} />}
             </View>
           )}

@@ -9,11 +9,7 @@ export const SuggestionsSkeleton = () => (
   <View style={styles.page}>
     <View style={{ gap: appSpace.headToCards }}>
       <Bone w={140} h={HEADING} />
-      <View style={styles.chips}>
-        {CHIPS.map((width, place) => (
-          <Bone key={place} w={width} h={appSize.chip} r={appRadius.media} />
-        ))}
-      </View>
+      <KeywordsSkeleton />
     </View>
     <View style={{ gap: theme.space[2] }}>
       <Bone w={160} h={HEADING} />
@@ -23,6 +19,14 @@ export const SuggestionsSkeleton = () => (
         </View>
       ))}
     </View>
+  </View>
+)
+
+export const KeywordsSkeleton = () => (
+  <View style={styles.chips}>
+    {CHIPS.map((width, place) => (
+      <Bone key={place} w={width} h={appSize.chip} r={appRadius.media} />
+    ))}
   </View>
 )
 
