@@ -49,8 +49,8 @@ export function useThread(thread: CommentThreadRef) {
   const posted = useNewPosted()
   const since = usePosted(posted, items)
   const rows = rowsWithPosted(since, null, items, pages.complete)
-  /** A further page is drawn bit by bit, while the list goes on scrolling. */
-  const drawn = useDeferredValue(rows.length)
+  /** The first page is drawn at once, a further one bit by bit, while the list goes on scrolling. */
+  const drawn = Math.max(useDeferredValue(rows.length), Math.min(rows.length, COMMENT_PAGE))
   const total = latest && countWithPosted(latest.total, since, null)
 
   return {
