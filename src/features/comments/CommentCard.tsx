@@ -90,6 +90,12 @@ export function CommentCard({
   const isReply = comment.parentId !== null
   const byCreator = creator !== undefined && comment.creatorId === creator.id
 
+  const refusal = actions.error && (
+    <InSight>
+      <Failure>{actions.error}</Failure>
+    </InSight>
+  )
+
   const shownCard = report.folded ? (
     <Pressable
       ref={foldedRow}
@@ -155,11 +161,7 @@ export function CommentCard({
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
         <EditForm actions={actions} />
-        {actions.error && (
-          <InSight>
-            <Failure>{actions.error}</Failure>
-          </InSight>
-        )}
+        {refusal}
         {comment.spoilerHidden && revealError && <Failure>{revealError}</Failure>}
         {typeof children === 'function' ? children(comment) : children}
       </View>
@@ -168,6 +170,7 @@ export function CommentCard({
   return (
     <>
       {shownCard}
+      {report.folded && refusal}
       <ReportSheet
         open={form === 'report'}
         busy={actions.busy}

@@ -168,7 +168,7 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   expect(screen.queryByTestId('edit-comment')).toBeNull()
 })
 
-test('a report begins without what went wrong before', async () => {
+test('a report begins without what went wrong before, and a refused block after it is told of', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
   await screen.findByTestId('comment')
@@ -189,4 +189,12 @@ test('a report begins without what went wrong before', async () => {
   fireEvent.press(screen.getByText('Cancel'))
   await report()
   expect(screen.queryByRole('alert')).toBeNull()
+
+  answer({ '/reports': { id: 'r1', status: 'OPEN' }, '/block': refused })
+  fireEvent.press(screen.getByTestId('report-send'))
+  fireEvent.press(await screen.findByText(/^Block (?!user)/))
+  await waitFor(() => expect(asked('/block')).not.toHaveLength(0))
+  fireEvent.press(await screen.findByText('Done'))
+  await screen.findByText('Show')
+  await screen.findByRole('alert')
 })
