@@ -1,8 +1,11 @@
 import { StyleSheet, Text } from 'react-native'
+import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
+import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { web } from '@/design/theme'
+import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import type { CommentChannel } from '../CommentChannel'
 import { CommentThread } from '../CommentThread'
@@ -19,11 +22,19 @@ interface LinkedCommentProps {
 
 /** The comment that a link points at, above all others. */
 export function LinkedComment({ read, writing, channel, raised = false, onSeek }: LinkedCommentProps) {
+  const { viewer, locale } = useVorda()
   const words = useWords(commentWords)
   const { data: comment, error, reload } = read.linked
-  const { answer } = writing
+  const { answer, wayToField } = writing
   if (!comment) return null
   const { id, parentId } = comment
+  /** The comment stays in sight, where a keyboard would cover it. */
+  function reply() {
+    if (!comment) return
+    answer?.(comment)
+    const name = commentAuthorName(comment, locale)
+    if (viewer) wayToField.leadBack(message(locale, 'commentComposer.replyingTo', { name }))
+  }
   return (
     <KCard testID="linked-comment" tone={raised ? 'surface2' : 'surface1'}>
       <Text accessibilityRole="header" style={styles.title}>
@@ -37,7 +48,7 @@ export function LinkedComment({ read, writing, channel, raised = false, onSeek }
         refresh={reload}
         reveal={() => read.reveal(id)}
         revealError={read.revealError(id, error)}
-        reply={answer && (() => answer(comment))}
+        reply={answer && reply}
         onSeek={onSeek}
         onDeleted={read.posted.remove}
       />
