@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto'
 import { after, before, test } from 'node:test'
 import { request, type Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
+import { tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 import { pressOnPlayer } from './pressOnPlayer'
 
@@ -141,6 +142,10 @@ test('whatever is done with comments is read aloud once, and leads back to the f
     assert.ok(await field.evaluate(element => element === document.activeElement))
     await said.waitFor({ state: 'detached' })
   }
+  await field.focus()
+  /** Past the Thanks and the scene. */
+  for (const key of ['Tab', 'Tab', 'Tab', 'Space']) await page.keyboard.press(key)
+  await page.getByRole('checkbox', { name: 'Contains spoilers', checked: true }).press('Space')
   await field.fill('Hold the boat')
   await page.getByRole('button', { name: 'Comment', exact: true }).press('Enter')
   await hears('Comment posted')
@@ -186,6 +191,21 @@ test('what belongs to a field in the comments hears the first tap of a finger, w
   await page.getByTestId('edit-comment').fill('With one thumb')
   await page.getByTestId('save-comment').tap()
   await page.getByTestId('comment').getByText('With one thumb').waitFor()
+})
+
+test('whoever taps twice to send a comment sends it once, and has the list before them again', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('work-play').tap()
+  await page.getByTestId('comments-preview').tap()
+  await page.getByTestId('comment').first().waitFor()
+  /** Here the empty field has two lines, and slides under the finger. */
+  await page.setViewportSize({ width: 336, height: 800 })
+  await page.getByTestId('comment-field').tap()
+  await page.getByTestId('comment-field').fill('Twice')
+  await tapTwice(page.getByTestId('post-comment'), 100)
+  const sent = page.getByTestId('comment').filter({ hasText: 'Twice' })
+  await sent.getByTestId('comment-like').tap()
+  assert.equal(await sent.count(), 1)
 })
 
 test('an answer from a notification shows below what it answers, and says whom', async () => {

@@ -1,7 +1,8 @@
 import type { ViewProps } from 'react-native'
 import type { FieldFocus } from './types'
 
-/** A finger's tap sends all of these as it lifts, and a mouse the first long before the others. */
+/** A mouse presses long before it lifts. A finger's tap sends all of that at once, when it has lifted. */
+let byMouse = false
 let pressing = false
 const waiting = new Set<() => void>()
 
@@ -16,8 +17,10 @@ function run() {
   waiting.clear()
   tasks.forEach(task => task())
 }
-addEventListener('mousedown', () => (pressing = true), { capture: true })
-for (const end of ['mouseup', 'dragend']) addEventListener(end, lift, { capture: true })
+addEventListener('pointerdown', ({ pointerType }) => (byMouse = pointerType === 'mouse'), { capture: true })
+addEventListener('mousedown', () => (pressing = byMouse), { capture: true })
+/** A button that is switched off hears of no mouse, but of the pointer. */
+for (const end of ['pointerup', 'dragend']) addEventListener(end, lift, { capture: true })
 
 /** The types know nothing of a browser's mouse. */
 const around: ViewProps & { onMouseDown: (event: MouseEvent) => void } = {

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import type { UseKeyFocus } from './types'
 
 /** A finger or a mouse gives the focus to what it presses, too, and it stays there long after. */
@@ -6,8 +6,16 @@ const isShown = (target: unknown) => target instanceof Element && target.matches
 
 export const useKeyFocus: UseKeyFocus = () => {
   const [inside, setInside] = useState(false)
+  /** Whoever goes on to what stands beside it inside has not left. */
+  const leaving = useRef<ReturnType<typeof setTimeout>>(undefined)
   return {
     inside,
-    focusProps: { onFocus: ({ target }) => setInside(isShown(target)), onBlur: () => setInside(false) },
+    focusProps: {
+      onFocus({ target }) {
+        clearTimeout(leaving.current)
+        setInside(isShown(target))
+      },
+      onBlur: () => void (leaving.current = setTimeout(() => setInside(false))),
+    },
   }
 }

@@ -38,15 +38,18 @@ first('pointerdown', event => {
 first('pointercancel', guard.dragged)
 /** Only here the clicks are counted. It follows a finger's tap as well. */
 first('mousedown', event => {
-  if (!mouse) return
   const { clientX, clientY, timeStamp, detail } = event
-  isMeant = guard.isMeant({
-    x: clientX,
-    y: clientY,
-    at: timeStamp,
-    on: pressedBy(event),
-    mouse: { movedAt: mouse.movedAt, repeats: detail > 1 },
-  })
+  if (mouse) {
+    isMeant = guard.isMeant({
+      x: clientX,
+      y: clientY,
+      at: timeStamp,
+      on: pressedBy(event),
+      mouse: { movedAt: mouse.movedAt, repeats: detail > 1 },
+    })
+  }
+  /** A field would have the focus, and the keyboard, before the click. */
+  if (!isMeant) event.preventDefault()
 })
 first('click', event => {
   /** Keys and screen readers click without having pressed anything. */

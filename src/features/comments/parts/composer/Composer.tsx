@@ -63,7 +63,7 @@ export function Composer(props: ComposerProps) {
   /** A sheet lifts its composer by itself. */
   const roomToWrite = useRoomToWrite('comment')
   const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
-  /** Those who go by keys come to the options from the field. */
+  /** Those who go by keys come to the options from the field, past the button in it. */
   const options = useKeyFocus()
   const change = (patch: Partial<CommentDraft>) => setWritten(before => ({ ...before, ...patch }))
 
@@ -157,7 +157,9 @@ export function Composer(props: ComposerProps) {
           layout={styles.field}
           action={
             offersThanks ? (
-              <ThanksEntry onPress={() => onComposerThanks(written)} />
+              <View {...options.focusProps}>
+                <ThanksEntry onPress={() => onComposerThanks(written)} />
+              </View>
             ) : (
               <PostButton
                 reply={parentId !== null}
