@@ -8,6 +8,7 @@ import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage } from '@/design/fixtures/openPage'
 import { PageInFront } from '@/design/screen/PageInFront'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
+import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
 jest.mock('@/client/api')
@@ -106,6 +107,31 @@ test('coins that are bought without money rent the episode, though their first r
   await waitFor(() => expect(onRented).toHaveBeenCalledWith(40), { timeout: 10_000 })
 })
 
+test('the sheet stays as it was while coins of a check-in are counted, and sells nothing meanwhile', async () => {
+  const pack = { id: 'p490', code: 'PACK_490', version: 1, coins: 490, amountMinor: 499, currency: 'USD' }
+  let count = (_wallet: object) => {}
+  const counted = new Promise<object>(resolve => (count = resolve))
+  const wallets = [{ balance: 5, frozen: false }]
+  const sell = jest.fn()
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [pack],
+    '/api/beta/starter-offer?display=bonus-percent': () => ({ state: 'NONE', packs: [] }),
+    '/api/beta/wallet': () => wallets.pop() ?? counted,
+    '/api/beta/top-ups': sell,
+  }
+  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  openSheet('SIMULATED')
+  await screen.findByText('Balance 5')
+  await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
+  expect(screen.queryByText('Balance 5')).toBeNull()
+  fireEvent.press(screen.getByTestId('sheet-pack-PACK_490'))
+  await act(async () => count({ balance: 15, frozen: false }))
+  await screen.findByText('Balance 15')
+  expect(sell).not.toHaveBeenCalled()
+})
+
 test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {
   let refused = false
   const answers: Record<string, () => unknown> = {
@@ -142,4 +168,12 @@ test.each([
   openSheet('STORE', inFront)
   await act(async () => void credit({ packId: 'p910', coins: 910 } as CoinTopUp))
   expect(clearOrder).toHaveBeenCalledTimes(inFront ? 1 : 0)
+})
+
+test('a sheet that can read nothing after a lost answer does not say that no coins were charged', async () => {
+  jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+  await expect(purchaseOffer('mina', { id: 'o2', version: 1, coins: 40 })).rejects.toThrow()
+  openSheet('STORE')
+  await screen.findByTestId('sheet-retry')
+  expect(screen.queryByText(/No coins were charged/)).toBeNull()
 })

@@ -27,7 +27,8 @@ function open(...answers: (Answer | Error)[]) {
     },
     clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
   })
-  return { buy: () => purchase('mina', offer), mayBePaid: () => mayBePaid('mina', offer), sent, keys }
+  const told = (viewer: string) => [mayBePaid(viewer, offer), mayBePaid(viewer, null)]
+  return { buy: () => purchase('mina', offer), told, sent, keys }
 }
 
 test('two taps from wherever make one purchase', async () => {
@@ -46,14 +47,17 @@ test('after a lost answer the same key goes out again', async () => {
 
 test('what may have been paid is known for as long as nobody knows its end', async () => {
   const unanswered = Object.assign(new Error('lost'), { code: 'AUTO_RENT_UNCONFIRMED' })
-  const { buy, mayBePaid } = open(unanswered, new Error('refused'))
-  expect(mayBePaid()).toBe(false)
+  const { buy, told } = open(unanswered, new Error('refused'))
+  expect(told('mina')).toEqual([false, false])
   const first = buy()
-  expect(mayBePaid()).toBe(true)
+  expect(told('mina')).toEqual([true, true])
   await expect(first).rejects.toBe(unanswered)
-  expect(mayBePaid()).toBe(true)
+  expect([told('mina'), told('jun')]).toEqual([
+    [true, true],
+    [false, false],
+  ])
   await expect(buy()).rejects.toThrow('refused')
-  expect(mayBePaid()).toBe(false)
+  expect(told('mina')).toEqual([false, false])
 })
 
 test('an answer that tells of a lapsed rental is asked anew, once', async () => {

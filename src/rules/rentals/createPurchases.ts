@@ -23,7 +23,8 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
   const running = new Map<string, Promise<CoinPurchase>>()
   /** Purchases that have ended without anybody knowing how. */
   const unconfirmed = new Set<string>()
-  const keyOf = (viewerId: string, offer: Offer) => JSON.stringify([viewerId, purchaseIntentScope(offer)])
+  const ownerOf = (viewerId: string) => `${encodeURIComponent(viewerId)} `
+  const keyOf = (viewerId: string, offer: Offer) => ownerOf(viewerId) + purchaseIntentScope(offer)
 
   async function buy(viewerId: string, offer: Offer, again = true): Promise<CoinPurchase> {
     const scope = purchaseIntentScope(offer)
@@ -63,8 +64,10 @@ export function createPurchases({ send, intentKey, clearIntent }: PurchaseServic
       running.set(key, buying)
       return buying
     },
-    /** Whether coins may be spent on the offer that nobody has heard of yet. */
-    mayBePaid: (viewerId: string, offer: Offer): boolean =>
-      running.has(keyOf(viewerId, offer)) || unconfirmed.has(keyOf(viewerId, offer)),
+    /** Whether coins may be spent on the offer that nobody has heard of yet; on any, where it can't be read. */
+    mayBePaid(viewerId: string, offer: Offer | null): boolean {
+      const open = [...running.keys(), ...unconfirmed]
+      return open.some(key => (offer ? key === keyOf(viewerId, offer) : key.startsWith(ownerOf(viewerId))))
+    },
   }
 }

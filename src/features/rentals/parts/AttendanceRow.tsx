@@ -18,6 +18,8 @@ import type { Credit } from './createRentalSheet'
 interface AttendanceRowProps {
   /** The coins that the episode costs beyond the balance. */
   missing: number
+  /** Nobody knows how many are missing: the row only keeps its place. */
+  counting: boolean
   /** Money is on its way. */
   busy: boolean
   onError: (error: string | null) => void
@@ -25,7 +27,7 @@ interface AttendanceRowProps {
 }
 
 /** Offers today's attendance coins to a viewer who is short of some. */
-export function AttendanceRow({ missing, busy, onError, onCredited }: AttendanceRowProps) {
+export function AttendanceRow({ missing, counting, busy, onError, onCredited }: AttendanceRowProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
@@ -48,7 +50,7 @@ export function AttendanceRow({ missing, busy, onError, onCredited }: Attendance
 
   const coins = formatNumber(status.todayCoins, locale)
   return (
-    <View testID="sheet-attendance" style={styles.row}>
+    <View testID="sheet-attendance" aria-hidden={counting} style={[styles.row, counting && styles.unseen]}>
       <Text numberOfLines={large ? undefined : 2} style={styles.words}>
         {help === 'covers'
           ? text('attendanceCovers', { coins })
@@ -76,6 +78,7 @@ const styles = StyleSheet.create({
     columnGap: theme.space[12],
     rowGap: theme.space[4],
   },
+  unseen: { opacity: 0 },
   words: { ...appText.label, flexGrow: 1, flexShrink: 1, flexBasis: 190, color: web.text2 },
   action: { alignSelf: 'center' },
 })

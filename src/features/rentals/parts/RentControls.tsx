@@ -17,7 +17,8 @@ export const CONTROLS_HEIGHT = 144
 
 interface RentControlsProps {
   offer: AvailableCoinOffer
-  balance: number
+  /** Null while coins that have moved are being counted: nothing is spent meanwhile. */
+  balance: number | null
   keep: KeepWatchingChoice
   /** What is being paid for now. */
   busy: string | null
@@ -44,14 +45,16 @@ export function RentControls({ offer, balance, keep, busy, onAsk, onRent }: Rent
         size="l"
         variant="brand"
         testID="sheet-rent"
-        loading={busy === 'rent'}
+        loading={busy === 'rent' || balance === null}
         onPress={keep.asks ? onAsk : onRent}
       >
         <CoinGlyph size={16} color={web.onBrand} />
         {purchaseCta(locale, offer.accessMode, offer.coins)}
       </KButton>
       <Text testID="sheet-balance" style={styles.balance}>
-        {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
+        {balance === null
+          ? ' '
+          : message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
       </Text>
       {keep.error && <Failure style={styles.error}>{keep.error}</Failure>}
     </View>

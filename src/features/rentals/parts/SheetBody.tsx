@@ -76,10 +76,12 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const state = useSyncExternalStore(desk.subscribe, desk.get)
   const { busy, reason, priceBefore, unanswered, credit, done } = state
   const { offer, balance } = state.paying ?? reads
-  const { view, step } = shownOf(state, found)
+  const { view, counting, step } = shownOf(state, found)
   /** Also in the moment before it begins, or what waits for a press would show and be read aloud. */
   const rentsByItself = state.rentsByItself || (state.boughtToRent && view === 'rent')
-  const counting = view === 'counting'
+  const unread = counting && reads.count.failed
+  /** Without its offer nobody knows which purchase an answer is still missing for. */
+  const [mayBeBought] = useState(() => mayBePaid(viewerId, null))
   useEffect(() => {
     desk.follow({
       found,
@@ -104,7 +106,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const topUp = useSheetTopUp({
     target,
     desk,
-    busy,
+    held: busy !== null || counting,
     short: view === 'short' ? offer : null,
     packs: reads.packs,
     reload,
@@ -113,7 +115,7 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   const support = useSheetSupport({ target, offer, topUp, short: view === 'short', onClose })
 
   /** Coins that were bought for the episode are still being counted. */
-  const awaited = state.boughtToRent && counting && !reads.count.failed
+  const awaited = state.boughtToRent && counting && !unread
   const checking =
     topUp.store?.verifying === true || rentsByItself || awaited || (busy !== null && busy !== 'rent')
   const cover = done ?? (checking ? 'checking' : null)
@@ -136,6 +138,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
   /** Whether coins were charged shows once the episode is the viewer's, or is still for rent after a check. */
   const settled = owned || (state.rechecked && !reads.failed)
   const told = reason === 'network' && settled ? null : reason
+  /** The notice has the button already that reads everything anew. */
+  const checked = told === 'network' && (view === 'error' || view === 'loading')
   const offered = view === 'unavailable' ? null : offer
   const formerPrice = priceBefore === offered?.coins ? null : priceBefore
   const known = balance !== null && (view === 'rent' || view === 'short')
@@ -190,10 +194,10 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             {autoRentReasonCopy(told, locale)}
           </Notice>
         )}
-        {!buys && (
+        {!buys && !checked && (
           <SheetCard
             view={view}
-            unsure={reason === 'network' || unanswered !== null}
+            unsure={reason === 'network' || unanswered !== null || (offer === null && mayBeBought)}
             target={target}
             offer={offer}
             access={reads.access}
@@ -210,34 +214,34 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
             <BalanceUnread
               testID="sheet-balance-unread"
               wallet={reads.wallet}
-              failed={counting && reads.count.failed}
+              failed={unread}
               added={credit?.coins ?? null}
             >
-              <SkeletonWhen when={counting}>
+              <SkeletonWhen when={view === 'counting'}>
                 <Bone h={CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
+              {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
+              {view === 'rent' && !rentsByItself && (
+                <RentControls
+                  offer={offer}
+                  balance={balance}
+                  keep={keep}
+                  busy={busy}
+                  onAsk={() => desk.show('consent')}
+                  onRent={() => void desk.rent()}
+                />
+              )}
+              {view === 'short' && (
+                <TopUpBlock
+                  topUp={topUp}
+                  offer={offer}
+                  balance={balance}
+                  formerPrice={formerPrice}
+                  onSupport={support}
+                  onClose={onClose}
+                />
+              )}
             </BalanceUnread>
-            {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
-            {view === 'rent' && balance !== null && !rentsByItself && (
-              <RentControls
-                offer={offer}
-                balance={balance}
-                keep={keep}
-                busy={busy}
-                onAsk={() => desk.show('consent')}
-                onRent={() => void desk.rent()}
-              />
-            )}
-            {view === 'short' && balance !== null && (
-              <TopUpBlock
-                topUp={topUp}
-                offer={offer}
-                balance={balance}
-                formerPrice={formerPrice}
-                onSupport={support}
-                onClose={onClose}
-              />
-            )}
             <Text style={styles.legal}>
               {terms} {license}{' '}
               <Text accessibilityRole="link" onPress={() => leaveFor('/legal')} style={styles.link}>

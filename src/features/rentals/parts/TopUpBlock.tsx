@@ -10,6 +10,8 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spoken, SpokenBox } from '@/design/pieces/Spoken'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { InSight } from '@/design/sheet/InSight'
+import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import { BillingHelp } from '@/features/wallet/BillingHelp'
 import { PackChoice } from '@/features/wallet/PackChoice'
@@ -24,7 +26,8 @@ import type { SheetTopUp } from './useSheetTopUp'
 interface TopUpBlockProps {
   topUp: SheetTopUp
   offer: AvailableCoinOffer
-  balance: number
+  /** Null while coins that have moved are being counted. */
+  balance: number | null
   /** What the episode cost when it was last refused, if that has changed. */
   formerPrice: number | null
   onSupport: (subject: string, code: string | null) => void
@@ -36,19 +39,29 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const { store, starter, packs, guidance, paymentBlock, error } = topUp
-  const missing = offer.coins - balance
+  /** At most, while nobody knows; that shows nowhere. */
+  const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
   const owned = offer.accessMode === 'OWNED'
   return (
     <View style={styles.block}>
-      <View testID="sheet-balance" style={styles.row}>
-        <Text style={styles.quiet}>
-          {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
-        </Text>
-        <Text style={styles.missing}>{text('moreNeeded', { missing })}</Text>
-      </View>
+      {balance === null ? (
+        <View style={[styles.row, styles.unread]}>
+          <SkeletonWhen when>
+            <Bone w={140} h={16} />
+          </SkeletonWhen>
+        </View>
+      ) : (
+        <View testID="sheet-balance" style={styles.row}>
+          <Text style={styles.quiet}>
+            {message(locale, 'coins.balanceLine', { balance: formatNumber(balance, locale) })}
+          </Text>
+          <Text style={styles.missing}>{text('moreNeeded', { missing })}</Text>
+        </View>
+      )}
       <AttendanceRow
         missing={missing}
+        counting={balance === null}
         busy={topUp.busy}
         onError={topUp.setError}
         onCredited={topUp.credited}
@@ -198,6 +211,8 @@ const styles = StyleSheet.create({
   },
   quiet: { ...appText.label, color: web.text2 },
   missing: { ...appText.titleSm, color: web.brandText },
+  /** As high as the line that comes. */
+  unread: { height: appText.titleSm.lineHeight },
   price: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   before: { ...appText.label, color: web.text3, textDecorationLine: 'line-through' },
   coins: { ...appText.titleSm, color: web.text1 },

@@ -104,7 +104,7 @@ test('a sheet that opens while a rental is still on its way knows what that may 
 })
 
 test.each(['main', 'consent'] as const)('coins that run short in step "%s" lead to the packs', step => {
-  const open = { busy: null, step, owned: false }
-  expect(shownOf(open, 'rent')).toEqual({ view: 'rent', step })
-  expect(shownOf(open, 'short')).toEqual({ view: 'short', step: 'main' })
+  const open = { busy: null, step, owned: false, sells: null }
+  expect(shownOf(open, 'rent')).toMatchObject({ view: 'rent', step })
+  expect(shownOf(open, 'short')).toMatchObject({ view: 'short', step: 'main' })
 })

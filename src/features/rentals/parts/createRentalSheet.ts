@@ -16,6 +16,8 @@ export interface RentalSheetState {
   busy: string | null
   /** What is being paid for, as it was when that began: coins that move are not known until they have been read. */
   paying: Pick<RentalPage, 'offer' | 'balance'> | null
+  /** What was on sale last: the episode, or coins for it. It stands while coins that have moved are counted. */
+  sells: 'rent' | 'short' | null
   /** The rental under way was begun by coins that were bought here, not by a press. */
   rentsByItself: boolean
   /** Coins that were bought for the episode are there, and rent it as soon as they suffice. */
@@ -56,15 +58,17 @@ interface RentalSheetOptions extends Pick<RentalSheetState, 'reason' | 'unanswer
 }
 
 /**
- * What is drawn of it. While coins are being spent the sheet stays as it was, and nobody is asked about later
- * episodes who can't pay for this one.
+ * What is drawn of it. While coins are being spent or counted the sheet stays as it was, and nobody is asked about
+ * later episodes who can't pay for this one.
  */
 export function shownOf(
-  { busy, step, owned }: Pick<RentalSheetState, 'busy' | 'step' | 'owned'>,
+  { busy, step, owned, sells }: Pick<RentalSheetState, 'busy' | 'step' | 'owned' | 'sells'>,
   found: RentalView,
-): { view: RentalView; step: RentalSheetState['step'] } {
-  const view = busy === 'rent' ? 'rent' : owned ? 'owned' : found
-  return { view, step: view === 'rent' ? step : 'main' }
+) {
+  const now = busy === 'rent' ? 'rent' : owned ? 'owned' : found
+  const counting = now === 'counting'
+  const view = counting ? (sells ?? now) : now
+  return { view, counting, step: view === 'rent' ? step : 'main' }
 }
 
 /** Rents one episode: at a press, or by itself once coins that were bought for it have come. */
@@ -73,6 +77,7 @@ export function createRentalSheet({ reason, unanswered, whileDoneShows }: Rental
     step: 'main',
     busy: null,
     paying: null,
+    sells: null,
     rentsByItself: false,
     boughtToRent: false,
     reason,
@@ -127,7 +132,8 @@ export function createRentalSheet({ reason, unanswered, whileDoneShows }: Rental
     /** Hears what has changed around the sheet. */
     follow(now: RentalPage) {
       page = now
-      const { busy, unanswered: known } = state.get()
+      const { busy, unanswered: known, sells } = state.get()
+      if ((now.found === 'rent' || now.found === 'short') && now.found !== sells) update({ sells: now.found })
       if (now.mayBePaid && now.offer && busy === null && known === null) {
         update({ unanswered: now.offer.coins })
       }

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { useCoinOffers, useCoinPacks, useRentalSettings, useWallet, useWorkDetail } from '@/client/reads'
 import { useReloadOnReward } from '@/features/engagement/useReloadOnReward'
 import { useCounting } from '@/features/wallet/useCounting'
@@ -31,6 +32,14 @@ export function useRentalReads({ workId, workSlug, episodeId }: RentalSheetTarge
     work: missing ? { loading: work.loading || !work.data, failed: work.error !== null, access } : null,
   })
   const reads = [offers, wallet, settings, packs, ...(missing ? [work] : [])]
+  /** The coins are read until they are known. Then the service answers again, and tells what else got lost. */
+  const known = wallet.data !== null
+  const readLost = useEffectEvent(() => {
+    for (const read of reads) if (read.error !== null) void read.reload()
+  })
+  useEffect(() => {
+    if (known) readLost()
+  }, [known])
   return {
     /** The service calls the episode the viewer's own before the sheet knows that it is paid. */
     found: found === 'unavailable' && offer?.unavailableReason === 'ALREADY_OWNED' ? 'owned' : found,

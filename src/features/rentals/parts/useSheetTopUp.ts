@@ -5,12 +5,13 @@ import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { usePackSale } from '@/features/wallet/usePackSale'
 import { coinsHref } from '@/rules/rentals/coinTarget'
 import type { RentalSheetTarget } from '../RentalSheetTarget'
-import type { Credit, RentalSheetDesk, RentalSheetState } from './createRentalSheet'
+import type { Credit, RentalSheetDesk } from './createRentalSheet'
 
 interface SheetTopUpInput {
   target: RentalSheetTarget
   desk: RentalSheetDesk
-  busy: RentalSheetState['busy']
+  /** Coins are being spent, bought or counted. */
+  held: boolean
   /** What the episode costs, where the viewer has too few coins for it. */
   short: AvailableCoinOffer | null
   /** Null until they have been read. */
@@ -25,13 +26,13 @@ const ENDS_A_PURCHASE: readonly unknown[] = ['failed', 'unavailable', 'cancelled
  * Sells coin packs for one episode. The store and the offer for new buyers are asked from the sheet's opening on, so
  * that nobody waits for them who turns out to be short of coins.
  */
-export function useSheetTopUp({ target, desk, busy, short, packs, reload, onLeave }: SheetTopUpInput) {
+export function useSheetTopUp({ target, desk, held, short, packs, reload, onLeave }: SheetTopUpInput) {
   const seen = useInSight()
   useTellsOfCoins()
   const sale = usePackSale({
     enabled: true,
     wanted: short !== null,
-    held: busy !== null,
+    held,
     packs: packs ?? [],
     packsLoaded: packs !== null,
     origin: 'rental',
@@ -59,7 +60,7 @@ export function useSheetTopUp({ target, desk, busy, short, packs, reload, onLeav
 
   return {
     ...sale,
-    busy: sale.busy || busy !== null,
+    busy: sale.busy || held,
     blocked: sale.viaStore && (sale.readiness === 'unreachable' || sale.paymentBlock !== null),
     /** Coins have come without a purchase. */
     credited(credit: Credit) {
