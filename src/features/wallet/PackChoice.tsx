@@ -1,3 +1,4 @@
+import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
 import { PackOptions, type PackOptionsProps } from './PackOptions'
 import { StarterOfferStatus, StarterPackList } from './StarterPieces'
 import type { StarterOfferView } from './parts/useStarterOffer'
@@ -9,7 +10,9 @@ interface PackChoiceProps extends PackOptionsProps {
 }
 
 /** The packs that are on sale, with the bonus for new buyers while it runs. A press buys at once. */
-export function PackChoice({ starter, statusTestID, ...list }: PackChoiceProps) {
+export function PackChoice({ starter, statusTestID, ...choice }: PackChoiceProps) {
+  /** Whoever sells refuses presses at once; the packs turn dim only when the wait lasts. */
+  const list = { ...choice, disabled: useAfterDelay(choice.disabled) }
   const { packs, inSheet = false, onPick } = list
   const { offer, open, loading, error } = starter
   if ((loading && !offer) || error) return <StarterOfferStatus testID={statusTestID} starter={starter} />

@@ -120,6 +120,7 @@ export function usePackSale(input: PackSaleInput) {
 
   const paying = Boolean(store?.busy) || store?.verifying === true
   const unsettled = sells && !(starter.settled && ready)
+  const shut = held || paying || store?.processing === true || unsettled
   return {
     ...stock,
     packs,
@@ -136,9 +137,9 @@ export function usePackSale(input: PackSaleInput) {
     /** The pack that is on its way to the payment, or being paid. */
     busyId: action.busy ? (tapped?.id ?? null) : (store?.busy ?? null),
     /** No pack can be bought now. */
-    held: held || action.busy || paying || store?.processing === true || unsettled,
+    held: shut || action.busy,
     pick(pack: CoinPack) {
-      if (!held && !paying && !unsettled) void action.run(() => start(pack))
+      if (!shut) void action.run(() => start(pack))
     },
     error: notice ?? action.error,
     setError: setNotice,

@@ -74,7 +74,9 @@ export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCar
           </View>
         ) : (
           <View style={styles.unread}>
-            <Bone w={88} h={28} />
+            <SkeletonWhen when>
+              <Bone w={88} h={28} />
+            </SkeletonWhen>
           </View>
         )}
         <Part
