@@ -53,11 +53,11 @@ export function OffersScreen({ slug, episodeId }: OffersScreenProps) {
     <Screen testID="offers-screen">
       <Title>{message(locale, 'coinRental.checkoutTitle')}</Title>
       <Session>
-        <LoadState
-          state={detail}
-          skeleton={!detail.data && <RowsSkeleton count={3} thumb={0} padded={false} />}
-        />
-        {detail.data && <Offers detail={detail.data} episodeId={episodeId} />}
+        {detail.data ? (
+          <Offers detail={detail.data} episodeId={episodeId} />
+        ) : (
+          <LoadState state={detail} skeleton={<RowsSkeleton count={3} thumb={0} padded={false} />} />
+        )}
       </Session>
     </Screen>
   )
@@ -153,7 +153,6 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
       <Title>{detail.work.title}</Title>
       <Copy>{`${message(locale, 'ownership.balance1')}: ${coinsLabel(wallet.data?.balance ?? '—', locale)}`}</Copy>
       <Nav href="/coins">{message(locale, 'ownership.topUpCoins3')}</Nav>
-      <LoadState state={[offers, wallet]} skeleton={null} />
       {action.error && !bought && (
         <InSight>
           {errorCodeOf(action.failure) === 'AUTO_RENT_UNCONFIRMED' ? (
@@ -165,6 +164,7 @@ function Offers({ detail, episodeId }: { detail: WorkDetail; episodeId: string |
           )}
         </InSight>
       )}
+      <LoadState state={[offers, wallet]} skeleton={null} />
       <Part
         ready={offers.data !== null || !offers.loading}
         skeleton={

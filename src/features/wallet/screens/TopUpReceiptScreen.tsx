@@ -1,6 +1,7 @@
 import { View } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
+import { putRead } from '@/client/load/putRead'
 import { useRead } from '@/client/useRead'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -52,7 +53,7 @@ function Receipt({ id }: { id: string }) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
-  if (read.data) return <Told topUp={read.data} reload={read.reload} />
+  if (read.data) return <Told topUp={read.data} />
   if (!read.error) {
     return (
       <View style={{ gap: theme.space[20] }}>
@@ -80,7 +81,7 @@ function Receipt({ id }: { id: string }) {
   )
 }
 
-function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void> }) {
+function Told({ topUp }: { topUp: CoinTopUp }) {
   const { viewer, config, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const refund = useAction()
@@ -100,9 +101,11 @@ function Told({ topUp, reload }: { topUp: CoinTopUp; reload: () => Promise<void>
       return held.status === 'REFUNDED' ? held : null
     }
     const call = { method: 'POST', expectedViewer, ifLost } as const
-    if (payments === 'TEST') await ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
-    else await ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
-    await reload()
+    const refunded = await (payments === 'TEST'
+      ? ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
+      : ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } }))
+    /** The receipt must not offer the refund again because its next reading is lost. */
+    putRead<'topUp'>(path, refunded, viewer?.id ?? null, locale)
   }
 
   const askSupport = () =>
