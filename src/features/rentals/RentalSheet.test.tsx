@@ -172,7 +172,8 @@ test.each([
 
 test('a sheet that can read nothing after a lost answer does not say that no coins were charged', async () => {
   jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
-  await expect(purchaseOffer('mina', { id: 'o2', version: 1, coins: 40 })).rejects.toThrow()
+  const lost = purchaseOffer('mina', { id: 'o2', version: 1, coins: 40 })
+  await expect(lost).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
   openSheet('STORE')
   await screen.findByTestId('sheet-retry')
   expect(screen.queryByText(/No coins were charged/)).toBeNull()
