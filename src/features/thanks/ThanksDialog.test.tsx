@@ -45,6 +45,10 @@ const open = (viewer: Viewer | null, news = {}) =>
 const press = (id: string) => fireEvent.press(screen.getByTestId(id))
 const sent = () => asked('/beta/thanks').flatMap(([, { body } = {}]) => (body ? [body] : []))
 
+const receipt = { id: RECEIPT, episodeId: EPISODE, status: 'PAID', commentId: 'c7' } as ThanksReceipt
+const held = { ...receipt, messageStatus: 'HELD' }
+const published = { ...receipt, messageStatus: 'PUBLISHED' }
+
 test('a Thanks stays as it was written when it is refused, is sent so, and leads to its comment', async () => {
   open(mina, { '/thanks': new ClientError('THANKS_POLICY_CHANGED', '', 409) })
   await screen.findByText('Thank Moonwell')
@@ -57,23 +61,32 @@ test('a Thanks stays as it was written when it is refused, is sent so, and leads
   screen.getByText('Tap again to send 1,000 coins.')
   press('thanks-send')
   await waitFor(() => expect(sent()).toHaveLength(1))
-
-  const receipt = {
-    id: RECEIPT,
-    episodeId: EPISODE,
-    status: 'PAID',
-    messageStatus: 'PUBLISHED',
-    commentId: 'c7',
-  } as ThanksReceipt
   await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
-  answer({ '/thanks': receipt, [`/${RECEIPT}`]: receipt, ...answers })
+
+  answer({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
   press('thanks-send')
   press('thanks-send')
   await screen.findByText('Thanks sent')
   const wished = { episodeId: EPISODE, coins: 1000, body: 'What an ending!', spoiler: true, anchor: SCENE }
   expect(sent()).toEqual([expect.objectContaining(wished), expect.objectContaining(wished)])
   fireEvent.press(screen.getByText('View support comment'))
-  await waitFor(() => expect(screen.queryByTestId('thanks-dialog')).toBeNull())
+  await waitFor(() => expect(asked('/comments/c7')).toHaveLength(1))
+  fireEvent.press(screen.getByTestId('close-comments'))
+})
+
+test('a comment that was held back is published at a press, and the next Thanks begins empty', async () => {
+  open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
+  await screen.findByText('Thank Moonwell')
+  fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
+  press('thanks-send')
+  const again = await screen.findByText('Retry comment publication')
+  answer({ '/message': published, [`/${RECEIPT}`]: published, ...answers })
+  fireEvent.press(again)
+  await screen.findByText('Your support comment is published.')
+  expect(asked(`/${RECEIPT}/message`)).toHaveLength(1)
+  fireEvent.press(screen.getByText('Send another Thanks'))
+  await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
+  expect(screen.getByTestId('thanks-send')).toBeEnabled()
 })
 
 test.each([
