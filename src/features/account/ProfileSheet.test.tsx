@@ -29,8 +29,10 @@ function openService(lossy: boolean) {
         status: 'READY',
         previewUrl: displayName,
       })
-    } else if (path.endsWith('/image')) held.profileImageUrl = 'new.jpg'
-    else Object.assign(held, body)
+    } else if (path.endsWith('/image')) {
+      const { profileAssetId } = body as { profileAssetId: string | null }
+      held.profileImageUrl = profileAssetId === 'cut' ? 'new.jpg' : null
+    } else Object.assign(held, body)
     if (lossy) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
     return path.endsWith('/assets') ? { id: 'sent', displayName: 'new.jpg' } : { ...held }
   })
@@ -63,12 +65,16 @@ test('a new picture is sent once and saved, though no answer arrives', async () 
   expect(writes).toEqual(['/api/beta/profile/assets', '/api/beta/profile/image'])
 })
 
-test('a new name leaves the picture as it is', async () => {
+test.each([
+  ['a new name leaves the picture as it is', ' Mina Kang ', { name: 'Mina Kang' }, '/api/me'],
+  ['a picture that goes leaves the name', null, { profileImageUrl: null }, '/api/beta/profile/image'],
+])('%s', async (_, name, changes, path) => {
   const { held, writes } = openService(false)
   openSheet()
-  fireEvent.changeText(screen.getByTestId('profile-name-input'), ' Mina Kang ')
+  if (name) fireEvent.changeText(screen.getByTestId('profile-name-input'), name)
+  else fireEvent.press(screen.getByTestId('profile-photo-remove'))
   fireEvent.press(screen.getByTestId('profile-save'))
   await screen.findByText('Profile saved.')
-  expect(held).toMatchObject({ name: 'Mina Kang', profileImageUrl: 'old.jpg' })
-  expect(writes).toEqual(['/api/me'])
+  expect(held).toMatchObject({ ...viewer, ...changes })
+  expect(writes).toEqual([path])
 })

@@ -10,16 +10,16 @@ import { AccountNotificationPrefs } from './AccountNotificationPrefs'
 
 jest.mock('@/client/api')
 
-const mina = { id: 'mina', creatorId: null } as Viewer
+const mina = { id: 'mina', creatorId: 'c' } as Viewer
 
 beforeEach(() => void jest.mocked(api).mockReset())
 afterEach(() => loadClient.clear())
 
 test.each([
-  ['saved its work stays where it was moved to', true, false, 0],
-  ['did nothing goes back, and the viewer hears of it', false, true, 1],
-])('a switch whose answer is lost by a service that %s', async (_, saves, endsOn, toasts) => {
-  const held: Partial<NotificationPreferences> = { repliesEnabled: true }
+  ['saved its work stays where it was moved to', 'New comments on my works', true, false, 0],
+  ['did nothing goes back, and the viewer hears of it', 'Comment replies', false, true, 1],
+])('a switch whose answer is lost by a service that %s', async (_, name, saves, endsOn, toasts) => {
+  const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
   jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
     if (method !== 'PATCH') return { ...held }
     if (saves) Object.assign(held, body)
@@ -33,10 +33,10 @@ test.each([
       </ToastContext>
     </InVorda>,
   )
-  const moved = await screen.findByRole('switch', { name: 'Comment replies', checked: true })
+  const moved = await screen.findByRole('switch', { name, checked: true })
   fireEvent.press(moved)
   expect(moved).not.toBeChecked()
   await waitFor(() => expect(api).toHaveBeenCalledTimes(3))
   await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
-  screen.getByRole('switch', { name: 'Comment replies', checked: endsOn })
+  screen.getByRole('switch', { name, checked: endsOn })
 })

@@ -7,6 +7,7 @@ import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { holdFile, pickNext } from '@/platform/picker/fake'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
 
@@ -26,6 +27,8 @@ const channel = (id: string, name: string): Channel => ({
   role: 'OWNER',
 })
 
+const NEW_FACE = { id: 'new-face', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' }
+
 /** Holds the viewer, two channels of theirs, and which of them they work as. */
 function openService() {
   const held = {
@@ -36,10 +39,12 @@ function openService() {
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
     const one = held.channels.find(({ id }) => path.startsWith(`/api/beta/channels/${id}`))
     if (method !== 'GET') {
+      if (path.endsWith('/assets')) return { id: 'sent' }
       if (path.endsWith('/selection')) held.at = (body as { channelId: string }).channelId
       else Object.assign(one ?? held.mina, body)
-      if (path.endsWith('/artwork')) Object.assign(one ?? {}, { imageUrl: null })
+      if (path.endsWith('/artwork')) Object.assign(one ?? {}, { imageUrl: 'new.jpg' })
     }
+    if (path.endsWith('b/assets')) return [NEW_FACE]
     if (one) return { ...one }
     if (path.endsWith('/channels')) return held.channels.map(each => ({ ...each }))
     if (path.includes('/studio/')) return { channelId: held.at, needsOnboarding: false }
@@ -58,7 +63,7 @@ const Layout = () => (
   </InVorda>
 )
 
-test('who changes to another channel of theirs renames that one, and nothing else of it', async () => {
+test('who changes to another channel of theirs gives that one a new name and picture, and changes nothing else', async () => {
   const held = openService()
   const [moonwell, lanternRow] = held.channels.map(each => ({ ...each }))
   openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
@@ -68,11 +73,14 @@ test('who changes to another channel of theirs renames that one, and nothing els
   await title('Lantern Row')
 
   fireEvent.press(screen.getByTestId('my-channel-profile-edit'))
-  fireEvent.press(screen.getByTestId('profile-photo-remove'))
+  holdFile('file:new', 'a picture')
+  pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+  fireEvent.press(screen.getByTestId('profile-photo'))
   fireEvent.changeText(screen.getByDisplayValue('Lantern Row'), 'Lantern Street')
+  await screen.findByRole('button', { name: 'Change profile picture', disabled: false })
   fireEvent.press(screen.getByTestId('profile-save'))
   await title('Lantern Street')
   await waitFor(() => expect(screen.queryByTestId('profile-sheet')).toBeNull())
-  const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: null, imageUrl: null }
+  const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: 'new-face', imageUrl: 'new.jpg' }
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
 })
