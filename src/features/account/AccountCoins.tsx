@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
@@ -11,6 +10,7 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { useSpoken } from '@/design/pieces/Spoken'
+import { useOnFocus } from '@/design/screen/useOnFocus'
 import { theme, web } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 
@@ -18,7 +18,7 @@ import { appActivity } from '@/platform/appActivity'
 export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
   const { data, error, loading, reload } = useWallet()
-  useFocusEffect(useCallback(() => void reload(), [reload]))
+  useOnFocus(() => void reload())
   const comeBack = useEffectEvent((active: boolean) => {
     if (active) void reload()
   })

@@ -1,5 +1,4 @@
-import { useFocusEffect } from 'expo-router'
-import { useCallback, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
@@ -19,6 +18,7 @@ import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
 import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
+import { useOnFocus } from '@/design/screen/useOnFocus'
 import { kit, theme, web } from '@/design/theme'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
 
@@ -53,8 +53,7 @@ function Inbox() {
   const inbox = useRead<'notifications'>(readPath.notifications(locale), viewer?.id)
   const [chosen, setChosen] = useState<InboxTab>('new')
   const [now] = useState(() => new Date())
-  const { reload } = inbox
-  useFocusEffect(useCallback(() => void reload(), [reload]))
+  useOnFocus(() => void inbox.reload())
   const lists = inbox.data && notificationRows(inbox.data, locale)
   const shown = TABS.find(({ tab }) => tab === chosen) ?? TABS[0]
   const rows = lists?.[chosen] ?? []

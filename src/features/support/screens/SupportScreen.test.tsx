@@ -61,6 +61,13 @@ const caseOf = (changes: Partial<SupportCase> = {}): SupportCase => ({
   ...changes,
 })
 
+const ORDER = {
+  id: 'o-9',
+  workTitle: 'Cold Harbour',
+  offerTitle: 'All episodes',
+  createdAt: '2026-12-01T10:00:00Z',
+}
+
 let cases: SupportCase[] = []
 let replies: { id: string; caseId: string; subject: string; createdAt: string }[] = []
 const sent = jest.fn<unknown, [unknown]>()
@@ -73,7 +80,7 @@ beforeEach(() => {
     if (method === 'POST') return sent(body)
     if (path === '/api/support') return { cases, articles: [] }
     if (path.startsWith('/api/me/notifications')) return { releases: [], replies: [], support: replies }
-    if (path === '/api/me/library') return { orders: [] }
+    if (path === '/api/me/library') return { orders: [ORDER] }
     return cases[0]
   })
 })
@@ -97,6 +104,8 @@ test('a case names one missing part at a time, and goes out as it was typed', as
 
   await press('Choose a category')
   await press('Refund')
+  fireEvent.press(screen.getByTestId('support-order'))
+  await press('Cold Harbour')
   expect(guarded).toBe(false)
   write('support-subject', '  ')
   await press('Create case')
@@ -114,17 +123,34 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   await press('Create case')
   expect(screen.getByTestId('support-subject').props.value).toBe(' Coins')
 
-  sent.mockReturnValue(caseOf())
+  sent.mockImplementation(() => (cases = [caseOf()])[0])
   await press('Create case')
   expect(sent).toHaveBeenLastCalledWith({
     subject: ' Coins',
     category: 'REFUND',
+    orderId: 'o-9',
     message: 'They are gone.',
     timeZone: 'Asia/Seoul',
     diagnostics: expect.objectContaining({ platform: 'android', runtimeVersion: '1.0.0' }),
   })
   expect(screen.getByTestId('support-subject').props.value).toBe('')
   expect(guarded).toBe(false)
+  fireEvent.press(await screen.findByText('No sound'))
+  expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
+})
+
+test('a reply stands in its conversation as soon as it is sent', async () => {
+  cases = [caseOf()]
+  await open(<SupportScreen id="case 1" />)
+  write('support-message', 'It is still mute, also with headphones.')
+  sent.mockImplementation(body => {
+    const reply = { ...said('m2', 'CUSTOMER'), body: (body as { message: string }).message }
+    cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), reply] })]
+    return cases[0]
+  })
+  await press('Send reply')
+  await screen.findByText('It is still mute, also with headphones.')
+  expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
 test('a question whose answers get lost becomes one case, also while the inbox can not be read', async () => {

@@ -1,0 +1,29 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { signOut } from '@/client/auth'
+import type { Viewer } from '@/contract/viewer'
+import { openPage, openPath } from '@/design/fixtures/openPage'
+import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
+import { MyScreen } from './MyScreen'
+
+jest.mock('@/client/api')
+jest.mock('@/client/auth', () => ({ signOut: jest.fn() }))
+
+const mina = { id: 'mina', name: 'Mina', email: 'mina@vorda.example' } as Viewer
+
+const My = () => (
+  <AttendanceProvider>
+    <MyScreen />
+  </AttendanceProvider>
+)
+
+test('whoever signs out stays where that failed, and else is on the home page', async () => {
+  const pages = { my: My, '(consumer)/index': () => null }
+  openPage('/my', { pages, viewer: mina, answers: {} })
+  const leave = await screen.findByTestId('my-sign-out')
+  jest.mocked(signOut).mockResolvedValueOnce({ error: {} }).mockResolvedValueOnce({ error: null })
+  fireEvent.press(leave)
+  await screen.findByText('Unable to sign out. Try again.')
+  expect(openPath()).toBe('/my')
+  fireEvent.press(leave)
+  await waitFor(() => expect(openPath()).toBe('/'))
+})

@@ -1,0 +1,49 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import type { Notifications } from '@/contract/notifications'
+import type { Viewer } from '@/contract/viewer'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { PushSetupProvider } from '../PushSetupProvider'
+import { NotificationInboxScreen } from './NotificationInboxScreen'
+import { NotificationSettingsScreen } from './NotificationSettingsScreen'
+
+jest.mock('@/client/api')
+jest.mock('../firstContent', () => ({ useFirstContentShown: () => true, useIsFirstContent() {} }))
+
+beforeEach(() => void jest.mocked(api).mockReset())
+
+const viewer = { id: 'mina' } as Viewer
+
+test('what support has answered stands among the news and leads to its conversation', async () => {
+  const support = [{ id: 's', caseId: 'c7', subject: 'No sound', createdAt: '2026-12-01T10:00:00Z' }]
+  const told: Notifications = { releases: [], replies: [], support }
+  openPage('/inbox', {
+    pages: { inbox: NotificationInboxScreen, 'support/[id]': () => null },
+    viewer,
+    answers: { '/notifications': told },
+  })
+  fireEvent.press(await screen.findByTestId('inbox-news'))
+  fireEvent.press(await screen.findByRole('link', { name: /No sound/ }))
+  expect(openPath()).toBe('/support/c7')
+})
+
+const preferences = {
+  interestEnabled: true,
+  discoveryEnabled: true,
+  nightEnabled: true,
+  completedAt: '2026-05-08T00:00:00Z',
+  reward: { enabled: false, coins: 30, claimed: false, grantedAt: null, expiresAt: null },
+}
+const Settings = () => (
+  <PushSetupProvider>
+    <NotificationSettingsScreen />
+  </PushSetupProvider>
+)
+
+test.each(['interest', 'discovery', 'night'])('the switch for %s ends that news alone', async kind => {
+  const answers = { '/push-preferences': preferences }
+  openPage('/notifications', { pages: { notifications: Settings }, viewer, answers })
+  fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
+  const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
+  await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
+})
