@@ -249,4 +249,11 @@ test('comments stay open when the session ends, and say so; what was written is 
     input => input instanceof HTMLTextAreaElement && input.value === 'Signed out meanwhile',
     await field.elementHandle(),
   )
+
+  /** Somebody else signs in, in another tab. */
+  const creator = await signInAs('creator')
+  await page.context().addCookies((await creator.storageState()).cookies)
+  await page.getByTestId('post-comment').tap()
+  await page.getByText('Your sign-in changed. Please try again.').waitFor()
+  assert.equal(await field.inputValue(), '')
 })

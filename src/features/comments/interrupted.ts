@@ -1,14 +1,22 @@
 import { useNavigation } from 'expo-router'
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
+import { useVorda } from '@/client/useVorda'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { createStore } from '@/rules/createStore'
+
+interface Interruption {
+  path: string
+  session: number
+  /** Null for a guest. */
+  viewerId: string | null
+}
 
 /**
  * The thread that went from in front of somebody who was reading it, and in whose session. A player goes with its
  * viewer, or because it may not play any more, and takes its comments along.
  */
-const interrupted = createStore<{ path: string; session: number } | null>(null)
+const interrupted = createStore<Interruption | null>(null)
 
 const wasInterrupted = (thread: CommentThreadRef) => interrupted.get()?.path === commentThreadPath(thread)
 
@@ -24,16 +32,24 @@ export const useSessionEnded = (thread: CommentThreadRef) =>
     return session !== undefined && wasInterrupted(thread) && !requestScope.accepts(session)
   })
 
+/** Whether it went from somebody whose sign-in has given way to this viewer's. */
+export function wasTakenOver(thread: CommentThreadRef, viewerId: string): boolean {
+  const before = wasInterrupted(thread) ? interrupted.get()?.viewerId : null
+  return Boolean(before) && before !== viewerId
+}
+
 /** For whatever may be interrupted: `isOne` is asked as it goes, and told whether its session has ended. */
 export function useInterruption(thread: CommentThreadRef, isOne: (sessionEnded: boolean) => boolean) {
   const page = useNavigation()
   const path = commentThreadPath(thread)
-  const end = useEffectEvent((left: { path: string; session: number }) => {
+  const viewerId = useVorda().viewer?.id ?? null
+  const begin = useEffectEvent(() => ({ path, session: requestScope.capture(), viewerId }))
+  const end = useEffectEvent((left: Interruption) => {
     if (page.isFocused() && isOne(!requestScope.accepts(left.session))) interrupted.set(left)
   })
   useEffect(() => {
     if (interrupted.get()?.path !== path) forgetInterruption()
-    const session = requestScope.capture()
-    return () => end({ path, session })
+    const reading = begin()
+    return () => end(reading)
   }, [path])
 }

@@ -1,5 +1,6 @@
-import { use, useEffect, useRef, useState } from 'react'
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { sessionChanged } from '@/client/createApi'
 import { useSecureDraft } from '@/client/drafts'
 import { useWords } from '@/client/useWords'
 import type { Viewer } from '@/contract/viewer'
@@ -21,7 +22,7 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { forgetInterruption, useInterruption } from '../../interrupted'
+import { forgetInterruption, useInterruption, wasTakenOver } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -53,7 +54,12 @@ export function Composer(props: ComposerProps) {
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
   useInterruption(thread, sessionEnded => sessionEnded)
-  useEffect(forgetInterruption, [])
+  const takeOver = useEffectEvent(() => {
+    /** Whoever wrote here a moment ago must not take the empty field for their own. */
+    if (wasTakenOver(thread, viewer.id)) void action.run(() => Promise.reject(sessionChanged()))
+    forgetInterruption()
+  })
+  useEffect(() => takeOver(), [])
   const [posting] = useState(() => createPosting(viewer.id, thread))
   const [written, setWritten] = useState(EMPTY_DRAFT)
   const [pending, setPending] = useState<PendingComment | null>(null)
