@@ -32,7 +32,7 @@ export const underFinger: UnderFinger = {
         at: performance.now(),
         on: typeof target === 'object' ? pressedOn(controlOf(target)) : undefined,
       }),
-    onTouchCancel: guard.dragged,
+    onTouchCancel: ({ nativeEvent: { pageX, pageY } }) => guard.taken(pageX, pageY),
   },
 }
 

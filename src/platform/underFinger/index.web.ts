@@ -35,7 +35,7 @@ first('pointerdown', event => {
   isMeant = guard.isMeant({ x: clientX, y: clientY, at: timeStamp, on: pressedBy(event) })
 })
 /** The page scrolls from here on. */
-first('pointercancel', guard.dragged)
+first('pointercancel', ({ clientX, clientY }) => guard.taken(clientX, clientY))
 /** Only here the clicks are counted. It follows a finger's tap as well. */
 first('mousedown', event => {
   const { clientX, clientY, timeStamp, detail } = event

@@ -62,9 +62,12 @@ test.each([
   expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
 })
 
-test('a tap that follows a drag is no second tap', () => {
+test.each([
+  ['a drag', { ...HERE, y: HERE.y - 10 }, true],
+  ['a tap that a gesture has taken over', HERE, false],
+])('a quick tap after %s', (_, end, isMeant) => {
   const guard = createTapGuard()
   guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
-  guard.dragged()
-  expect(guard.isMeant({ ...HERE, at: 300, on: on('next', true) })).toBe(true)
+  guard.taken(end.x, end.y)
+  expect(guard.isMeant({ ...HERE, at: 300, on: on('next', true) })).toBe(isMeant)
 })

@@ -5,6 +5,8 @@ const LEAVING_MS = 1000
 /** Two taps that were meant as one follow within this time, and land no further apart. */
 const PAIR_MS = 400
 const SAME_PLACE_PT = 40
+/** A finger that taps moves less. */
+const STILL_PT = 6
 
 /**
  * How something else came to lie under the finger: the viewer asked for it, it came up by itself, or it is another app
@@ -63,8 +65,10 @@ export function createTapGuard() {
     /** What lies this far down the screen and below it has moved by itself. */
     moved: (from: number, at: number) => void (move = { from, at }),
     hasChangedSince: (at: number): boolean => Math.max(change.at, move.at) >= at,
-    /** What began as a tap has become a drag: the next one is no second tap. */
-    dragged: () => void (last = NONE),
+    /** Something else has taken the finger over. Where it has moved this was a drag, and the next tap is no second one. */
+    taken(x: number, y: number) {
+      if (Math.hypot(x - last.x, y - last.y) > STILL_PT) last = NONE
+    },
     isMeant(tap: Tap): boolean {
       if (isBlind(tap)) return false
       last = tap

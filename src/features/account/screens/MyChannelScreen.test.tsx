@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
@@ -8,7 +8,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { holdFile, pickNext } from '@/platform/picker/fake'
-import { MyChannelProvider } from '../MyChannelProvider'
+import { MyChannelProvider, notifyMyChannelChanged } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
 
 jest.mock('@/client/api')
@@ -83,4 +83,23 @@ test('who changes to another channel of theirs gives that one a new name and pic
   await waitFor(() => expect(screen.queryByTestId('profile-sheet')).toBeNull())
   const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: 'new-face', imageUrl: 'new.jpg' }
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
+})
+
+test('a channel that turns out to be chosen is shown, and no failure with it', async () => {
+  const held = openService()
+  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+  await screen.findByRole('header', { name: 'Moonwell' })
+  const service = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.endsWith('/selection')) held.at = 'b'
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+  const failure = 'The service is unavailable. Please try again.'
+  await screen.findAllByText(failure)
+
+  jest.mocked(api).mockImplementation(service)
+  act(notifyMyChannelChanged)
+  await screen.findByRole('header', { name: 'Lantern Row' })
+  expect(screen.queryAllByText(failure)).toEqual([])
 })

@@ -75,7 +75,8 @@ function MyChannel({ viewerId }: { viewerId: string }) {
         channel={current}
         others={channels.filter(channel => channel !== current)}
         pending={busy ? pressed : null}
-        error={error}
+        /** What turns out to be chosen after all has not failed. */
+        error={pressed === current.id ? null : error}
         onManage={() => void choose(current, 'manage')}
         onPick={channel => void choose(channel, 'switch')}
       />
