@@ -48,7 +48,7 @@ test('where the last comment of a place has gone, those of all places show again
   )
   openPage('/', { pages: { index: Tab }, answers: answers('e1', 'e2', 'e3') })
   fireEvent.press(await screen.findByText('Episode 2'))
-  await waitFor(() => expect(screen.queryByText('On e1')).toBeNull())
+  await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())
 
   answer(answers('e1', 'e3'))
   await act(() => loadClient.refetchQueries({ type: 'active' }))

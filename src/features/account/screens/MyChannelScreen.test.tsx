@@ -80,7 +80,7 @@ test('who changes to another channel of theirs gives that one a new name and pic
   await screen.findByRole('button', { name: 'Change profile picture', disabled: false })
   fireEvent.press(screen.getByTestId('profile-save'))
   await title('Lantern Street')
-  await waitFor(() => expect(screen.queryByTestId('profile-sheet')).toBeNull())
+  await waitFor(() => expect(screen.queryByTestId('profile-sheet')).not.toBeOnTheScreen())
   const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: 'new-face', imageUrl: 'new.jpg' }
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
 })

@@ -171,7 +171,7 @@ test('a pick that cannot be read gives way to the newest work, once', async () =
   })
   openHome()
   await waitFor(() => expect(asked('/api/works/')).toHaveLength(2))
-  await waitFor(() => expect(screen.queryByText("PD's Pick")).toBeNull())
+  await waitFor(() => expect(screen.queryByText("PD's Pick")).not.toBeOnTheScreen())
   expect(asked('/api/works/').map(([path]) => path)).toEqual([
     '/api/works/gone?locale=en',
     '/api/works/ferry?locale=en',

@@ -21,5 +21,5 @@ test('what was given back is not offered again, though nothing can be read after
     config: { payments: 'TEST' } as PublicConfig,
   })
   fireEvent.press(await screen.findByTestId('refund-test-topup'))
-  await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).toBeNull())
+  await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).not.toBeOnTheScreen())
 })

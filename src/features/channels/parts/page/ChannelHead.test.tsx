@@ -99,7 +99,7 @@ test.each([
   'an %s has nothing to follow on the own channel; its owner changes it here',
   async (role, edits) => {
     open(role, { followed: true })
-    await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).toBeNull())
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Following' })).not.toBeOnTheScreen())
     expect(screen.queryByTestId('channel-notification-bell')).toBeNull()
     expect(screen.queryAllByRole('button', { name: 'Edit profile' })).toHaveLength(edits)
   },
