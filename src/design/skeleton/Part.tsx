@@ -1,4 +1,4 @@
-import { Children, useRef, type ReactNode } from 'react'
+import { Children, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { underFinger } from '@/platform/underFinger'
 import { FadingIn } from './FadingIn'
@@ -28,7 +28,13 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
     if (late && !placed.current && Math.abs(layout.height - kept.current) > 1) underFinger.moved(view.current)
     placed.current = true
   }
-  if (ready && !late && Children.toArray(children).length === 0) return null
+  /** It takes no place of its own, nor a gap between its neighbours. */
+  const nothing = ready && Children.toArray(children).length === 0
+  useLayoutEffect(() => {
+    if (nothing && kept.current > 1) underFinger.changed('uninvited')
+    if (nothing) kept.current = 0
+  }, [nothing])
+  if (nothing) return null
   return (
     <View ref={view} onLayout={onLayout}>
       {ready && late ? (

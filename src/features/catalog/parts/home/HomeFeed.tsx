@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useWindowDimensions } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { ArtworkHold } from '@/design/artwork/ArtworkHold'
 import type { HomeContent } from '@/rules/catalog/homeContent'
@@ -15,7 +16,7 @@ import { DeferredSection } from './DeferredSection'
 import { DeferredTurns } from './DeferredTurns'
 import { HomeShorts, SHORTS_HEIGHT } from './HomeShorts'
 import { KeywordShelf } from './KeywordShelf'
-import { Spotlight, SPOTLIGHT_HEIGHT } from './Spotlight'
+import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MOST_ITEMS = 12
 /** So many keyword shelves stand above the shorts; the others follow the editors' pick. */
@@ -40,12 +41,13 @@ type Section = [key: string, estimatedHeight: number, content: ReactNode]
 /** The shelves below the hero. Each is a child of the page itself, which tells it when it comes near. */
 export function HomeFeed({ content, answered, started, waiting, held, refresh, seed, now }: HomeFeedProps) {
   const { locale } = useVorda()
+  const { width } = useWindowDimensions()
   const { heroes, latest, top, shelves, pick, automaticPick } = content
 
   const keywordShelves = shelves.flatMap((shelf): Section[] => {
     const { position, keyword } = shelf.place
     const row = <KeywordShelf {...shelf} seed={seed} now={now} />
-    return shelf.works.length > 0 ? [[`${position} ${keyword}`, 280, row]] : []
+    return shelf.works.length > 0 ? [[`${position} ${keyword}`, 286, row]] : []
   })
   const sections: Section[] = []
   if (waiting || started.length > 0) {
@@ -60,7 +62,7 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
         ))}
       </Shelf>
     )
-    sections.push(['latest', 250, newest])
+    sections.push(['latest', 240, newest])
   }
   if (top.length > 0) {
     const ranked = (
@@ -70,13 +72,13 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
         ))}
       </Shelf>
     )
-    sections.push(['top', 220, ranked])
+    sections.push(['top', 222, ranked])
   }
   sections.push(...keywordShelves.slice(0, FIRST_KEYWORDS))
   if (answered) sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
     const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
-    sections.push([`pick ${pick}`, SPOTLIGHT_HEIGHT, picked])
+    sections.push([`pick ${pick}`, spotlightHeight(width), picked])
   }
   sections.push(...keywordShelves.slice(FIRST_KEYWORDS))
 

@@ -11,7 +11,7 @@ import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 import { useRefreshCount } from '../useRefreshCount'
 
-export const SHORTS_HEIGHT = 340
+export const SHORTS_HEIGHT = 302
 const MOST_CLIPS = 12
 const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
 

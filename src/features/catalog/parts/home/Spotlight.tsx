@@ -9,7 +9,13 @@ import { ShelfHead } from '../../ShelfHead'
 import { useRefreshCount } from '../useRefreshCount'
 import { SpotlightCard } from './SpotlightCard'
 
-export const SPOTLIGHT_HEIGHT = 560
+/** Of its heading, with the space above it. */
+const HEAD_HEIGHT = 72
+
+const cardWidth = (windowWidth: number) => windowWidth - 2 * web.gutter
+const cardHeight = (windowWidth: number) => 1.25 * cardWidth(windowWidth)
+
+export const spotlightHeight = (windowWidth: number): number => HEAD_HEIGHT + cardHeight(windowWidth)
 
 /** The same in every language. */
 const TITLE = "PD's Pick"
@@ -37,9 +43,9 @@ export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
 
   const waiting = load.loading && !load.data
   if (!waiting && !load.data) return null
-  const card = { width: width - 2 * web.gutter, height: 1.25 * (width - 2 * web.gutter) }
+  const card = { width: cardWidth(width), height: cardHeight(width) }
   return (
-    <View style={[styles.section, waiting && styles.waiting]}>
+    <View style={styles.section}>
       <ShelfHead title={TITLE} />
       <View style={styles.card}>
         <Reveal ready={!waiting} skeleton={<Bone w={card.width} h={card.height} r={appRadius.card} />}>
@@ -52,6 +58,5 @@ export function Spotlight({ slug, fallback, refresh }: SpotlightProps) {
 
 const styles = StyleSheet.create({
   section: { marginTop: appSpace.section },
-  waiting: { minHeight: SPOTLIGHT_HEIGHT },
   card: { paddingHorizontal: web.gutter },
 })
