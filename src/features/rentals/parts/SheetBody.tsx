@@ -217,7 +217,8 @@ export function SheetBody({ target, onClose, onRented, onUnlocked, onStatus }: S
               failed={unread}
               added={credit?.coins ?? null}
             >
-              <SkeletonWhen when={view === 'counting'}>
+              {/* The sheet is no lower meanwhile, or it would move under what covers it. */}
+              <SkeletonWhen when={view === 'counting' || (view === 'rent' && rentsByItself)}>
                 <Bone h={CONTROLS_HEIGHT} r={appRadius.card} />
               </SkeletonWhen>
               {credit && view === 'rent' && !rentsByItself && <CreditedLine credit={credit} />}
