@@ -12,7 +12,9 @@ jest.mock('@/client/auth', () => ({
   authClient: {
     signIn: { email: jest.fn(), social: jest.fn() },
     signUp: { email: jest.fn() },
+    requestPasswordReset: jest.fn(),
     resetPassword: jest.fn(),
+    verifyEmail: jest.fn(),
     sendVerificationEmail: jest.fn(),
     getSession: jest.fn(),
   },
@@ -163,6 +165,28 @@ test.each([
   expect(client.resetPassword).not.toHaveBeenCalled()
 })
 
+test('whoever forgot the password is sent a link to a new one, also from a sign-in for another page', async () => {
+  openApp('/')
+  await act(async () => router.push('/sign-in?returnTo=%2Fpost%2F7'))
+  fireEvent.press(screen.getByRole('link', { name: 'Forgot password?' }))
+  client.requestPasswordReset.mockResolvedValue(agreed)
+  fill('Email', ' mina@vorda.example ')
+  press('Request reset link')
+  await screen.findByText('If an eligible account exists, the reset request was accepted.')
+  expect(client.requestPasswordReset).toHaveBeenCalledWith({
+    email: 'mina@vorda.example',
+    redirectTo: 'vorda-dev://reset-password?returnTo=%2Fpost%2F7',
+  })
+})
+
+test('a link from a mail verifies the email that it was sent to', async () => {
+  openApp('/verify-email?token=t')
+  client.verifyEmail.mockResolvedValue(agreed)
+  press('Continue')
+  await screen.findByText('Email verified.')
+  expect(client.verifyEmail).toHaveBeenCalledWith({ query: { token: 't' } })
+})
+
 test('a new password ends the session and leads to the sign-in', async () => {
   const { resetSession } = openApp('/reset-password?token=t')
   fill('New password', 'long-enough')
@@ -218,6 +242,8 @@ test('a provider that answers nobody leaves the sheet as it was; one that answer
   client.getSession.mockResolvedValue(agreed)
   press('Continue with Google')
   screen.getByText('Connecting…')
+  const errorCallbackURL = 'vorda-dev://auth-callback?provider=google&returnTo=%2Faccount'
+  expect(client.signIn.social.mock.lastCall?.[0]).toMatchObject({ provider: 'google', errorCallbackURL })
   await screen.findByText('Continue with Google')
 
   client.getSession.mockResolvedValue({ data: { user: MINA }, error: null })

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { ExpoRoot, router, Stack } from 'expo-router'
+import { ExpoRoot, router, Stack, useLocalSearchParams } from 'expo-router'
 import type { ComponentType } from 'react'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
@@ -18,7 +18,7 @@ const routes: Record<string, ComponentType> = {
     </InVorda>
   ),
   './account/verification.tsx': AccountVerificationScreen,
-  './verify-age.tsx': () => <Text>Verification</Text>,
+  './verify-age.tsx': () => <Text>{`Verification for ${String(useLocalSearchParams().next)}`}</Text>,
 }
 const context = Object.assign((id: string) => ({ default: routes[id] }), {
   keys: () => Object.keys(routes),
@@ -42,7 +42,7 @@ test('an expired verification leads to a new one, whose result shows on the way 
   jest.mocked(api).mockResolvedValueOnce(EXPIRED).mockResolvedValueOnce(CONFIRMED)
   render(<ExpoRoot context={context} location="/account/verification" />)
   fireEvent.press(await screen.findByText('Verify again'))
-  expect(screen.getByText('Verification')).toBeOnTheScreen()
+  expect(screen.getByText('Verification for /account/verification')).toBeOnTheScreen()
   expect(api).toHaveBeenCalledTimes(1)
 
   act(() => router.back())

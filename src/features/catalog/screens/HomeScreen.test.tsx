@@ -240,6 +240,22 @@ test('what was found stays until the next keyword is answered, or its wait has l
   expect(await screen.findByText('2 stories')).toBeOnTheScreen()
 })
 
+test('a search among the series can be changed, sorted and left', async () => {
+  answer({ '/api/catalog': catalogOf([named('One')], { total: 50, nextOffset: 24 }) })
+  openHome('/?view=series&q=bell&genre=Drama')
+  const field = await screen.findByLabelText('Search titles')
+  await waitFor(() => expect(asked('&sort=popular&genre=Drama&q=bell')).toHaveLength(1))
+  fireEvent.changeText(field, 'moon')
+  fireEvent(field, 'submitEditing')
+  await waitFor(() => expect(asked('&sort=popular&genre=Drama&q=moon')).toHaveLength(1))
+
+  fireEvent.press(await screen.findByLabelText('Sort: Popular'))
+  fireEvent.press(screen.getByRole('radio', { name: 'Newest' }))
+  await waitFor(() => expect(asked('&sort=latest&genre=Drama&q=moon')).toHaveLength(1))
+  fireEvent.press(screen.getByText('Clear filters'))
+  await waitFor(() => expect(asked('&sort=').at(-1)?.[0]).toMatch(/&sort=latest$/))
+})
+
 const channel = (name: string, workCount: number): PublicChannelCard => ({
   id: name,
   slug: name,

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { loadClient } from '@/client/load/loadClient'
@@ -46,11 +46,16 @@ afterEach(() => loadClient.clear())
 
 test('results follow the typing and stay until the next ones are there', async () => {
   openCatalog()
-  found.set('moon', catalog('The Third Bell'))
+  found.set('moon', { ...catalog('The Third Bell'), total: 30, nextOffset: 20 })
   render(<SearchScreen />, { wrapper: InVorda })
   await screen.findByText('New on VORDA')
   type('moon')
-  await screen.findByText('The Third Bell')
+  const result = await screen.findByText('The Third Bell')
+  const open = jest.spyOn(router, 'push').mockImplementation(() => {})
+  fireEvent.press(result)
+  expect(open).toHaveBeenCalledWith('/work/harbour')
+  fireEvent.press(screen.getByRole('button', { name: 'More stories' }))
+  await waitFor(() => expect(asked().some(query => query.get('offset') === '20')).toBe(true))
   expect(screen.queryByText('New on VORDA')).toBeNull()
   expect(screen.getByRole('link', { name: /See all results/ })).toBeOnTheScreen()
 

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import type { PublicWorkSpecial } from '@/contract/works'
 import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
 import { workTarget } from '@/rules/catalog/cardTarget'
@@ -103,6 +105,29 @@ test.each([
   if (tab) fireEvent.press(await screen.findByTestId(tab))
   fireEvent.press(await screen.findByLabelText(name))
   expect(openPath()).toBe(to)
+})
+
+test('the button plays; of the episodes the latest stand first for whoever wants that; a special has its page', async () => {
+  const special: PublicWorkSpecial = {
+    ...workShort('s9'),
+    title: 'Rehearsal',
+    kind: 'SPECIAL',
+    specialKind: 'BEHIND_THE_SCENES',
+  }
+  answer({ '/harbour': workDetail(3), videos: [], specials: [special] })
+  open('/work/harbour')
+  fireEvent.press(await screen.findByTestId('work-play'))
+  expect(openPath()).toBe('/watch/e1')
+  act(() => router.back())
+
+  const titles = () => screen.getAllByText(/^(Tide \d|Rehearsal)$/).map(({ props }) => props.children)
+  fireEvent.press(await screen.findByRole('button', { name: /^Episodes/ }))
+  fireEvent.press(screen.getByText('Latest episode first'))
+  expect(titles()).toEqual(['Tide 3', 'Tide 2', 'Tide 1'])
+  fireEvent.press(screen.getByRole('button', { name: /^Specials/ }))
+  expect(titles()).toEqual(['Rehearsal'])
+  fireEvent.press(screen.getByText('Rehearsal'))
+  expect(openPath()).toBe('/watch/video/s9')
 })
 
 test('a draft reads nothing and leads nowhere', async () => {
