@@ -112,7 +112,7 @@ test('the button plays; of the episodes the latest stand first for whoever wants
     ...workShort('s9'),
     title: 'Rehearsal',
     kind: 'SPECIAL',
-    specialKind: 'BEHIND_THE_SCENES',
+    specialKind: 'BEHIND',
   }
   answer({ '/harbour': workDetail(3), videos: [], specials: [special] })
   open('/work/harbour')
