@@ -16,6 +16,7 @@ import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { kit, theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { keyboard } from '@/platform/keyboard'
+import { signInPath } from '@/rules/auth/signInPath'
 import { THANKS_TEXTS } from '@/rules/thanks/thanksTexts'
 import { watchPath } from '@/rules/watch/watchPath'
 import { ThanksForm } from './parts/ThanksForm'
@@ -129,11 +130,11 @@ function Dialog({
       )
     }
     if (!viewer) {
-      const back = encodeURIComponent(`${watchPath(episodeId)}?thanks=1`)
+      const back = `${watchPath(episodeId)}?thanks=1`
       return (
         <>
           <Copy>{text('description')}</Copy>
-          <Button testID="thanks-sign-in" onPress={() => leaveFor(`/sign-in?returnTo=${back}`)}>
+          <Button testID="thanks-sign-in" onPress={() => leaveFor(signInPath(back))}>
             {text('signIn')}
           </Button>
         </>

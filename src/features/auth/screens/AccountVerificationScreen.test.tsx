@@ -11,6 +11,8 @@ import { AccountVerificationScreen } from './AccountVerificationScreen'
 
 jest.mock('@/client/api')
 
+const Verification = () => <Text>{`Verification for ${String(useLocalSearchParams().next)}`}</Text>
+
 const routes: Record<string, ComponentType> = {
   './_layout.tsx': () => (
     <InVorda viewer={{ id: 'ada' } as Viewer}>
@@ -18,7 +20,7 @@ const routes: Record<string, ComponentType> = {
     </InVorda>
   ),
   './account/verification.tsx': AccountVerificationScreen,
-  './verify-age.tsx': () => <Text>{`Verification for ${String(useLocalSearchParams().next)}`}</Text>,
+  './verify-age.tsx': Verification,
 }
 const context = Object.assign((id: string) => ({ default: routes[id] }), {
   keys: () => Object.keys(routes),
