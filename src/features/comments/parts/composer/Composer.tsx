@@ -13,6 +13,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { fieldFocus } from '@/platform/fieldFocus'
 import { keyboard } from '@/platform/keyboard'
@@ -50,6 +51,7 @@ export function Composer(props: ComposerProps) {
   const { onCancel, onComposerThanks, onPosted, onRestoreParent, onSending } = props
   const { locale } = useVorda()
   const words = useWords(commentWords)
+  const titleLines = useTitleLines(1)
   const wayToField = use(WayToField)
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
@@ -115,7 +117,7 @@ export function Composer(props: ComposerProps) {
     <View {...fieldFocus.around} ref={place} onLayout={staysAboveKeyboard} style={styles.composer}>
       {parentId && (
         <View style={[styles.reply, styles.indented]}>
-          <Text numberOfLines={1} style={styles.replying}>
+          <Text numberOfLines={titleLines} style={styles.replying}>
             {replyName
               ? message(locale, 'commentComposer.replyingTo', { name: replyName })
               : message(locale, 'commentComposer.replying')}
