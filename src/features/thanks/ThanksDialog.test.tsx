@@ -7,9 +7,12 @@ import type { Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
+import { forgetInterruption } from '../comments/interrupted'
 import { WatchComments } from '../playback/WatchComments'
 
 jest.mock('@/client/api')
+/** The end of a test takes the page away from in front of its viewer. */
+afterEach(forgetInterruption)
 
 const EPISODE = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
 const RECEIPT = '0b0f6f0e-6d3c-4a51-8f0a-5b7f6d1c2e3a'
