@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { ATTENDANCE_LADDER, type AttendanceStatus } from '@/contract/attendance'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { answer, asked, openPage } from '@/design/fixtures/openPage'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
 
@@ -12,6 +12,7 @@ jest.mock('./firstContent', () => ({ useFirstContentShown: () => true }))
 const status: AttendanceStatus = {
   day: '2026-12-23',
   claimedToday: false,
+  timeZoneSet: false,
   streakDay: 7,
   claimedDays: [1, 2, 3, 4, 5, 6],
   ladder: [...ATTENDANCE_LADDER],
@@ -45,6 +46,7 @@ test('a check-in counts although every answer to it is lost', async () => {
   }
   await checkIn()
   await screen.findByTestId('attendance-prompt-error')
+  expect(asked('/claims')[0]?.[1]?.body).toEqual({ timeZone: 'Asia/Seoul' })
   answer({ ...lost, '/attendance': { ...status, claimedToday: true }, '/wallet': { balance: 180 } })
   await checkIn()
   expect(await screen.findByText(/140/)).toBeTruthy()

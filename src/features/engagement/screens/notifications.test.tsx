@@ -3,6 +3,7 @@ import { api } from '@/client/api'
 import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { PushProvider } from '../PushProvider'
 import { PushSetupProvider } from '../PushSetupProvider'
 import { NotificationInboxScreen } from './NotificationInboxScreen'
 import { NotificationSettingsScreen } from './NotificationSettingsScreen'
@@ -46,4 +47,26 @@ test.each(['interest', 'discovery', 'night'])('the switch for %s ends that news 
   fireEvent.press(await screen.findByTestId(`push-settings-${kind}`))
   const sent = () => asked('/push-preferences').flatMap(([, { body } = {}]) => (body ? [body] : []))
   await waitFor(() => expect(sent()).toEqual([{ [`${kind}Enabled`]: false }]))
+})
+
+test('a guest agrees to promotional news, also at night, and takes only the night back', async () => {
+  const now = '2026-12-01T00:00:00Z'
+  const Guest = () => (
+    <PushProvider>
+      <NotificationSettingsScreen />
+    </PushProvider>
+  )
+  const answers = { '/push-device': { promoConsentAt: now, nightConsentAt: now } }
+  openPage('/notifications', { pages: { notifications: Guest }, answers })
+  const registered = () => asked('/push-device').map(([, { body } = {}]) => body)
+  fireEvent.press(await screen.findByTestId('notification-permission'))
+  fireEvent.press(screen.getByTestId('push-night'))
+  fireEvent.press(screen.getByTestId('push-agree'))
+  await waitFor(() =>
+    expect(registered()).toEqual([expect.objectContaining({ promoConsent: true, nightConsent: true })]),
+  )
+  fireEvent.press(await screen.findByRole('switch', { name: /9 PM/, checked: true }))
+  await waitFor(() => expect(registered()).toHaveLength(2))
+  expect(registered()[1]).toMatchObject({ nightConsent: false })
+  expect(registered()[1]).not.toHaveProperty('promoConsent')
 })
