@@ -253,7 +253,7 @@ test('comments stay open when the session ends, and say so; what was written is 
   /** Somebody else signs in, in another tab. */
   const creator = await signInAs('creator')
   await page.context().addCookies((await creator.storageState()).cookies)
-  await page.getByTestId('post-comment').tap()
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByText('Your sign-in changed. Please try again.').waitFor()
   assert.equal(await field.inputValue(), '')
 })
