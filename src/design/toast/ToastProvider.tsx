@@ -12,19 +12,25 @@ const newToasts = () => createToasts(text => screenReader.say(text))
 /** Shows the toasts of every page below it. */
 export function ToastProvider({ children }: { children?: ReactNode }) {
   const [toasts] = useState(newToasts)
-  const pathname = usePathname()
-  const path = pagePath(pathname) ?? pathname
-  /** Before the effects of the page that arrives, which may show a toast of its own. */
-  useLayoutEffect(() => toasts.arrive(path), [toasts, path])
   return (
     <ToastContext value={toasts.show}>
       <ShownToasts value={toasts}>
         {children}
         <PageToasts />
         <ToastClock toasts={toasts} />
+        <ToastPage toasts={toasts} />
       </ShownToasts>
     </ToastContext>
   )
+}
+
+/** Tells the toasts which page is there. */
+function ToastPage({ toasts }: { toasts: Toasts }) {
+  const pathname = usePathname()
+  const path = pagePath(pathname) ?? pathname
+  /** Before the effects of the page that arrives, which may show a toast of its own. */
+  useLayoutEffect(() => toasts.arrive(path), [toasts, path])
+  return null
 }
 
 /** How long a toast stays, or null while it waits for an undo or for somebody who has it read aloud. */

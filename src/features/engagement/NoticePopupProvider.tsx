@@ -4,7 +4,7 @@ import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { NoticeItem } from '@/contract/notices'
 import type { UiLocale } from '@/copy/locales'
-import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
+import { GoesWithPage } from '@/design/navigation/GoesWithPage'
 import { appActivity } from '@/platform/appActivity'
 import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
@@ -37,15 +37,25 @@ async function findNotice(locale: UiLocale) {
 const rememberClosed = async (id: string) =>
   write(NOTICE_CLOSED_KEY, rememberClosedNotice(await read(NOTICE_CLOSED_KEY), id))
 
-/** Shows at most one notice a day, wherever the viewer is not busy. */
-export function NoticePopupProvider({ children }: { children: ReactNode }) {
-  const { viewer, ready, locale } = useVorda()
-  const begun = useFirstContentShown()
-  const path = usePathname()
+/** Begins as soon as nothing else is asked and the viewer is on a page that may be covered. */
+function WhenNotBusy({ begin }: { begin: () => void }) {
+  const page = usePathname()
   const asksForPush = usePush()?.promptOpen === true
   const setsUp = usePushSetup()?.open === true
   const deletionAsked = useDeletionAsked()
   const updateAsked = useUpdateAsked()
+  const busy = asksForPush || setsUp || deletionAsked || updateAsked || blocksNoticePopup(page)
+  const start = useEffectEvent(begin)
+  useEffect(() => {
+    if (!busy) start()
+  }, [busy])
+  return null
+}
+
+/** Shows at most one notice a day, wherever the viewer is not busy. */
+export function NoticePopupProvider({ children }: { children: ReactNode }) {
+  const { viewer, ready, locale } = useVorda()
+  const begun = useFirstContentShown()
   const viewerId = viewer?.id ?? null
   const may = begun && ready
 
@@ -86,18 +96,15 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     }
   }, [may, viewerId])
 
-  const blocked = asksForPush || setsUp || deletionAsked || updateAsked || blocksNoticePopup(path)
-  if (held && !open && !blocked && held.id !== opened) {
-    setOpened(held.id)
-    setOpen(true)
-  }
-  /** Nobody has closed it, so it may come again on another day. */
-  useGoesWithPage(open, () => setOpen(false))
   /** The day counts on which it shows, not the one on which it was found. */
   useEffect(() => {
     if (opened) void write(NOTICE_POPUP_DAY_KEY, localDayKey(new Date()))
   }, [opened])
 
+  function show(id: string) {
+    setOpened(id)
+    setOpen(true)
+  }
   function close() {
     setOpen(false)
     if (!held) return
@@ -110,6 +117,9 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
   return (
     <NoticePopupActive value={checking || held !== null}>
       {children}
+      {held && !open && held.id !== opened && <WhenNotBusy begin={() => show(held.id)} />}
+      {/* Nobody has closed it, so it may come again on another day. */}
+      {open && <GoesWithPage go={() => setOpen(false)} />}
       {held && <NoticeSheet notice={held} visible={open} onClose={close} onHidden={() => setHeld(null)} />}
     </NoticePopupActive>
   )

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
-import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
+import { GoesWithPage } from '@/design/navigation/GoesWithPage'
 import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
 import { push as phone } from '@/platform/push'
@@ -80,8 +80,6 @@ export function PushProvider({ children }: { children: ReactNode }) {
   }
 
   const close = () => setQuestion({ ...question, open: false })
-  /** Nobody has answered: it may be asked again. */
-  useGoesWithPage(question.open, close)
   return (
     <PushContext
       value={{
@@ -100,6 +98,8 @@ export function PushProvider({ children }: { children: ReactNode }) {
       }}
     >
       {children}
+      {/* Nobody has answered: it may be asked again. */}
+      {question.open && <GoesWithPage go={close} />}
       {begun && (
         <PushSheet
           {...question}

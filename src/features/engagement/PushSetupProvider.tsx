@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { goTo } from '@/design/navigation/goTo'
-import { useGoesWithPage } from '@/design/navigation/useGoesWithPage'
+import { GoesWithPage } from '@/design/navigation/GoesWithPage'
 import { useToast } from '@/design/toast/useToast'
 import { signInPath } from '@/rules/auth/signInPath'
 import { useFirstContentShown } from './firstContent'
@@ -31,8 +31,6 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
     if (open) void setup.load(locale)
   }, [setup, open, locale])
 
-  useGoesWithPage(state.open, setup.leave)
-
   const now = {
     locale,
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
@@ -58,6 +56,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   return (
     <PushSetupContext value={value}>
       {children}
+      {state.open && <GoesWithPage go={setup.leave} />}
       {begun && <PushSetupSheet />}
     </PushSetupContext>
   )
