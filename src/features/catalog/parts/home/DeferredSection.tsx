@@ -1,5 +1,7 @@
 import { startTransition, use, useEffect, useRef, useState, type ReactNode } from 'react'
-import { View, type LayoutChangeEvent } from 'react-native'
+import { StyleSheet, View, type LayoutChangeEvent } from 'react-native'
+import { theme, web } from '@/design/theme'
+import { vordaTheme } from '@/design/vordaTheme'
 import { DeferredViewport } from './DeferredViewport'
 
 /** The page may be moving, so what comes into view is drawn in pieces between its frames. */
@@ -13,10 +15,18 @@ interface DeferredSectionProps {
   children?: ReactNode
 }
 
-/** Part of a long page that is drawn when it first comes near the window, and then stays. */
+/** Above the cards of a shelf stands its title. */
+const TITLE = 64
+
+/**
+ * Part of a long page that is drawn when it first comes near the window, and then stays. Whoever scrolls faster than
+ * that sees its ground.
+ */
 export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
   const [revealed, setRevealed] = useState(!viewport)
+  /** What comes at once needs no ground. */
+  const [waits] = useState(() => !viewport?.near(0, place))
   const top = useRef<number | null>(null)
 
   useEffect(() => {
@@ -31,14 +41,29 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
     return viewport.subscribe(look)
   }, [revealed, viewport, place])
 
+  const height = waits ? estimatedHeight - TITLE : estimatedHeight
+
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
     if (viewport?.near(layout.y, place)) reveal(setRevealed)
   }
 
   return (
-    <View onLayout={measure} style={!revealed && { height: estimatedHeight }}>
+    <View onLayout={measure} style={!revealed && (waits ? [styles.ground, { height }] : { height })}>
       {revealed && children}
     </View>
   )
 }
+
+const { root } = vordaTheme.component.skeleton.base.enabled
+
+const styles = StyleSheet.create({
+  /** As wide as a row of cards, which goes on beyond the window. A view of its own for it would cost each start. */
+  ground: {
+    marginTop: TITLE,
+    marginLeft: web.gutter,
+    borderTopLeftRadius: theme.space[10],
+    borderBottomLeftRadius: theme.space[10],
+    backgroundColor: root.color,
+  },
+})
