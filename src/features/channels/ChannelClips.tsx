@@ -99,7 +99,9 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
   const box = { width, height: (width * 14) / 9 }
   const picture = cardThumbnail(clip, null)
   const adult = contentAdult(clip, '')
-  const instead = <StandIn title={title} largest={theme.fontSize[14]} />
+  const locked = contentAgeLocked(clip, '')
+  /** The lock stands for the picture; the title follows below. */
+  const instead = <StandIn title={locked ? undefined : title} largest={theme.fontSize[14]} />
   return (
     <Pressable
       accessibilityRole="button"
@@ -109,7 +111,7 @@ function Clip({ clip }: { clip: PublicChannelVideo }) {
     >
       <View style={[styles.art, box]}>
         {picture ? <Artwork uri={picture} style={box} fallback={instead} /> : instead}
-        {contentAgeLocked(clip, '') && <LockCover />}
+        {locked && <LockCover />}
         <Badges adult={adult} />
       </View>
       <Text numberOfLines={2 * titleLines} style={styles.title}>
