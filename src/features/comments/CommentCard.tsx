@@ -47,6 +47,8 @@ export interface CommentCardProps {
   onDeleted?: (id: string) => void
   /** Told the height in which five lines of the text can be read. */
   onRequiredHeight?: (height: number) => void
+  /** No other comment follows, from which a line would part it. */
+  alone?: boolean
   children?: ReactNode | ((shown: CommunityComment) => ReactNode)
 }
 
@@ -64,6 +66,7 @@ export function CommentCard({
   onSeek,
   onDeleted,
   onRequiredHeight,
+  alone = false,
   children,
 }: CommentCardProps) {
   const { locale } = useVorda()
@@ -117,7 +120,7 @@ export function CommentCard({
       ref={card}
       testID="comment"
       onLayout={({ nativeEvent }) => measure({ whole: nativeEvent.layout.height })}
-      style={[styles.card, isReply ? styles.reply : styles.ruled]}
+      style={[styles.card, isReply ? styles.reply : styles.ruled, alone && styles.alone]}
     >
       <CommentAvatar
         name={name}
@@ -202,6 +205,7 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: theme.space[12], paddingVertical: theme.space[16] },
   ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: web.line },
   reply: { gap: theme.space[8], paddingVertical: theme.space[10] },
+  alone: { borderBottomWidth: 0, paddingBottom: 0 },
   body: { flex: 1, gap: theme.space[6] },
   author: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: theme.space[6] },
   creator: {

@@ -41,6 +41,7 @@ export function LinkedComment({ read, writing, channel, raised = false, onSeek }
         {words('linked')}
       </Text>
       <CommentThread
+        alone
         comment={comment}
         threadBase={read.base}
         parent={parentId === null ? null : { id: parentId, replyCount: 0, ...read.answered }}
