@@ -6,6 +6,7 @@ import { appText } from '@/design/appStyles'
 import { KCard } from '@/design/kit/KCard'
 import { Spoken } from '@/design/pieces/Spoken'
 import { Bone } from '@/design/skeleton/Bone'
+import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { theme, web } from '@/design/theme'
 import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { thanksCoins, thanksText } from '@/rules/thanks/thanksText'
@@ -17,17 +18,20 @@ interface TargetBoxProps {
   /** The coins that may be spent on it; null when the wallet doesn't tell. */
   usable: number | null
   loading: boolean
+  /** The coins could not be counted, also while that is tried again. */
+  failed: boolean
   onReload: () => void
   /** Null where there is nothing to go back to. */
   onBack: (() => void) | null
 }
 
 /** What the viewer came to buy coins for, and how many are missing. */
-export function TargetBox({ target, usable, loading, onReload, onBack }: TargetBoxProps) {
+export function TargetBox({ target, usable, loading, failed, onReload, onBack }: TargetBoxProps) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const { coins, title } = target
   const thanks = target.thanksEpisodeId !== undefined
+  const counting = usable === null && loading && !failed
   const missing = usable === null ? null : Math.max(0, coins - usable)
   const amount = thanksCoins(coins, locale)
 
@@ -44,12 +48,14 @@ export function TargetBox({ target, usable, loading, onReload, onBack }: TargetB
           {thanksText(locale, 'balance', { amount: usable === null ? '—' : thanksCoins(usable, locale) })}
         </Text>
       )}
-      {missing === null && !thanks && (
+      {missing === null && (counting || !thanks) && (
         <View style={styles.unread}>
-          <Bone w="70%" h={16} />
+          <SkeletonWhen when>
+            <Bone w="70%" h={16} />
+          </SkeletonWhen>
         </View>
       )}
-      {missing === null && thanks && (
+      {missing === null && !counting && thanks && (
         <>
           <Spoken testID="coin-target-unknown" style={styles.detail}>
             {thanksText(locale, 'balanceUnavailable')}

@@ -4,6 +4,7 @@ import { MAKER_LOOKS } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
+import { network } from '@/platform/network'
 import { createStarterOffer, type StarterOfferState } from './createStarterOffer'
 
 const OFFER = '/api/beta/starter-offer?display=bonus-percent'
@@ -75,9 +76,13 @@ export function useStarterOffer({
   useEffect(() => {
     if (!source) return
     void source.retry()
-    const stopListening = appActivity.onChange(active => active && void source.refresh())
+    const stops = [
+      appActivity.onChange(active => active && void source.refresh()),
+      /** Without the offer no pack is on sale. */
+      network.onReturn(() => source.get().error !== null && void source.retry()),
+    ]
     return () => {
-      stopListening()
+      stops.forEach(stop => stop())
       source.close()
     }
   }, [source])

@@ -120,6 +120,7 @@ function Wallet({ target }: CoinsScreenProps) {
           target={target}
           usable={need.usable}
           loading={wallet.loading}
+          failed={page.count.failed}
           onReload={() => void wallet.reload()}
           onBack={back && back.onPress}
         />
