@@ -125,7 +125,7 @@ test('the sheet stays as it was while coins of a check-in are counted, and sells
   openSheet('SIMULATED')
   await screen.findByText('Balance 5')
   await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
-  expect(screen.queryByText('Balance 5')).toBeNull()
+  await waitFor(() => expect(screen.queryByText('Balance 5')).toBeNull())
   fireEvent.press(screen.getByTestId('sheet-pack-PACK_490'))
   await act(async () => count({ balance: 15, frozen: false }))
   await screen.findByText('Balance 15')
