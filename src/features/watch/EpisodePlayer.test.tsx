@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { Gesture } from 'react-native-gesture-handler'
+import { makeMutable } from 'react-native-reanimated'
 import { api } from '@/client/api'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import { VordaContext } from '@/client/context/vordaContext'
@@ -78,6 +79,7 @@ function createSession() {
 const FRAME: PinnedScroll = {
   scrollGesture: Gesture.Native(),
   onScroll: () => {},
+  scrollY: makeMutable(0),
   bottom: 0,
   conversationOpen: false,
   setConversationOpen: () => {},

@@ -99,7 +99,14 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
               <WatchFoldingContext value={target !== null}>
                 {pinned ? (
                   <WatchScrollContext
-                    value={{ scrollGesture, onScroll, bottom, conversationOpen, setConversationOpen }}
+                    value={{
+                      scrollGesture,
+                      onScroll,
+                      scrollY,
+                      bottom,
+                      conversationOpen,
+                      setConversationOpen,
+                    }}
                   >
                     <View testID={testID} style={styles.column}>
                       {children}
