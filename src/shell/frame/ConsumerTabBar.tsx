@@ -20,7 +20,8 @@ export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBa
       startTransition(async () => {
         mark(key)
         await afterFrame()
-        navigation.navigate(name)
+        /** It would close a page that a notification or a link has opened meanwhile. */
+        if (navigation.isFocused()) navigation.navigate(name)
       })
     }
     return [{ key, name, selected: key === marked, onPress }]
