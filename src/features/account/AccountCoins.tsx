@@ -10,22 +10,30 @@ import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { useSpoken } from '@/design/pieces/Spoken'
+import { useAction } from '@/design/pieces/useAction'
 import { useOnFocus } from '@/design/screen/useOnFocus'
 import { theme, web } from '@/design/theme'
+import { useCounting } from '@/features/wallet/useCounting'
 import { appActivity } from '@/platform/appActivity'
 
 /** The viewer's coins in the account menu. `coinsDue` tells of some that wait to be picked up. */
 export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
   const { locale } = useVorda()
-  const { data, error, loading, reload } = useWallet()
+  const wallet = useWallet()
+  const { data, error, reload } = wallet
+  const count = useCounting(wallet)
+  const again = useAction()
   useOnFocus(() => void reload())
   const comeBack = useEffectEvent((active: boolean) => {
     if (active) void reload()
   })
   useEffect(() => appActivity.onChange(active => comeBack(active)), [])
 
-  const balance = !loading && !error && data ? formatNumber(data.balance, locale) : null
-  const state = message(locale, error ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
+  const lost = count.failed || error !== null
+  /** What is read again by itself moves nothing here, nor is it read aloud each time. */
+  const loading = count.failed ? again.busy : wallet.loading
+  const balance = !loading && !lost && data ? formatNumber(data.balance, locale) : null
+  const state = message(locale, lost && !loading ? 'coins.balanceUnavailable' : 'coins.loadingBalance')
   const told = message(locale, 'coins.walletAction', { balance: balance ?? state })
   useSpoken(loading ? '' : told, 'state')
   return (
@@ -33,12 +41,12 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
       <Pressable testID="my-coins" {...leadsTo('/coins')} accessibilityLabel={told} style={styles.row}>
         <CoinGlyph size={COIN} />
         <View aria-busy={loading} style={styles.balance}>
-          {balance === null && !error ? (
+          {balance === null && (loading || !lost) ? (
             <View testID="menu-coins-loading" accessible accessibilityLabel={state}>
               <Spinner diameter={16} color={web.text2} />
             </View>
           ) : (
-            <Text testID={error ? 'menu-coins-error' : 'menu-coins-balance'} style={styles.text}>
+            <Text testID={lost ? 'menu-coins-error' : 'menu-coins-balance'} style={styles.text}>
               {balance ?? state}
             </Text>
           )}
@@ -46,8 +54,8 @@ export function AccountCoins({ coinsDue }: { coinsDue: boolean }) {
         </View>
         <Text style={styles.pill}>{message(locale, 'coins.topUp')}</Text>
       </Pressable>
-      {error && (
-        <KTextButton testID="menu-coins-retry" layout={styles.retry} onPress={() => void reload()}>
+      {lost && (
+        <KTextButton testID="menu-coins-retry" layout={styles.retry} onPress={() => void again.run(reload)}>
           {message(locale, 'coins.retryBalance')}
         </KTextButton>
       )}

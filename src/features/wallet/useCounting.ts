@@ -7,7 +7,7 @@ export interface Counting {
   known: boolean
   /** Coins have moved since, and are being counted. */
   counting: boolean
-  /** That has failed. Further attempts change nothing before one succeeds. */
+  /** It could not be read. Further attempts change nothing before one succeeds. */
   failed: boolean
 }
 
@@ -16,7 +16,7 @@ export function useCounting({ data, error }: Pick<Load<CoinWallet>, 'data' | 'er
   const [before, setBefore] = useState({ known: false, failed: false })
   const known = before.known || data !== null
   const counting = known && data === null
-  const failed = counting && (before.failed || error !== null)
+  const failed = data === null && (before.failed || error !== null)
   if (known !== before.known || failed !== before.failed) setBefore({ known, failed })
   return { known, counting, failed }
 }

@@ -1,0 +1,26 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
+import { afterWrite } from '@/client/load/afterWrite'
+import { loadClient } from '@/client/load/loadClient'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { pause } from '@/rules/runLater'
+import { AccountCoins } from './AccountCoins'
+
+jest.mock('@/client/api')
+
+test('coins that could not be counted move nothing in the menu while that is tried again by itself', async () => {
+  jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+  openPage('/', {
+    pages: { index: () => <AccountCoins coinsDue={false} /> },
+    viewer: { id: 'mina' } as Viewer,
+  })
+  const retry = await screen.findByTestId('menu-coins-retry')
+  jest.mocked(api).mockReturnValue(new Promise(() => {}))
+  afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
+  await act(() => pause(50))
+  screen.getByTestId('menu-coins-error')
+  fireEvent.press(retry)
+  await screen.findByTestId('menu-coins-loading')
+})
