@@ -9,7 +9,7 @@ import { Shelf } from '../../Shelf'
 import { CARD } from '../../useCardSizes'
 
 /** Keeps the shelves below from moving when the answer arrives. */
-export const CONTINUE_HEIGHT = 250
+export const CONTINUE_HEIGHT = 240
 
 const WIDE_CARD = { width: CARD.episode, ratio: 9 / 16 }
 
