@@ -2,7 +2,8 @@ import { use, useRef, useState, useSyncExternalStore, type ReactNode } from 'rea
 import { useWindowDimensions, View } from 'react-native'
 import { WorkScrollContext } from './workScroll'
 
-const ROWS = 8
+/** So few that a page opens without many rows below its window; the next ones come once it is laid out. */
+const ROWS = 4
 
 /** How far beyond the edges of the window rows are drawn, in window heights. */
 const REACH = { above: 1, below: 1.5 }
