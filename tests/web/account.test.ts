@@ -158,24 +158,28 @@ test('a deletion is told on its page although its viewer looked at another app m
   await page.getByTestId('session-sign-in').last().waitFor()
 })
 
-for (const answered of [true, false]) {
-  const answer = answered ? 'late' : 'lost'
-  test(`a deletion whose answer is ${answer} is told with its date to whoever has left the page`, async () => {
+const UNSURE = /^No answer came to your request to delete the account\./
+
+for (const [answered, known, told] of [
+  [true, 'its answer, though late', /^You are signed out on every device. On \w+\s\d+,\s\d+ the account/],
+  [false, 'nothing, without an answer', UNSURE],
+] as const) {
+  test(`whoever has left the page of their deletion is told what is known: ${known}`, async () => {
     const page = await visitAs(MINA, '/account')
     const release = await requestDeletion(page, answered)
     await page.getByTestId('header-back').last().click()
     release()
-    await toastOf(page, /^You are signed out on every device. On \w+\s\d+,\s\d+ the account/).waitFor()
+    await toastOf(page, told).waitFor()
     await page.getByTestId('session-sign-in').waitFor()
   })
 }
 
-test('a deletion whose answer the app did not live to hear is told at its next start', async () => {
+test('the next start says once that nobody has answered to a deletion', async () => {
   const page = await visitAs(MINA, '/account')
   await requestDeletion(page, false)
   await page.goto(`${app.service.url}/`)
-  await toastOf(page, /^You are signed out on every device\./).waitFor()
+  await toastOf(page, UNSURE).waitFor()
   await page.reload()
   await page.getByTestId('header-menu').waitFor()
-  assert.equal(await toastOf(page, /^You are signed out/).count(), 0)
+  assert.equal(await toastOf(page, UNSURE).count(), 0)
 })

@@ -1,12 +1,18 @@
 import { usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
+import type { UiLocale } from '@/copy/locales'
 import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
-import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
+import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { deletions, useDeletionOutcome, useDeletionRequest } from './deletionRequest'
+
+const sentenceOf = (outcome: DeletionOutcome, locale: UiLocale) =>
+  outcome.kind === 'scheduled'
+    ? phrase(DELETION_TEXTS.signedOut, locale, { date: deletionDay(outcome.at, locale) })
+    : phrase(DELETION_TEXTS[outcome.kind], locale)
 
 /**
  * Tells whoever has left the page or the app meanwhile what became of the deletion of their account, and ends their
@@ -18,16 +24,13 @@ export function DeletionNews() {
   const made = useDeletionRequest()
   const outcome = useDeletionOutcome()
   const active = useSyncExternalStore(appActivity.onChange, appActivity.isActive)
-  const untold = usePathname() !== '/account/delete' && active ? outcome : null
+  const isOnPage = usePathname() === '/account/delete' && outcome?.kind !== 'notDone'
+  const untold = active && !isOnPage ? outcome : null
 
-  const tell = useEffectEvent((result: DeletionResult) => {
-    toast(
-      result.kind === 'deleted'
-        ? phrase(DELETION_TEXTS.deleted, locale)
-        : phrase(DELETION_TEXTS.signedOut, locale, { date: deletionDay(result.at, locale) }),
-    )
+  const tell = useEffectEvent((told: DeletionOutcome) => {
+    toast(sentenceOf(told, locale))
     deletions.forget()
-    resetSession()
+    if (told.kind !== 'notDone') resetSession()
   })
   useEffect(() => {
     if (untold) tell(untold)
@@ -36,26 +39,15 @@ export function DeletionNews() {
   useEffect(() => {
     if (ready) void deletions.restore()
   }, [ready])
-  /** The end of the session tells at once what would be looked for later. */
-  const hasNews = made?.stage === 'unheard' && ready && !uncertain && !viewer
+  /** The end of a session, or the start of one, tells at once what would be looked for later. */
+  const occasion = made?.stage === 'unheard' && ready && `${uncertain} ${viewer?.id}`
   useEffect(() => {
-    if (hasNews) void deletions.look()
-  }, [hasNews])
-
-  const hasFailed = made?.stage === 'failed' && active
-  const tellFailure = useEffectEvent(() => toast(phrase(DELETION_TEXTS.notDone, locale)))
-  useEffect(() => {
-    if (!hasFailed) return
-    tellFailure()
-    deletions.forget()
-  }, [hasFailed])
+    if (occasion) void deletions.look()
+  }, [occasion])
 
   const isAnothers = made !== null && viewer !== null && viewer.id !== made.viewerId
-  /** Whoever signs out by themselves, or is asked whether to keep the account, is told nothing that may be wrong. */
-  const isOver =
-    isAnothers || (made !== null && made.stage !== 'taken' && (!ready || !!viewer?.deletionScheduledFor))
   useEffect(() => {
-    if (isOver) deletions.forget()
-  }, [isOver])
+    if (isAnothers) deletions.forget()
+  }, [isAnothers])
   return null
 }

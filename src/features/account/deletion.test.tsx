@@ -78,7 +78,59 @@ async function requestDeletion() {
 }
 
 const MINUTE = 60_000
-const isClaimed = () => screen.queryByText('Deletion requested') !== null
+const AT = '2030-05-08T12:00:00Z'
+const REQUESTED = 'Deletion requested'
+const UNSURE = 'Deletion not confirmed'
+const NOT_DONE = 'The deletion did not go through. Your account stays active.'
+
+const never = () => {
+  throw lost()
+}
+type Service = ReturnType<typeof openService>
+
+test.each<[string, (service: Service) => unknown, Partial<Service>, string[]]>([
+  ['it never arrived', never, {}, [NOT_DONE]],
+  ['it never arrived, and the session ends on another device', never, { viewer: null }, [UNSURE]],
+  ['it never arrived, and somebody else signs in', never, { viewer: { ...MINA, id: 'jun' } }, []],
+  [
+    'it was done, which ended the session',
+    held => {
+      held.viewer = null
+      throw lost()
+    },
+    {},
+    [UNSURE],
+  ],
+  [
+    'it was done, and then nobody answers for minutes',
+    held => {
+      Object.assign(held, { viewer: null, isAway: true })
+      throw lost()
+    },
+    {},
+    [UNSURE],
+  ],
+  [
+    'it was done, and the service still knows the session',
+    held => {
+      held.viewer = { ...MINA, deletionScheduledFor: AT }
+      throw lost()
+    },
+    {},
+    [REQUESTED],
+  ],
+])('of a deletion without an answer only what is known is told: %s', async (_, remove, later, told) => {
+  const service = openService(remove)
+  const refresh = await openApp()
+  const isTold = () => [REQUESTED, UNSURE, NOT_DONE].filter(text => screen.queryByText(text))
+  await requestDeletion()
+  Object.assign(service, later)
+  await act(refresh)
+  if (service.isAway) await act(() => jest.advanceTimersByTimeAsync(5 * MINUTE))
+  service.isAway = false
+  await act(() => jest.advanceTimersByTimeAsync(MINUTE))
+  expect(isTold()).toEqual(told)
+})
 
 test('a refused deletion is refused, also where the session ends meanwhile', async () => {
   const service = openService(() => {
@@ -96,68 +148,42 @@ test('a refused deletion is refused, also where the session ends meanwhile', asy
   await pressDelete()
   expect(screen.getByText(/^Delete account · /)).toBeOnTheScreen()
   await act(() => jest.advanceTimersByTimeAsync(2 * MINUTE))
-  expect(isClaimed()).toBe(false)
-})
-
-test('a deletion that never reached the service is forgotten before the session ends in another way', async () => {
-  const service = openService(() => {
-    throw lost()
-  })
-  const refresh = await openApp()
-  await requestDeletion()
-  expect(screen.getByRole('alert')).toBeOnTheScreen()
-  await act(() => jest.advanceTimersByTimeAsync(MINUTE))
-  service.viewer = null
-  await act(refresh)
-  expect(isClaimed()).toBe(false)
-})
-
-test('a deletion that was taken without an answer is told, once anybody can tell', async () => {
-  const service = openService(held => {
-    Object.assign(held, { viewer: null, isAway: true })
-    throw lost()
-  })
-  const refresh = await openApp()
-  await requestDeletion()
-  expect(screen.getByRole('alert')).toBeOnTheScreen()
-  expect(isClaimed()).toBe(false)
-
-  service.isAway = false
-  await act(refresh)
-  expect(isClaimed()).toBe(true)
+  expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
 })
 
 test.each([
-  ['was taken', null, 'taken'],
-  ['was not', MINA, 'failed'],
-])('the next start tells of a deletion that %s before the app ended', async (_, found, stage) => {
-  const store = createMemoryStore()
-  const start = () =>
-    createDeletions({
-      ask: createAsk(api),
-      store,
-      reportSessionChange: () => {},
-      now: Date.now,
-      schedule: (run, ms) => {
-        const timer = setTimeout(run, ms)
-        return () => clearTimeout(timer)
-      },
-    })
-  const service = openService(() => new Promise(() => {}))
-  void start().request('mina')
-  await jest.advanceTimersByTimeAsync(1000)
-  service.viewer = found
-  service.isAway = true
-  const restarted = start()
-  await restarted.restore()
-  expect(restarted.get()).toMatchObject({ viewerId: 'mina', stage: 'unheard' })
-  service.isAway = false
-  await jest.advanceTimersByTimeAsync(MINUTE)
-  expect(restarted.get()).toMatchObject({ stage })
+  ['before the answer, by whoever is signed out', null, null, { kind: 'unsure' }],
+  ['before the request, by its viewer', null, MINA, { kind: 'notDone' }],
+  ['after the answer', { status: 'PENDING', scheduledFor: AT }, null, { kind: 'scheduled', at: AT }],
+])(
+  'what is known of a deletion is told by the next start: the app ended %s',
+  async (_, answer, found, outcome) => {
+    const store = createMemoryStore()
+    const start = () =>
+      createDeletions({
+        ask: createAsk(api),
+        store,
+        reportSessionChange: () => {},
+        now: Date.now,
+        schedule: (run, ms) => {
+          const timer = setTimeout(run, ms)
+          return () => clearTimeout(timer)
+        },
+      })
+    const service = openService(() => answer ?? new Promise(() => {}))
+    void start().request('mina')
+    await jest.advanceTimersByTimeAsync(1000)
+    service.viewer = found
+    const restarted = start()
+    await restarted.restore()
+    await restarted.look()
+    await jest.advanceTimersByTimeAsync(MINUTE)
+    expect(restarted.get()?.outcome).toEqual(outcome)
 
-  restarted.forget()
-  await jest.advanceTimersByTimeAsync(0)
-  const third = start()
-  await third.restore()
-  expect(third.get()).toBeNull()
-})
+    restarted.forget()
+    await jest.advanceTimersByTimeAsync(0)
+    const third = start()
+    await third.restore()
+    expect(third.get()).toBeNull()
+  },
+)

@@ -4,7 +4,7 @@ import { measurement } from '@/client/measurement'
 import { reportSessionChange } from '@/client/sessionChange'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
-import type { DeletionResult } from '@/rules/account/accountDeletion'
+import type { DeletionOutcome } from '@/rules/account/accountDeletion'
 import { runLater } from '@/rules/runLater'
 import { createDeletions } from './parts/createDeletions'
 
@@ -19,15 +19,15 @@ export const deletions = createDeletions({
 export const useDeletionRequest = () =>
   useSyncExternalStore(deletions.subscribe, deletions.get, deletions.get)
 
-/** What the request has come to, until it is told. */
-export function useDeletionOutcome(): DeletionResult | null {
+/** What is known of the request, until it is told to the one who made it. */
+export function useDeletionOutcome(): DeletionOutcome | null {
   const { viewer, ready } = useVorda()
   const made = useDeletionRequest()
-  if (made?.stage !== 'taken' || !ready || (viewer && viewer.id !== made.viewerId)) return null
-  return made.result
+  if (!made?.outcome || !ready || (viewer && viewer.id !== made.viewerId)) return null
+  return made.outcome
 }
 
-/** Fails unless the service has taken it for sure. */
+/** Fails where the account stays as it is, and where that is not known yet. */
 export function requestDeletion(viewerId: string): Promise<void> {
   /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
   measurement.invalidateMmpSession()

@@ -21,7 +21,15 @@ export type DeletionResult =
       at: string
     }>
 
-/** What became of the request to delete the account; null when the account is as active as before. */
+/** What there is to tell of a request, which may have gone without an answer. */
+export type DeletionOutcome =
+  | DeletionResult
+  /** The session has ended, by the deletion or otherwise, and only whoever signs in again is told which. */
+  | Readonly<{ kind: 'unsure' }>
+  /** The account is as active as before. */
+  | Readonly<{ kind: 'notDone' }>
+
+/** What the service has answered to the request; null when the account is as active as before. */
 export function deletionResult({ status, scheduledFor }: AccountDeletion): DeletionResult | null {
   if (status === 'ACTIVE') return null
   return status === 'DELETED' ? { kind: 'deleted' } : { kind: 'scheduled', at: scheduledFor ?? '' }

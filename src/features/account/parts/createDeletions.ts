@@ -6,15 +6,16 @@ import {
   DELETION_CONFIRMATION,
   DELETION_GRACE_MS,
   deletionResult,
-  type DeletionResult,
+  type DeletionOutcome,
 } from '@/rules/account/accountDeletion'
 import { createStore } from '@/rules/createStore'
 import { createTurns } from '@/rules/createTurns'
+import { parsedJson } from '@/rules/parsedJson'
 import type { Schedule } from '@/rules/runLater'
 import { sessionReadSignedOut } from '@/rules/session/readSessionWithRetry'
 
 /** Where the device keeps a request until its viewer has heard what became of it. */
-export const DELETION_KEY = 'vorda.deletion'
+const DELETION_KEY = 'vorda.deletion'
 
 /** By then the service has done what it was asked, or never will. */
 const DONE_WITHIN_MS = 60_000
@@ -23,12 +24,10 @@ const DONE_WITHIN_MS = 60_000
 export interface DeletionRequest {
   viewerId: string
   askedAt: number
-  /** Nobody knows what became of one that is `unheard`; one that is `failed` was not done, which is still to be told. */
-  stage: 'asked' | 'unheard' | 'taken' | 'failed'
-  /** What it has come to, or will have if the service took it. */
-  result: DeletionResult
-  /** The app has started anew since. */
-  restored?: boolean
+  /** Nobody knows what became of one that is `unheard`. */
+  stage: 'asked' | 'unheard' | 'settled'
+  /** What is to be told of it, once it is settled. */
+  outcome?: DeletionOutcome
 }
 
 interface DeletionServices {
@@ -40,18 +39,19 @@ interface DeletionServices {
   schedule: Schedule
 }
 
-const requestOf = (viewerId: string, askedAt: number): DeletionRequest => ({
-  viewerId,
-  askedAt,
-  stage: 'asked',
-  result: { kind: 'scheduled', at: new Date(askedAt + DELETION_GRACE_MS).toISOString() },
-})
-
 /** Asks for accounts to be deleted, and finds out what became of it where nobody answered. */
 export function createDeletions({ ask, store, reportSessionChange, now, schedule }: DeletionServices) {
   const request = createStore<DeletionRequest | null>(null)
   const inTurn = createTurns()
   let cancelLook = () => {}
+
+  function keep(made: DeletionRequest): Promise<void> {
+    cancelLook()
+    request.set(made)
+    return inTurn(() => store.setItemAsync(DELETION_KEY, JSON.stringify(made))).catch(() => {
+      // Only a start that comes before its viewer was told would miss it.
+    })
+  }
 
   function forget() {
     cancelLook()
@@ -61,18 +61,14 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
     })
   }
 
-  /**
-   * What the service holds of it: the session that it was made in has ended by it. Null while the service knows of
-   * none, and for whoever has signed out meanwhile.
-   */
-  async function find(made: DeletionRequest): Promise<DeletionResult | null> {
+  /** What the service can tell of it; null while it knows of no deletion. */
+  async function find(viewerId: string): Promise<DeletionOutcome | null> {
     const viewer = await ask<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
       throw failure
     })
-    if (request.get() !== made) return null
-    if (!viewer) return made.result
-    const at = viewer.id === made.viewerId && viewer.deletionScheduledFor
+    if (!viewer) return { kind: 'unsure' }
+    const at = viewer.id === viewerId && viewer.deletionScheduledFor
     return at ? { kind: 'scheduled', at } : null
   }
 
@@ -82,33 +78,29 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
     if (made?.stage !== 'unheard') return
     cancelLook()
     const age = now() - made.askedAt
-    const found = await find(made).catch(() => undefined)
+    const isLate = age >= DONE_WITHIN_MS
+    const found = await find(made.viewerId).catch(() => undefined)
     if (request.get() !== made) return
-    if (found) request.set({ ...made, stage: 'taken', result: found })
-    else if (found === undefined || age < DONE_WITHIN_MS) lookLater(age)
-    else if (made.restored) request.set({ ...made, stage: 'failed' })
-    else forget() // its viewer has heard that it failed
+    if (found?.kind === 'scheduled') {
+      /** Whoever is signed in is asked about it, as on every device. */
+      forget()
+      reportSessionChange()
+    } else if (found || (found === null && isLate)) {
+      void keep({ ...made, stage: 'settled', outcome: found ?? { kind: 'notDone' } })
+    } else cancelLook = schedule(() => void look(), isLate ? DONE_WITHIN_MS : DONE_WITHIN_MS - age)
   }
 
-  function lookLater(age: number) {
-    cancelLook()
-    cancelLook = schedule(() => void look(), age < DONE_WITHIN_MS ? DONE_WITHIN_MS - age : DONE_WITHIN_MS)
-  }
-
-  async function send(asked: DeletionRequest) {
-    const answer = await ask<'deleteAccount'>('/api/me', {
+  async function send(viewerId: string): Promise<DeletionOutcome> {
+    const answer = await ask<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
-      expectedViewer: asked.viewerId,
-      async ifLost(failure) {
-        /** A refusal is one, whatever has become of the session meanwhile. */
-        const found = isUnanswered(failure) ? await find(asked) : null
-        return found && { status: 'PENDING', scheduledFor: found.kind === 'scheduled' ? found.at : null }
-      },
+      expectedViewer: viewerId,
+      /** A refusal is one, whatever has become of the session meanwhile. */
+      ifLost: async failure => (isUnanswered(failure) ? find(viewerId) : null),
     }).catch(answerForFormerViewer<'deleteAccount'>)
-    const result = deletionResult(answer)
-    if (!result) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
-    return result
+    const outcome = 'kind' in answer ? answer : deletionResult(answer)
+    if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)
+    return outcome
   }
 
   return {
@@ -117,25 +109,20 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
     forget,
     look,
 
-    /** Fails unless the service has taken it for sure. */
+    /** Fails where the account stays as it is, and where that is not known yet. */
     async request(viewerId: string): Promise<void> {
       const before = request.get()
-      const asked = requestOf(viewerId, now())
-      cancelLook()
-      request.set(asked)
-      await inTurn(() => store.setItemAsync(DELETION_KEY, `${asked.askedAt} ${viewerId}`)).catch(() => {
-        // Only a start that comes before the answer would miss it.
-      })
+      const asked: DeletionRequest = { viewerId, askedAt: now(), stage: 'asked' }
+      await keep(asked)
       try {
-        request.set({ ...asked, stage: 'taken', result: await send(asked) })
+        const outcome = await send(viewerId)
+        void keep({ ...asked, stage: 'settled', outcome })
       } catch (failure) {
         if (request.get() === asked) {
           /** What is refused now may have been done before. */
           const open = isUnanswered(failure) ? asked : before
-          if (open?.viewerId === viewerId) {
-            request.set({ ...open, stage: 'unheard' })
-            lookLater(now() - open.askedAt)
-          } else forget()
+          if (open?.viewerId === viewerId && !open.outcome) void keep({ ...open, stage: 'unheard' })
+          else forget()
         }
         reportSessionChange()
         throw failure
@@ -144,13 +131,11 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
 
     /** Takes up the request that the app ended with. */
     async restore(): Promise<void> {
-      const kept = await inTurn(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
-      const [, askedAt, viewerId] = /^(\d+) (.+)$/.exec(kept ?? '') ?? []
-      if (!viewerId || request.get()) return
-      const made = requestOf(viewerId, Number(askedAt))
-      if (now() - made.askedAt >= DELETION_GRACE_MS) return forget()
-      request.set({ ...made, stage: 'unheard', restored: true })
-      await look()
+      const text = await inTurn(() => store.getItemAsync(DELETION_KEY)).catch(() => null)
+      const made = parsedJson(text ?? '') as DeletionRequest | null
+      if (!made || request.get()) return
+      if (now() - made.askedAt >= DELETION_GRACE_MS) forget()
+      else request.set(made.stage === 'asked' ? { ...made, stage: 'unheard' } : made)
     },
   }
 }

@@ -9,11 +9,14 @@ import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { Screen } from '@/design/screen/Screen'
-import { deletionDay, type DeletionResult } from '@/rules/account/accountDeletion'
+import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { deletions, useDeletionOutcome, useDeletionRequest } from '../deletionRequest'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
+
+/** Known only while the account stays, whose page then asks as before. */
+type Told = Exclude<DeletionOutcome, { kind: 'notDone' }>
 
 /** The page that ends an account. What became of the request stays until it was read. */
 export function AccountDeletionScreen() {
@@ -21,8 +24,8 @@ export function AccountDeletionScreen() {
   const inFront = usePageInFront()
   const outcome = useDeletionOutcome()
   const asking = useDeletionRequest()?.stage === 'asked'
-  const [result, setResult] = useState<DeletionResult | null>(null)
-  if (inFront && outcome && !result) setResult(outcome)
+  const [result, setResult] = useState<Told | null>(null)
+  if (inFront && outcome && outcome.kind !== 'notDone' && !result) setResult(outcome)
   /** The session ends with the card, also when somebody goes back in place of agreeing. */
   useEffect(() => {
     if (!result) return
@@ -43,7 +46,7 @@ export function AccountDeletionScreen() {
   )
 }
 
-function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => void }) {
+function ResultCard({ result, onDone }: { result: Told; onDone: () => void }) {
   const { locale } = useVorda()
   const done = (
     <KButton size="l" testID="account-deletion-done" onPress={onDone}>
@@ -58,8 +61,18 @@ function ResultCard({ result, onDone }: { result: DeletionResult; onDone: () => 
       </Card>
     )
   }
-  const date = deletionDay(result.at, locale)
   const keep = message(locale, 'accountDeletion.keepAccount')
+  if (result.kind === 'unsure') {
+    return (
+      <Card>
+        <CardTitle>{phrase(DELETION_TEXTS.unsureTitle, locale)}</CardTitle>
+        <Copy spoken>{phrase(DELETION_TEXTS.unsure, locale)}</Copy>
+        <Copy muted>{phrase(DELETION_TEXTS.unsureUntil, locale, { keep })}</Copy>
+        {done}
+      </Card>
+    )
+  }
+  const date = deletionDay(result.at, locale)
   return (
     <Card>
       <CardTitle>{phrase(DELETION_TEXTS.requested, locale)}</CardTitle>
