@@ -52,5 +52,3 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     },
   }
 }
-
-export type VordaStore = ReturnType<typeof createVordaStore>

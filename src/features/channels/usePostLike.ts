@@ -58,9 +58,7 @@ export function usePostLike(post: LikedPost) {
           setReaction(answer)
           /** The other pages that show the post find it as it was left here. */
           patchReads(POST_READS, data => withReaction(data, post.id, answer))
-          return true
         },
-        notice: null,
       })
     })
   return { reaction, toggle, error: error ?? '' }

@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
+import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
 import { Spoken } from '@/design/pieces/Spoken'
 import { web } from '@/design/theme'
@@ -9,15 +10,6 @@ import { build } from '@/platform/build'
 import { links } from '@/platform/links'
 import { phrase } from '@/rules/phrase'
 
-const HELP = {
-  en: 'Help center',
-  ko: '도움말 센터',
-  ja: 'ヘルプセンター',
-  'zh-Hant': '說明中心',
-  'zh-Hans': '帮助中心',
-  pt: 'Central de ajuda',
-  es: 'Centro de ayuda',
-}
 const FAILED = {
   en: 'Unable to open help. Try again.',
   ko: '도움말을 열지 못했습니다. 다시 시도하세요.',
@@ -55,7 +47,7 @@ export function HelpCenterLink({ style, textStyle, leading, trailing }: HelpCent
         }}
       >
         {leading}
-        <Text style={text}>{phrase(HELP, locale)}</Text>
+        <Text style={text}>{message(locale, 'footer.helpCenter')}</Text>
         {trailing}
       </Pressable>
       {failed && <Spoken style={text}>{phrase(FAILED, locale)}</Spoken>}

@@ -1,15 +1,8 @@
+import { PUSH_TEXTS } from '../engagement/pushTexts'
 import type { Phrase } from '../phrase'
 
 export const ACCOUNT_TEXTS = {
-  notifications: {
-    en: 'Notifications',
-    ko: '알림',
-    ja: '通知',
-    'zh-Hant': '通知',
-    'zh-Hans': '通知',
-    pt: 'Notificações',
-    es: 'Notificaciones',
-  },
+  notifications: PUSH_TEXTS.channel,
   notificationsHelp: {
     en: 'Choose what VORDA tells you about.',
     ko: 'VORDA에서 받을 알림을 고르세요.',

@@ -209,5 +209,3 @@ export function createMmpClient(options: MmpClientOptions) {
     },
   }
 }
-
-export type MmpClient = ReturnType<typeof createMmpClient>

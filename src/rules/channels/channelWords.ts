@@ -1,4 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
+import { homeWords } from '../catalog/homeWords'
 
 /** What the page of a channel says beside the words of the catalogs. */
 export const channelWords = {
@@ -56,15 +57,7 @@ export const channelWords = {
     pt: 'Série em destaque',
     es: 'Serie destacada',
   },
-  latest: {
-    en: 'Latest episodes',
-    ko: '최신 에피소드',
-    ja: '最新エピソード',
-    'zh-Hant': '最新更新',
-    'zh-Hans': '最新更新',
-    pt: 'Episódios mais recentes',
-    es: 'Episodios más recientes',
-  },
+  latest: homeWords.latest,
   allSeries: {
     en: 'All series',
     ko: '전체 작품',

@@ -2,6 +2,15 @@ import type { Phrase } from '../phrase'
 
 /** The words of the comments that stand in no catalog. */
 export const commentWords = {
+  comments: {
+    en: 'Comments',
+    ko: '댓글',
+    ja: 'コメント',
+    'zh-Hant': '留言',
+    'zh-Hans': '评论',
+    pt: 'Comentários',
+    es: 'Comentarios',
+  },
   spoiler: {
     en: 'Spoiler',
     ko: '스포일러',

@@ -1,6 +1,7 @@
 import type { ReportInput } from '@/contract/communityInputs'
 import type { UiLocale } from '@/copy/locales'
 import { phrase, type Phrase } from '@/rules/phrase'
+import { commentWords } from './commentWords'
 
 export type ReportReason = ReportInput['reason']
 
@@ -26,15 +27,7 @@ const LABELS: Readonly<Record<ReportReason, Phrase>> = {
     pt: 'Assédio',
     es: 'Acoso',
   },
-  SPOILER: {
-    en: 'Spoiler',
-    ko: '스포일러',
-    ja: 'ネタバレ',
-    'zh-Hant': '劇透',
-    'zh-Hans': '剧透',
-    pt: 'Spoiler',
-    es: 'Spoiler',
-  },
+  SPOILER: commentWords.spoiler,
   ILLEGAL: {
     en: 'Illegal',
     ko: '불법',

@@ -1,3 +1,4 @@
+import { cardWords } from '../catalog/cardWords'
 import type { Phrase } from '../phrase'
 
 export const ATTENDANCE_TEXTS = {
@@ -56,15 +57,7 @@ export const ATTENDANCE_TEXTS = {
     pt: 'Voltar para {label}',
     es: 'Volver a {label}',
   },
-  continueWatching: {
-    en: 'Continue watching',
-    ko: '이어보기',
-    ja: '続きを見る',
-    'zh-Hant': '繼續觀看',
-    'zh-Hans': '继续观看',
-    pt: 'Continuar assistindo',
-    es: 'Seguir viendo',
-  },
+  continueWatching: cardWords.continueWatching,
   find: {
     en: 'Find something to watch',
     ko: '볼 작품 찾기',

@@ -21,8 +21,6 @@ export interface AppRewardSource {
   onGranted?(viewerId: string, status: AppLoginRewardStatus): Promise<void> | void
 }
 
-export type AppRewardState = ReturnType<typeof createAppRewardState>
-
 /** The coins for the first sign-in in the app. What an earlier viewer's request answers is dropped. */
 export function createAppRewardState(source: AppRewardSource) {
   const listeners = new Set<(snapshot: AppRewardSnapshot) => void>()

@@ -1,7 +1,8 @@
 import type { CoinPack } from '@/contract/commerce'
-import { formatCount, type CountForms } from '@/copy/format'
+import { formatCount } from '@/copy/format'
 import type { TextFunction } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
+import { EPISODE_COUNT } from '../episodes/episodeTitles'
 
 type Pack = Readonly<Pick<CoinPack, 'id' | 'coins' | 'bonusCoins'>>
 
@@ -35,16 +36,6 @@ export function packBadges(
 export const episodesFor = (coins: number, price: number): number =>
   price > 0 ? Math.max(0, Math.floor(coins / price)) : 0
 
-const EPISODES: CountForms = {
-  en: ['{n} episode', '{n} episodes'],
-  ko: '에피소드 {n}개',
-  ja: '{n}話',
-  'zh-Hant': '{n} 集',
-  'zh-Hans': '{n} 集',
-  pt: ['{n} episódio', '{n} episódios'],
-  es: ['{n} episodio', '{n} episodios'],
-}
-
 /** How many episodes the coins buy, in words, or null without a price. */
 export function packEpisodes(
   coins: number,
@@ -52,7 +43,7 @@ export function packEpisodes(
   price: number | null | undefined,
 ): string | null {
   if (!price || price < 0) return null
-  const count = (locale: UiLocale) => formatCount(episodesFor(coins, price), EPISODES, locale)
+  const count = (locale: UiLocale) => formatCount(episodesFor(coins, price), EPISODE_COUNT, locale)
   return t(count('en'), count('ko'), count('ja'), {
     'zh-Hant': count('zh-Hant'),
     'zh-Hans': count('zh-Hans'),

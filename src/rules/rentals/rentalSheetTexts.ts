@@ -129,5 +129,3 @@ export const RENTAL_SHEET_TEXTS = {
     es: 'Tu recarga no se completó.',
   },
 } as const satisfies Readonly<Record<string, Phrase>>
-
-export type RentalSheetText = keyof typeof RENTAL_SHEET_TEXTS

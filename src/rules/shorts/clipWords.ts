@@ -1,4 +1,5 @@
-import type { CountForms } from '@/copy/format'
+import { workWords } from '../catalog/workWords'
+import { commentWords } from '../comments/commentWords'
 import type { Phrase } from '../phrase'
 
 /** The words of the shorts that stand in no catalog. */
@@ -40,15 +41,7 @@ export const clipWords = {
     es: 'No se pudo cargar este Short.',
   },
   /** Under their signs there is room for short words only. */
-  comments: {
-    en: 'Comments',
-    ko: '댓글',
-    ja: 'コメント',
-    'zh-Hant': '留言',
-    'zh-Hans': '评论',
-    pt: 'Comentar',
-    es: 'Comentar',
-  },
+  comments: { ...commentWords.comments, pt: 'Comentar', es: 'Comentar' },
   share: {
     en: 'Share',
     ko: '공유',
@@ -112,15 +105,7 @@ export const clipWords = {
     pt: 'Progresso do Short',
     es: 'Progreso del Short',
   },
-  none: {
-    en: 'No shorts yet',
-    ko: '아직 Shorts가 없어요',
-    ja: 'ショートはまだありません',
-    'zh-Hant': '還沒有短片',
-    'zh-Hans': '还没有短片',
-    pt: 'Ainda não há Shorts',
-    es: 'Aún no hay Shorts',
-  },
+  none: workWords.noShorts,
   caughtUp: {
     en: "You're all caught up",
     ko: '모두 봤어요',
@@ -212,13 +197,3 @@ export const clipWords = {
     es: 'Del episodio al que pertenece este Short',
   },
 } satisfies Record<string, Phrase>
-
-export const LIKE_FORMS: CountForms = {
-  en: ['{n} like', '{n} likes'],
-  ko: '좋아요 {n}개',
-  ja: 'いいね{n}件',
-  'zh-Hant': '{n} 個讚',
-  'zh-Hans': '{n} 个赞',
-  pt: ['{n} curtida', '{n} curtidas'],
-  es: ['{n} me gusta', '{n} me gusta'],
-}

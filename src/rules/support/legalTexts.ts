@@ -1,3 +1,6 @@
+import { PRIVACY_POLICY } from '../attribution/appAnalyticsTexts'
+import { supportTexts } from './supportTexts'
+
 /** The app's own summary of its legal texts. */
 export const legalTexts = {
   heading: {
@@ -18,15 +21,7 @@ export const legalTexts = {
     pt: 'Termos de serviço',
     es: 'Términos de servicio',
   },
-  privacy: {
-    en: 'Privacy policy',
-    ko: '개인정보처리방침',
-    ja: 'プライバシーポリシー',
-    'zh-Hant': '隱私權政策',
-    'zh-Hans': '隐私政策',
-    pt: 'Política de privacidade',
-    es: 'Política de privacidad',
-  },
+  privacy: PRIVACY_POLICY,
   deletion: {
     en: 'How to delete your account',
     ko: '계정 삭제 방법',
@@ -36,15 +31,7 @@ export const legalTexts = {
     pt: 'Como excluir sua conta',
     es: 'Cómo eliminar tu cuenta',
   },
-  support: {
-    en: 'Support',
-    ko: '고객 지원',
-    ja: 'サポート',
-    'zh-Hant': '客服',
-    'zh-Hans': '客服',
-    pt: 'Suporte',
-    es: 'Soporte',
-  },
+  support: supportTexts.support,
   data: {
     en: 'VORDA uses your email, profile and viewing activity to sign you in, play stories and keep your library. We do not sell your data or share viewing history with advertisers.',
     ko: 'VORDA는 로그인, 작품 재생, 보관함 유지를 위해 이메일과 프로필, 시청 활동을 사용해요. 데이터를 판매하거나 시청 기록을 광고주와 공유하지 않아요.',

@@ -99,15 +99,6 @@ export const supportTexts = {
     pt: 'SUPORTE AO CLIENTE',
     es: 'ATENCIÓN AL CLIENTE',
   },
-  helpCenter: {
-    en: 'Help center',
-    ko: '도움말 센터',
-    ja: 'ヘルプセンター',
-    'zh-Hant': '說明中心',
-    'zh-Hans': '帮助中心',
-    pt: 'Central de ajuda',
-    es: 'Centro de ayuda',
-  },
   helpLead: {
     en: 'Read current help articles, open a private case, and continue your support conversations.',
     ko: '도움말을 읽고, 비공개로 문의하고, 지난 문의를 이어갈 수 있어요.',

@@ -1,4 +1,6 @@
+import { commentWords } from '../comments/commentWords'
 import type { Phrase } from '../phrase'
+import { supportTexts } from '../support/supportTexts'
 
 /** The words of the Thanks feature that stand in no catalog. */
 export const THANKS_TEXTS = {
@@ -110,15 +112,7 @@ export const THANKS_TEXTS = {
     pt: 'Escolher um emoji',
     es: 'Elegir un emoji',
   },
-  spoiler: {
-    en: 'Contains spoilers',
-    ko: '스포일러 포함',
-    ja: 'ネタバレを含む',
-    'zh-Hant': '包含劇透',
-    'zh-Hans': '包含剧透',
-    pt: 'Contém spoilers',
-    es: 'Contiene spoilers',
-  },
+  spoiler: commentWords.containsSpoilers,
   scene: {
     en: 'Attach current scene',
     ko: '지금 장면 첨부',
@@ -382,15 +376,7 @@ export const THANKS_TEXTS = {
     pt: 'Enviar outro Thanks',
     es: 'Enviar otro Thanks',
   },
-  support: {
-    en: 'Contact support',
-    ko: '고객 지원에 문의',
-    ja: 'サポートに問い合わせる',
-    'zh-Hant': '聯絡客服',
-    'zh-Hans': '联系客服',
-    pt: 'Falar com o suporte',
-    es: 'Contactar a soporte',
-  },
+  support: supportTexts.contactSupport,
   published: {
     en: 'Your support comment is published.',
     ko: '후원 댓글이 공개됐어요.',

@@ -47,15 +47,6 @@ export const WALLET_TEXTS = {
     pt: 'Fale com o suporte se houve cobrança.',
     es: 'Contacta a soporte si te cobraron.',
   },
-  onPhonesOnly: {
-    en: 'Coins are bought in the VORDA app on iOS or Android.',
-    ko: '코인은 iOS나 Android용 VORDA 앱에서 살 수 있어요.',
-    ja: 'コインはiOSまたはAndroidのVORDAアプリで購入できます。',
-    'zh-Hant': '請在 iOS 或 Android 的 VORDA App 購買金幣。',
-    'zh-Hans': '请在 iOS 或 Android 的 VORDA 应用中购买金币。',
-    pt: 'As moedas são compradas no app VORDA para iOS ou Android.',
-    es: 'Las monedas se compran en la app de VORDA para iOS o Android.',
-  },
   sortedOut: {
     en: 'We sorted out earlier purchases',
     ko: '이전 구매를 확인했어요',
@@ -553,5 +544,3 @@ export const WALLET_TEXTS = {
     es: 'La compra de monedas no está disponible en esta versión.',
   },
 } as const satisfies Readonly<Record<string, Phrase>>
-
-export type WalletText = keyof typeof WALLET_TEXTS

@@ -79,9 +79,7 @@ function Choices({ viewer }: { viewer: Viewer }) {
         async send() {
           const answer = await save(viewer.id, { [key]: value })
           settle(choiceSaved(newest.current, viewer.id, key, answer))
-          return true
         },
-        notice: null,
       })
     } catch {
       toast(message(locale, 'notificationSettings.saveFailed'))

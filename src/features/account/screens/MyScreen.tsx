@@ -28,33 +28,6 @@ import { AccountCoins } from '../AccountCoins'
 import { useMyChannel } from '../MyChannelProvider'
 import { ProfileSheet } from '../ProfileSheet'
 
-const MY_CHANNEL = {
-  en: 'My channel',
-  ko: '내 채널',
-  ja: 'マイチャンネル',
-  'zh-Hant': '我的頻道',
-  'zh-Hans': '我的频道',
-  pt: 'Meu canal',
-  es: 'Mi canal',
-}
-const NOTIFICATIONS = {
-  en: 'Notifications',
-  ko: '알림',
-  ja: '通知',
-  'zh-Hant': '通知',
-  'zh-Hans': '通知',
-  pt: 'Notificações',
-  es: 'Notificaciones',
-}
-const SETTINGS = {
-  en: 'Settings',
-  ko: '설정',
-  ja: '設定',
-  'zh-Hant': '設定',
-  'zh-Hans': '设置',
-  pt: 'Configurações',
-  es: 'Configuración',
-}
 const HELP = {
   en: 'Help & support',
   ko: '도움말 및 지원',
@@ -96,12 +69,14 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   return (
     <KCard>
       <ProfileHead onEdit={onEditProfile} />
-      {creatorTools && <MenuRow icon="user" label={phrase(MY_CHANNEL, locale)} path="/account/channels" />}
+      {creatorTools && (
+        <MenuRow icon="user" label={message(locale, 'home.myChannel')} path="/account/channels" />
+      )}
       {commerce && <AccountCoins key={viewer?.id} coinsDue={coinsDue} />}
       <RecruitRow />
       <LanguageAccordion />
       <View style={styles.line} />
-      <MenuRow icon="gear" label={phrase(SETTINGS, locale)} path="/account" />
+      <MenuRow icon="gear" label={message(locale, 'settings.title')} path="/account" />
       <Pressable
         testID="my-sign-out"
         accessibilityRole="button"
@@ -170,7 +145,11 @@ function GuestMenu() {
       <Session returnTo={accountMenuOrigin()} />
       {ready && (
         <KCard>
-          <MenuRow icon="bell" label={phrase(NOTIFICATIONS, locale)} path="/notifications" />
+          <MenuRow
+            icon="bell"
+            label={message(locale, 'notificationInbox.notifications')}
+            path="/notifications"
+          />
           <MenuRow icon="comment" label={phrase(HELP, locale)} path="/support" />
           <RecruitRow />
           <LanguageAccordion />

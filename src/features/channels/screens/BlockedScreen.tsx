@@ -65,10 +65,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     try {
       await change({
         show: unblocked => hide(person, unblocked),
-        send: async unblocked => {
-          await setUserBlocked(person.id, !unblocked, viewerId)
-          return true
-        },
+        send: unblocked => setUserBlocked(person.id, !unblocked, viewerId),
         notice: undoNoticeCopy('block', locale, person.name),
       })
     } catch (failure) {

@@ -312,5 +312,3 @@ export function createDirectUpload(services: DirectUploadServices) {
     },
   }
 }
-
-export type DirectUploadController = ReturnType<typeof createDirectUpload>

@@ -47,11 +47,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     try {
       await undoable({
         show: changed => setOwn(changed && shown ? { liked, likeCount: likedCount(shown, liked) } : shown),
-        async send() {
-          setOwn(await likeThread(thread, liked, expectedViewer))
-          return true
-        },
-        notice: null,
+        send: async () => setOwn(await likeThread(thread, liked, expectedViewer)),
       })
     } catch (failure) {
       setError(errorMessage(failure, locale))

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
-import { formatCount, formatDate, wholeParts, type CountForms } from '@/copy/format'
+import { formatCount, formatDate, wholeParts } from '@/copy/format'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -20,18 +20,9 @@ import { random } from '@/platform/random'
 import { useUnderFinger } from '@/platform/underFinger'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
+import { LIKE_FORMS } from '@/rules/likeForms'
 import { useStudio } from '../useStudio'
 import { COMMUNITY_WORDS } from './communityWords'
-
-const LIKES: CountForms = {
-  en: ['{n} like', '{n} likes'],
-  ko: '좋아요 {n}개',
-  ja: 'いいね{n}件',
-  'zh-Hant': '{n} 個讚',
-  'zh-Hans': '{n} 个赞',
-  pt: ['{n} curtida', '{n} curtidas'],
-  es: ['{n} me gusta', '{n} me gusta'],
-}
 
 const REPLY_LENGTH = 2000
 
@@ -161,7 +152,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
         </StudioButton>
       )}
       {isPublic && !comment.spoilerHidden && comment.body !== null && <StudioCopy>{comment.body}</StudioCopy>}
-      <StudioCopy muted>{formatCount(likeCount, LIKES, locale)}</StudioCopy>
+      <StudioCopy muted>{formatCount(likeCount, LIKE_FORMS, locale)}</StudioCopy>
       {(!!episodeId || !!parentId) && (
         <View style={styles.links}>
           {!!episodeId && (

@@ -11,15 +11,7 @@ export const COMMUNITY_WORDS = {
     pt: 'Comunidade do canal',
     es: 'Comunidad del canal',
   },
-  comments: {
-    en: 'Comments',
-    ko: '댓글',
-    ja: 'コメント',
-    'zh-Hant': '留言',
-    'zh-Hans': '评论',
-    pt: 'Comentários',
-    es: 'Comentarios',
-  },
+  comments: commentWords.comments,
   all: {
     en: 'All public comments',
     ko: '공개 댓글 전체',

@@ -128,5 +128,3 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
     },
   }
 }
-
-export type ThanksSending = ReturnType<typeof createThanksSending>

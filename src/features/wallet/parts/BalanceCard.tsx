@@ -17,6 +17,7 @@ import { SkeletonWhen } from '@/design/skeleton/SkeletonWhen'
 import { times } from '@/design/skeleton/times'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
+import { DAYS } from '@/rules/rentals/rentalTexts'
 import { activeRentals, rentalClock, timeLeft } from '@/rules/wallet/activeRentals'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
@@ -37,16 +38,6 @@ function soonestLot({ rewardLots = [] }: CoinWallet) {
   const live = rewardLots.filter(({ coins, expiresAt }) => coins > 0 && dateOf(expiresAt))
   return live.sort((a, b) => Date.parse(a.expiresAt) - Date.parse(b.expiresAt))[0]
 }
-
-const DAYS = {
-  en: ['{n} day', '{n} days'],
-  ko: '{n}일',
-  ja: '{n}日',
-  'zh-Hant': '{n} 天',
-  'zh-Hans': '{n} 天',
-  pt: ['{n} dia', '{n} dias'],
-  es: ['{n} día', '{n} días'],
-} as const
 
 export function BalanceCard({ wallet, loading, purchases, timeZone }: BalanceCardProps) {
   const { locale } = useVorda()

@@ -1,4 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
+import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
 /** What the playback settings say. */
 export const PLAYBACK_WORDS = {
@@ -74,15 +75,7 @@ export const PLAYBACK_WORDS = {
     pt: 'Automático',
     es: 'Automático',
   },
-  subtitles: {
-    en: 'Subtitles',
-    ko: '자막',
-    ja: '字幕',
-    'zh-Hant': '字幕',
-    'zh-Hans': '字幕',
-    pt: 'Legendas',
-    es: 'Subtítulos',
-  },
+  subtitles: SUBTITLE_WORDS.subtitles,
   off: {
     en: 'Off',
     ko: '끔',

@@ -68,8 +68,7 @@ export function useCommentActions({
   const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
     undoable({
       show: changed => show(changed ? { ...comment, ...wished } : comment),
-      send: () => send().then(() => true),
-      notice: null,
+      send,
     })
 
   async function block() {

@@ -115,5 +115,3 @@ export function createRenewal(
       }),
   }
 }
-
-export type Renewal = ReturnType<typeof createRenewal>
