@@ -1,11 +1,16 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
-import { router } from 'expo-router'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { router, useLocalSearchParams } from 'expo-router'
 import { authClient } from '@/client/auth'
+import { ClientError } from '@/client/http/ClientError'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { appActivity } from '@/platform/appActivity/fake'
 import { pressBack } from '@/platform/backButton/fake'
 import { secureStore } from '@/platform/secureStore/fake'
 import { forgetSignUp, pendingSignUp, rememberSignUp } from '@/rules/auth/signUpMemory'
 import { createApp, MINA } from './fixtures/createApp'
+import { AgeVerificationScreen } from './screens/AgeVerificationScreen'
 
 jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({
@@ -24,8 +29,8 @@ const client = jest.mocked(authClient)
 const agreed = { data: null, error: null } as never
 const refused = (status: number, code: string) => ({ data: null, error: { status, code } }) as never
 
-function openApp(address: string) {
-  const { root, ...app } = createApp(address)
+function openApp(address: string, viewer?: Viewer) {
+  const { root, ...app } = createApp(address, viewer)
   render(root)
   return app
 }
@@ -100,11 +105,11 @@ test('somebody whose email is not verified can ask for a new link, and going bac
 test.each([
   ['before the service has answered', lost],
   ['before it has said who that is', async () => agreed],
-])('a card whose connection is lost %s stays and says so', async (_, answer) => {
+])('a card whose connection is lost %s stays and says so', async (_, given) => {
   const { service } = openApp('/sign-in')
   await settled()
   enterEmail()
-  client.signIn.email.mockImplementation(answer)
+  client.signIn.email.mockImplementation(given)
   service.answers = false
   press('Sign in')
   expect(await screen.findByText(unreachable)).toBeOnTheScreen()
@@ -257,6 +262,33 @@ test('a provider that answers nobody leaves the sheet as it was; one that answer
   expect(secureStore.getItem('vorda.last-login-method')).toBe('google')
 })
 
+test('whoever proves their age and has no account yet comes back to the proof from the sign-up', async () => {
+  const AgeCheck = () => (
+    <AppFirstLoginRewardProvider>
+      <AgeVerificationScreen {...useLocalSearchParams<{ next: string; intent: string }>()} />
+    </AppFirstLoginRewardProvider>
+  )
+  openPage('/verify-age?intent=rent&next=%2Fwatch%2Fe3', {
+    pages: { 'verify-age': AgeCheck, 'sign-up': () => null },
+    config: { emailEnabled: true } as PublicConfig,
+  })
+  fireEvent.press(await screen.findByRole('link', { name: 'Create account' }))
+  const back = encodeURIComponent('/verify-age?intent=rent&next=/watch/e3')
+  expect(openPath()).toBe(`/sign-up?returnTo=${back}`)
+})
+
+test('coins that were refused to an old session come with a new sign-in through a provider', async () => {
+  const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
+  const reward = { coins: 70, claimed: false, eligible: true, grantedAt: null, expiresAt: null }
+  answer({ '/claims': refusal, '/app-login-reward': { ...reward, remainingCoins: 0 } })
+  openApp('/sign-up', MINA)
+  await waitFor(() => expect(asked('/claims')).toHaveLength(1))
+  client.signIn.social.mockResolvedValue(agreed)
+  client.getSession.mockResolvedValue({ data: { user: MINA }, error: null })
+  press('Continue with Google')
+  await waitFor(() => expect(asked('/claims')).toHaveLength(2))
+})
+
 test.each([
   ['provider=google&error=account_not_linked', /^Google sign-in could not be linked\./],
   ['provider=github&error=account_not_linked', /^Sign-in could not be linked to your account\./],
@@ -291,8 +323,8 @@ test('while the sign-in runs, nothing closes the card over a page', async () => 
   const { pages } = openApp('/')
   await act(async () => router.push('/sign-in'))
   enterEmail()
-  let answer: (given: never) => void = () => {}
-  client.signIn.email.mockReturnValue(new Promise(resolve => (answer = resolve)))
+  let reply: (given: never) => void = () => {}
+  client.signIn.email.mockReturnValue(new Promise(resolve => (reply = resolve)))
   press('Sign in')
   const closers = screen.getAllByLabelText('Close dialog', { includeHiddenElements: true })
   expect(closers).toHaveLength(2)
@@ -300,7 +332,7 @@ test('while the sign-in runs, nothing closes the card over a page', async () => 
   expect(pressBack()).toBe(true)
   expect(pages()).toEqual(['(consumer)', 'sign-in'])
 
-  await act(async () => answer(refused(401, 'INVALID_EMAIL_OR_PASSWORD')))
+  await act(async () => reply(refused(401, 'INVALID_EMAIL_OR_PASSWORD')))
   act(() => void pressBack())
   expect(pages()).toEqual(['(consumer)'])
 })

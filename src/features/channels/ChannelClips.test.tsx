@@ -18,9 +18,9 @@ test.each([
     'for adults',
     { adult: true, ageLocked: true },
     'The last glass · Adults only · Midnight Bar',
-    '/verify-age',
+    '/verify-age?next=%2Fclips%2Fmidnight-bar%3Fclip%3Dc1',
   ],
-  ['for everybody', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar'],
+  ['for everybody', {}, 'The last glass · Midnight Bar', '/clips/midnight-bar?clip=c1'],
 ])('a short %s says so, and leads there', async (_whom, marks, label, path) => {
   const Shorts = () => <ChannelClips channel={{ id: 'l', name: 'Lantern Row', canEdit: false }} />
   openPage('/', {

@@ -130,7 +130,7 @@ test('a like is there when the comments open again, with what others have given 
 test('a guest who wants to reply is led to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))
-  await waitFor(() => expect(openPath()).toBe('/sign-in'))
+  await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2F'))
 })
 
 test('what is gone can neither be answered nor changed', async () => {

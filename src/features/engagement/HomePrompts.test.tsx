@@ -1,14 +1,19 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { api } from '@/client/api'
+import { ClientError } from '@/client/http/ClientError'
 import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { dismissDeletionPrompt } from '../account/deletion'
 import { catalogWork } from '../catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { HomePrompts } from './HomePrompts'
+import { AppRewardScreen } from './screens/AppRewardScreen'
 
 jest.mock('@/client/api')
-jest.mock('./firstContent', () => ({ useFirstContentShown: () => true }))
+jest.mock('@/client/auth', () => ({ signOut: async () => ({ error: null }) }))
+jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useIsFirstContent() {} }))
 
 const status: AttendanceStatus = {
   day: '2026-12-23',
@@ -49,15 +54,54 @@ const Home = () => (
     </AttendanceProvider>
   </AppFirstLoginRewardProvider>
 )
+const Reward = () => (
+  <AppFirstLoginRewardProvider>
+    <AppRewardScreen />
+  </AppFirstLoginRewardProvider>
+)
+
+const reward = {
+  coins: 70,
+  claimed: false,
+  eligible: true,
+  grantedAt: null,
+  expiresAt: null,
+  remainingCoins: 0,
+}
+const refused = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
+
+const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}) =>
+  openPage('/', {
+    pages: { index: Home, 'watch/[id]': () => null, 'app-reward': Reward, 'sign-in': () => null },
+    viewer: { id: 'mina', ...viewer } as Viewer,
+    config: { attendance: true, ...config } as PublicConfig,
+    answers: {
+      '/attendance': status,
+      '/attendance/claims': claim,
+      '/app-login-reward': reward,
+      '/app-login-reward/claims': refused,
+    },
+  })
+
+beforeEach(() => void jest.mocked(api).mockReset())
 
 test('whoever checks in on the home page goes on with what they were watching', async () => {
-  openPage('/', {
-    pages: { index: Home, 'watch/[id]': () => null },
-    viewer: { id: 'mina' } as Viewer,
-    config: { attendance: true } as PublicConfig,
-    answers: { '/attendance': status, '/claims': claim },
-  })
+  openHome({})
   fireEvent.press(await screen.findByTestId('attendance-prompt-claim'))
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(openPath()).toBe('/watch/e9'))
+})
+
+test('whoever must sign in again for the coins of the first sign-in is led there, and back', async () => {
+  openHome({ appLoginReward: true })
+  fireEvent.press(await screen.findByText('Sign in again'))
+  fireEvent.press(await screen.findByTestId('app-reward-relogin'))
+  await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
+})
+
+test('an account that is about to be deleted gets no coins for its first sign-in', async () => {
+  dismissDeletionPrompt('noa')
+  openHome({ appLoginReward: true }, { id: 'noa', deletionScheduledFor: '2027-01-01T00:00:00Z' })
+  await screen.findByTestId('attendance-prompt-claim')
+  expect(asked('/app-login-reward')).toEqual([])
 })

@@ -93,7 +93,7 @@ test('a comment that was held back is published at a press, and the next Thanks 
 })
 
 test.each([
-  ['a guest', null, 'thanks-sign-in', '/sign-in'],
+  ['a guest', null, 'thanks-sign-in', `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`],
   [
     'who has not confirmed their address',
     { ...mina, emailVerified: false },

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, within } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
@@ -93,7 +93,7 @@ test('a work that is not there leads on, and one that did not come can be asked 
 const ADULT = { ageLocked: true, adult: true }
 test.each([
   ['an episode for adults', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
-  ['a short for adults', 'Short s1', 'work-tab-shorts', '/verify-age'],
+  ['a short for adults', 'Short s1', 'work-tab-shorts', '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1'],
   ['the channel', 'Moonwell', null, '/creator/moonwell'],
   ['an episode to come', /^Watch Episode 3 · Tide 3/, null, '/work/harbour'],
 ])('a press on %s', async (_, name, tab, to) => {
@@ -127,7 +127,19 @@ test('the button plays; of the episodes the latest stand first for whoever wants
   fireEvent.press(screen.getByRole('button', { name: /^Specials/ }))
   expect(titles()).toEqual(['Rehearsal'])
   fireEvent.press(screen.getByText('Rehearsal'))
-  expect(openPath()).toBe('/watch/video/s9')
+  expect(openPath()).toBe('/watch/video/s9?work=harbour')
+})
+
+test('the tab of the comments tells how many there are, also once another one is open', async () => {
+  const comments = { items: [], total: 12, nextOffset: null, sources: [] }
+  answer({ '/harbour': workDetail(1), videos: [], specials: [], '/public-comments': comments })
+  open('/work/harbour')
+  const tab = await screen.findByTestId('work-tab-community')
+  fireEvent.press(tab)
+  await within(tab).findByText('12')
+  fireEvent.press(screen.getByTestId('work-tab-episodes'))
+  await screen.findByText('Tide 1')
+  expect(within(tab).getByText('12')).toBeOnTheScreen()
 })
 
 test('a draft reads nothing and leads nowhere', async () => {

@@ -44,7 +44,7 @@ interface GenrePanelProps {
 /** The whole catalog, by keyword, title and genre. */
 export function GenrePanel({
   initialTag = '',
-  initialGenre = '',
+  initialGenre: genre = '',
   query = '',
   catalog,
   sort = 'popular',
@@ -52,7 +52,6 @@ export function GenrePanel({
 }: GenrePanelProps) {
   const { locale, count } = useVorda()
   const [selected, setSelected] = useState<readonly string[]>(initialTag ? initialTag.split(',') : [])
-  const [genre, setGenre] = useState(initialGenre)
 
   const tags = catalog.data?.tags ?? []
   const { q, tags: asked } = catalogSearchIntent(query, locale, tags)
@@ -75,7 +74,6 @@ export function GenrePanel({
 
   function clear() {
     setSelected([])
-    setGenre('')
     showFilters({ tag: '', q: '', genre: '' })
   }
 
