@@ -1,16 +1,23 @@
 import { ask } from '@/client/ask'
-import { asWished } from '@/client/sure'
-import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
+import { isUnanswered } from '@/client/http/ClientError'
+import { doubtMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
 /** Makes a channel the one that the viewer works as, everywhere. */
 export async function selectChannel(channelId: string, expectedViewer: string | null): Promise<void> {
-  const body = { channelId }
+  let isKnown = false
   try {
     await ask<'selectChannel'>('/api/beta/studio/selection', {
-      body,
+      body: { channelId },
       expectedViewer,
-      ifLost: () => asWished(ask<'studioEntry'>('/api/beta/studio/entry', { expectedViewer }), body),
+      async ifLost() {
+        const entry = await ask<'studioEntry'>('/api/beta/studio/entry', { expectedViewer })
+        isKnown = true
+        return entry.channelId === channelId ? entry : null
+      },
     })
+  } catch (failure) {
+    if (isUnanswered(failure) && !isKnown) doubtMyChannel(channelId, expectedViewer)
+    throw failure
   } finally {
     /** Also after a failure: nobody may go on as one channel here and as another at the service. */
     notifyMyChannelChanged()

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
@@ -8,7 +8,7 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { holdFile, pickNext } from '@/platform/picker/fake'
-import { MyChannelProvider, notifyMyChannelChanged } from '../MyChannelProvider'
+import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
 
 jest.mock('@/client/api')
@@ -85,21 +85,28 @@ test('who changes to another channel of theirs gives that one a new name and pic
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
 })
 
-test('a channel that turns out to be chosen is shown, and no failure with it', async () => {
-  const held = openService()
-  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
-  await screen.findByRole('header', { name: 'Moonwell' })
-  const service = jest.mocked(api).getMockImplementation()
-  jest.mocked(api).mockImplementation(async path => {
-    if (path.endsWith('/selection')) held.at = 'b'
-    throw new ClientError('NETWORK_ERROR', '', 0)
-  })
-  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
-  const failure = 'The service is unavailable. Please try again.'
-  await screen.findAllByText(failure)
+test.each([
+  ['was done', 'b', 'Lantern Row', []],
+  ['never arrived', 'a', 'Moonwell', ['The service is unavailable. Please try again.']],
+])(
+  'no channel passes for the chosen one until the service has said so: a choice that %s',
+  async (_, at, name, told) => {
+    const held = openService()
+    openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+    await screen.findByRole('header', { name: 'Moonwell' })
+    const service = jest.mocked(api).getMockImplementation()
+    jest.mocked(api).mockImplementation(async path => {
+      if (path.endsWith('/selection')) held.at = at
+      throw new ClientError('NETWORK_ERROR', '', 0)
+    })
+    fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+    await screen.findByTestId('load-error')
+    expect(screen.queryByText(/Moonwell|Lantern Row/)).toBeNull()
 
-  jest.mocked(api).mockImplementation(service)
-  act(notifyMyChannelChanged)
-  await screen.findByRole('header', { name: 'Lantern Row' })
-  expect(screen.queryAllByText(failure)).toEqual([])
-})
+    jest.mocked(api).mockImplementation(service)
+    await screen.findByRole('header', { name }, { timeout: 4000 })
+    expect(screen.queryAllByRole('alert').map(alert => within(alert).getByText(/./).props.children)).toEqual(
+      told,
+    )
+  },
+)

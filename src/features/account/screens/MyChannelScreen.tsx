@@ -36,6 +36,7 @@ export function MyChannelScreen() {
 }
 
 function MyChannel({ viewerId }: { viewerId: string }) {
+  const shown = useMyChannel()
   const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
   /** A channel that was made without an answer is there, though nobody could read it then. */
@@ -48,7 +49,10 @@ function MyChannel({ viewerId }: { viewerId: string }) {
   const { channels, current } = myChannelOf(list, entry)
   /** Which of several it is. */
   const undecided = channels.length > 1 && entry.loading && !entry.data && !entry.error
-  if (!list.data || undecided) {
+  /** A choice was made, and nobody has said whether it holds. */
+  const inDoubt = channels.length > 0 && shown.current === null
+  if (inDoubt && entry.error) return <LoadState state={entry} />
+  if (!list.data || undecided || inDoubt) {
     return (
       <SkeletonWhen when>
         <ChannelPageSkeleton padded={false} />
