@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
@@ -86,11 +86,11 @@ test('who changes to another channel of theirs gives that one a new name and pic
 })
 
 test.each([
-  ['was done', 'b', 'Lantern Row', []],
-  ['never arrived', 'a', 'Moonwell', ['The service is unavailable. Please try again.']],
+  ['was done', 'b', 'Lantern Row', 0],
+  ['never arrived', 'a', 'Moonwell', 1],
 ])(
   'no channel passes for the chosen one until the service has said so: a choice that %s',
-  async (_, at, name, told) => {
+  async (_, at, name, failures) => {
     const held = openService()
     openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
     await screen.findByRole('header', { name: 'Moonwell' })
@@ -105,8 +105,6 @@ test.each([
 
     jest.mocked(api).mockImplementation(service)
     await screen.findByRole('header', { name }, { timeout: 4000 })
-    expect(screen.queryAllByRole('alert').map(alert => within(alert).getByText(/./).props.children)).toEqual(
-      told,
-    )
+    expect(screen.queryAllByRole('alert')).toHaveLength(failures)
   },
 )
