@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { useRef } from 'react'
 import { ScrollView, TextInput, View } from 'react-native'
 import { moveKeyboard } from '@/platform/keyboard/fake'
+import { InSight } from '../sheet/InSight'
 import { Screen } from './Screen'
 import { useFieldReveal } from './useFieldReveal'
 import { useKeyboardReveal } from './useKeyboardReveal'
@@ -159,4 +160,27 @@ test('a list hears of the end of its page with its latest callback, unless it is
   screen.rerender(show(<List page={4} />))
   await pass(200)
   expect(more).toHaveBeenLastCalledWith(4)
+})
+
+test('news stays in sight while the page fills above it, until the viewer goes on', async () => {
+  height = 20
+  bottom = KEYBOARD_TOP + 100
+  render(
+    <Screen testID="page">
+      <InSight>
+        <View testID="news" />
+      </InSight>
+    </Screen>,
+  )
+  const fill = () => fireEvent(screen.getByTestId('page'), 'contentSizeChange', 300, 2000)
+  fireEvent(screen.getByTestId('news'), 'layout')
+  expect(scrolled()).toEqual([{ y: 112, animated: true }])
+  bottom = KEYBOARD_TOP + 30
+  fill()
+  expect(scrolled().at(-1)).toEqual({ y: 42, animated: false })
+
+  scrollTo.mockClear()
+  fireEvent(screen.getByTestId('news'), 'touchStart')
+  fill()
+  expect(scrolled()).toEqual([])
 })

@@ -50,7 +50,7 @@ function ScrollingPage({ testID, children }: PageProps) {
   const { bottom } = useSafeAreaInsets()
   const aboveKeyboard = useAboveKeyboard(usePageInFront())
   const floor = usePageFloor()
-  const { reveal, show, revealFocused, focusProps } = useWritingInSight(page, () => offset.current, bottom)
+  const { reveal, show, settle, viewerProps } = useWritingInSight(page, () => offset.current, bottom)
 
   const revealField = (view: HostInstance | null) => {
     if (!view || !column.current) return
@@ -78,14 +78,14 @@ function ScrollingPage({ testID, children }: PageProps) {
         }}
         onLayout={event => {
           scrollProps.onLayout(event)
-          revealFocused()
+          settle()
         }}
         onContentSizeChange={(width, height) => {
           scrollProps.onContentSizeChange(width, height)
-          revealFocused()
+          settle()
         }}
       >
-        <View ref={column} {...focusProps} style={[styles.column, { paddingBottom: floor }]}>
+        <View ref={column} {...viewerProps} style={[styles.column, { paddingBottom: floor }]}>
           <KeyboardRevealProvider value={reveal}>
             <FieldRevealProvider value={revealField}>
               <RevealNews value={showNews}>

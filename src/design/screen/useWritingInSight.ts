@@ -7,12 +7,21 @@ import { KEYBOARD_GAP, offsetAboveKeyboard } from '@/rules/design/revealOffset'
 const measurable = (view: object | null): view is HostInstance & ScrollView =>
   view !== null && 'measureInWindow' in view
 
+/** The room below news that was out of sight. */
+const NEWS_GAP = 12
+
+/** For how long a page that nobody touches may still fill around its news. */
+const FILLS_MS = 15_000
+
 /**
  * The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it.
+ * News that comes up is kept in sight as well, while the page still fills above it.
  * `bar` is how much of the list's foot lies under the phone's own bar when there is no keyboard.
  */
 export function useWritingInSight(list: RefObject<ScrollView | null>, offset: () => number, bar = 0) {
   const focused = useRef<HostInstance | null>(null)
+  /** What came up last, until the viewer goes on. */
+  const news = useRef<{ view: HostInstance; until: number } | null>(null)
 
   function keep(
     view: HostInstance | null,
@@ -34,36 +43,46 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
       }),
     )
   }
-  /** `moved` tells that the list itself has another place, which may have taken the field out of sight above. */
-  const revealFocused = (moved = false) => keep(focused.current, () => focused.current !== null, { moved })
-
   /** What is taller than the list shows from its beginning. */
-  function show(news: HostInstance) {
+  function bring(view: HostInstance, animated: boolean) {
     const frame = list.current
     if (!measurable(frame)) return
     frame.measureInWindow((_left, top, _width, room) =>
-      news.measureInWindow((_x, y, _w, height) => {
-        const foot = top + room - (keyboard.isUp() ? 0 : bar)
+      view.measureInWindow((_x, y, _w, height) => {
+        if (!height) return
+        const foot = top + room - (keyboard.isUp() ? 0 : bar) - NEWS_GAP
         const above = y - top
         const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
-        if (way !== 0) frame.scrollTo({ y: Math.max(0, offset() + way), animated: true })
+        if (way !== 0) frame.scrollTo({ y: Math.max(0, offset() + way), animated })
       }),
     )
+  }
+
+  /** `moved` tells that the list itself has another place, which may have taken the field out of sight above. */
+  function settle(moved = false) {
+    if (focused.current) return keep(focused.current, () => focused.current !== null, { moved })
+    if (news.current && Date.now() < news.current.until) bring(news.current.view, false)
   }
 
   return {
     /** For what stands around a field. Where it has no room above the keyboard, the field alone stays in sight. */
     reveal: (view: HostInstance | null, stillWanted: () => boolean) =>
       keep(view, stillWanted, { around: true }),
-    show,
+    /** For news. */
+    show(view: HostInstance) {
+      news.current = { view, until: Date.now() + FILLS_MS }
+      bring(view, true)
+    },
     /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
-    revealFocused,
-    focusProps: {
+    settle,
+    /** Tell where the viewer is. */
+    viewerProps: {
       onFocus: (event: FocusEvent) => {
         focused.current = event.target
-        revealFocused()
+        settle()
       },
       onBlur: () => void (focused.current = null),
+      onTouchStart: () => void (news.current = null),
     },
   }
 }

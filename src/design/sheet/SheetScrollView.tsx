@@ -24,6 +24,7 @@ export function SheetScrollView({
   onScroll,
   onLayout,
   onContentSizeChange,
+  onTouchStart,
   ref,
   ...rest
 }: SheetScrollViewProps) {
@@ -37,7 +38,7 @@ export function SheetScrollView({
   const view = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => view.current as ScrollView, [])
   const offset = () => place.get()?.contentOffset.y ?? start
-  const { reveal, show, revealFocused, focusProps } = useWritingInSight(view, offset, bottom)
+  const { reveal, show, settle, viewerProps } = useWritingInSight(view, offset, bottom)
 
   useEffect(() => {
     scrollY?.set(start)
@@ -85,17 +86,21 @@ export function SheetScrollView({
       scrollEventThrottle={16}
       /** With the keyboard up the first tap on a control would otherwise only hide it. */
       keyboardShouldPersistTaps="handled"
-      {...focusProps}
+      {...viewerProps}
       {...rest}
       ref={view}
       onScroll={follow}
+      onTouchStart={event => {
+        onTouchStart?.(event)
+        viewerProps.onTouchStart()
+      }}
       onLayout={event => {
         onLayout?.(event)
-        revealFocused(true)
+        settle(true)
       }}
       onContentSizeChange={(width, height) => {
         onContentSizeChange?.(width, height)
-        revealFocused()
+        settle()
       }}
     />
   )

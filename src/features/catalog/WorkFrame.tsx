@@ -82,14 +82,14 @@ export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
             }}
             onLayout={event => {
               scrollProps.onLayout(event)
-              writing.revealFocused()
+              writing.settle()
             }}
             onContentSizeChange={(width, contentHeight) => {
               scrollProps.onContentSizeChange(width, contentHeight)
-              writing.revealFocused()
+              writing.settle()
             }}
           >
-            <View ref={content} collapsable={false} {...writing.focusProps}>
+            <View ref={content} collapsable={false} {...writing.viewerProps}>
               <KeyboardRevealProvider value={writing.reveal}>
                 <RevealNews value={writing.show}>
                   <PageScrollContext value={scroll}>

@@ -38,7 +38,7 @@ interface TopUpBlockProps {
 export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onClose }: TopUpBlockProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
-  const { store, starter, packs, guidance, paymentBlock, error } = topUp
+  const { store, starter, packs, guidance, paymentBlock, error, unconfirmed } = topUp
   /** At most, while nobody knows; that shows nowhere. */
   const missing = offer.coins - (balance ?? 0)
   const { recommendedId, minimumId } = packBadges(packs, missing)
@@ -104,7 +104,7 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
             onPick={topUp.pick}
           />
           {guidance && !store?.verifying && (
-            <View>
+            <InSight>
               <BillingHelp
                 store={store}
                 snapshot={store?.diagnostic ?? null}
@@ -113,11 +113,9 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
                 leave={onClose}
                 testID="sheet-billing-help"
               />
-              {/* The packs above it go while their offer is read again, and push it down as they return. */}
-              {!starter.loading && <InSight>{null}</InSight>}
-            </View>
+            </InSight>
           )}
-          {!guidance && !store?.verifying && <Outcome {...{ error, store, onSupport }} />}
+          {!guidance && !store?.verifying && <Outcome {...{ error, unconfirmed, store, onSupport }} />}
           {topUp.forTest && <Text style={stickyActionText.note}>{text('nothingCharged')}</Text>}
         </>
       )}
@@ -125,9 +123,9 @@ export function TopUpBlock({ topUp, offer, balance, formerPrice, onSupport, onCl
   )
 }
 
-type OutcomeProps = Pick<TopUpBlockProps, 'onSupport'> & Pick<SheetTopUp, 'error' | 'store'>
+type OutcomeProps = Pick<TopUpBlockProps, 'onSupport'> & Pick<SheetTopUp, 'error' | 'unconfirmed' | 'store'>
 
-function Outcome({ error, store, onSupport }: OutcomeProps) {
+function Outcome({ error, unconfirmed, store, onSupport }: OutcomeProps) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const walletText = useWords(WALLET_TEXTS)
@@ -146,7 +144,9 @@ function Outcome({ error, store, onSupport }: OutcomeProps) {
     return (
       <InSight>
         <View testID="sheet-topup-failed">
-          <Spoken style={stickyActionText.alert}>{`${text('incomplete')} ${error}`}</Spoken>
+          <Spoken style={stickyActionText.alert}>
+            {unconfirmed ? error : `${text('incomplete')} ${error}`}
+          </Spoken>
           {help(errorCode)}
         </View>
       </InSight>
