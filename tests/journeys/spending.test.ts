@@ -35,13 +35,13 @@ async function spentBy(journey: () => Promise<unknown>) {
   return before.balance - after.balance
 }
 
-/** The service does what it is asked, but its next answers to such a call never arrive. */
-function loseAnswers(address: string, count = 1) {
+/** The service does what it is asked, but its next answers to such calls never arrive. */
+function loseAnswers(address: RegExp, count = 1) {
   const { fetch } = globalThis
   let left = count
   const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
     const answer = await fetch(input, init)
-    if (init?.method !== 'POST' || !String(input).endsWith(address)) return answer
+    if (!address.test(`${init?.method} ${String(input)}`)) return answer
     left -= 1
     if (left === 0) line.mockRestore()
     throw new TypeError('fetch failed')
@@ -51,8 +51,19 @@ function loseAnswers(address: string, count = 1) {
 test('a test top-up whose confirmation is lost has come all the same', async () => {
   const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const spent = await spentBy(async () => {
-    loseAnswers('/simulate')
+    loseAnswers(/simulate$/)
     expect(await testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')).toMatchObject({ status: 'PAID' })
+  })
+  expect(spent).toBe(-(pack?.coins ?? 0))
+})
+
+test('where nobody can tell whether a test top-up has come, the next press finds it', async () => {
+  const [, pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
+  const topUp = () => testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
+  const spent = await spentBy(async () => {
+    loseAnswers(/\/top-ups\/[\w-]+/, 3)
+    await expect(topUp()).rejects.toThrow('TEST_WEBHOOK_DELIVERY_UNCONFIRMED')
+    expect(await topUp()).toMatchObject({ status: 'PAID' })
   })
   expect(spent).toBe(-(pack?.coins ?? 0))
 })
@@ -78,7 +89,7 @@ describe('renting', () => {
   test('a lost answer is asked for again, and a tap after two charges nothing more', async () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
-      loseAnswers('/purchases', 2)
+      loseAnswers(/POST .*purchases$/, 2)
       await expect(purchaseOffer(viewerId, offer)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       await purchaseOffer(viewerId, offer)
     })
@@ -102,7 +113,7 @@ describe('renting', () => {
     const episode = priced[3]
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
-      loseAnswers('/purchases', 2)
+      loseAnswers(/POST .*purchases$/, 2)
       await expect(purchaseOffer(viewerId, seen)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       if (episode) episode.price += 10
       const now = await offerOf(episode)
@@ -168,7 +179,7 @@ describe('a Thanks', () => {
     const intent = await intentFor(id)
     const spent = await spentBy(async () => {
       const sending = await start(id)
-      loseAnswers('/thanks')
+      loseAnswers(/POST .*thanks$/)
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
       const again = await start(id)
       await again.submit(() => null, ignore)

@@ -11,7 +11,7 @@ import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
 import { storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { checkStarterOffer } from './parts/checkStarterOffer'
-import { testTopUp } from './parts/testTopUp'
+import { isUnconfirmed, testTopUp } from './parts/testTopUp'
 import { useStarterOffer } from './parts/useStarterOffer'
 import type { StorePurchaseContext } from './StoreProvider'
 import { useStoreReadiness } from './parts/useStoreReadiness'
@@ -142,6 +142,8 @@ export function usePackSale(input: PackSaleInput) {
       if (!shut) void action.run(() => start(pack))
     },
     error: notice ?? action.error,
+    /** The error says that nobody knows whether coins have come. */
+    unconfirmed: notice === null && isUnconfirmed(action.failure),
     setError: setNotice,
     /** What came of the last payment, until the page has told it. */
     order: viaStore ? (store?.order ?? null) : freeOrder,

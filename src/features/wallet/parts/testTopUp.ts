@@ -1,8 +1,19 @@
 import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
 import { clearIntent, intentKey } from '@/client/intents'
 import type { CoinTopUp } from '@/contract/commerce'
+import { errorCodeOf } from '@/copy/errorKind'
 
 const ATTEMPTS = 2
+
+/** Coins may have come: the service names it so as well where it can't tell. */
+const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
+
+export const isUnconfirmed = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
+
+function unconfirmed(failure: unknown): never {
+  throw isUnanswered(failure) ? new Error(UNCONFIRMED) : failure
+}
 
 const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
 
@@ -45,7 +56,7 @@ export async function testTopUp(
   }
 
   const made = await create()
-  const topUp = made.status === 'PENDING' ? await confirm(made) : made
+  const topUp = made.status === 'PENDING' ? await confirm(made).catch(unconfirmed) : made
   await clearIntent(viewerId, scope).catch(() => null) // a key that stays is used for nothing else
   return topUp
 }
