@@ -1,4 +1,5 @@
 import { ClientError } from './http/ClientError'
+import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { asWished, sure } from './sure'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
@@ -28,6 +29,19 @@ test('the look may be lost once as well, and what may be done twice is sent agai
   expect(await sure(() => Promise.reject(lost), once('held'))).toBe('held')
   expect(await sure(once('answer'), 'sendAgain')).toBe('answer')
   await expect(sure(once('answer'), 'nobodyWaits')).rejects.toBe(lost)
+})
+
+test('on a dead line the whole attempt takes little longer than one call', async () => {
+  jest.useFakeTimers()
+  const timedOut = failure(0, 'REQUEST_TIMEOUT')
+  const dead = () => new Promise<never>((_, reject) => setTimeout(() => reject(timedOut), CALL_TIMEOUT_MS))
+  for (const ifLost of ['sendAgain', dead] as const) {
+    const began = Date.now()
+    const told = sure(dead, ifLost).catch(reason => [reason, Date.now() - began])
+    await jest.runAllTimersAsync()
+    expect(await told).toEqual([timedOut, 40_000])
+  }
+  jest.useRealTimers()
 })
 
 test('a saved form is found again without the spaces around its texts', async () => {

@@ -1,4 +1,6 @@
+import { answerWithin } from '@/rules/answerWithin'
 import { ClientError, isUnanswered } from './http/ClientError'
+import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { markAsDone, markAsFailed } from './load/doubtfulWrites'
 
 /** For whoever looks by itself, as a maker does. */
@@ -14,6 +16,12 @@ type Look<Found> = (failure: unknown) => Promise<Found | null>
  * - `nobodyWaits`: whatever came of it, nobody is told.
  */
 export type IfLost<Found> = 'sendAgain' | 'nobodyWaits' | typeof MAKER_LOOKS | Look<Found>
+
+/**
+ * However long the line has been silent, so much time is left to find out what became of a write. Whoever waits hears
+ * after that; what still comes then shows in the reads that the write outdates.
+ */
+const LOOK_MS = 10_000
 
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
@@ -41,20 +49,24 @@ function giveUp(failure: unknown): never {
   throw failure
 }
 
-/** Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. */
+/**
+ * Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. All of it together gets
+ * about the time of one call.
+ */
 export async function sure<Answer, Found = Answer>(
   send: () => Promise<Answer>,
   ifLost: IfLost<Found>,
 ): Promise<Answer | Found> {
+  const began = Date.now()
   try {
     return await send()
   } catch (failure) {
-    if (ifLost === 'sendAgain' && isUnanswered(failure)) return send().catch(giveUp)
+    const left = Math.max(LOOK_MS, began + CALL_TIMEOUT_MS - Date.now())
+    const inTime = <Result>(work: Promise<Result>) => answerWithin(work, left, failure)
+    if (ifLost === 'sendAgain' && isUnanswered(failure)) return inTime(send()).catch(giveUp)
     if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
-    const done = await ifLost(failure)
-      .catch(() => ifLost(failure))
-      .catch(() => null)
+    const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch(() => null)
     if (done === null) return giveUp(failure)
     markAsDone(failure)
     return done

@@ -1,4 +1,4 @@
-import { answerWithin } from './answerWithin'
+import { answerWithin } from '../answerWithin'
 import { createSettleQueue } from './createSettleQueue'
 
 test('tasks run one after another, also after a failure, and the end is told once', async () => {
