@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { createImageCache } from './imageCache'
+import { createImageCache } from './createImageCache'
 import { media, mediaSource, type MediaKind, type MediaSource } from './media'
 import { useVorda } from './useVorda'
 

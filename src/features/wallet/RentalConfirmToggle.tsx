@@ -13,7 +13,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { settingRow } from '@/design/rows/settingRow'
 import { theme, web } from '@/design/theme'
-import { setKeepWatching } from '@/features/rentals/rentalSettings'
+import { setKeepWatching } from '@/features/rentals/setKeepWatching'
 import { skipConfirmConditions } from '@/rules/rentals/skipConfirm'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 

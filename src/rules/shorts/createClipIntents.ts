@@ -1,4 +1,4 @@
-import { createMediaMemory } from './mediaMemory'
+import { createMediaMemory } from './createMediaMemory'
 
 type Version = string | null | undefined
 

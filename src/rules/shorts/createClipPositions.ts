@@ -1,4 +1,4 @@
-import { createMediaMemory } from './mediaMemory'
+import { createMediaMemory } from './createMediaMemory'
 
 /** So close to its end a clip starts over. */
 const END_MARGIN_SECONDS = 0.25

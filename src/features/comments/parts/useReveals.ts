@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { withRevealed } from '@/rules/comments/revealList'
+import { withRevealed } from '@/rules/comments/withRevealed'
 
 /** The spoilers that the viewer has uncovered in a list. */
 export function useReveals() {

@@ -5,7 +5,7 @@ import { useVorda } from '@/client/useVorda'
 import type { AnswerOf } from '@/contract/endpoints'
 import { useAction } from '@/design/pieces/useAction'
 import { keepWatchingDecided, rememberKeepWatchingDecided } from '../keepWatchingMemory'
-import { setKeepWatching } from '../rentalSettings'
+import { setKeepWatching } from '../setKeepWatching'
 
 /** Whether later episodes are rented without a question. `onDecided` hears that the viewer has answered. */
 export function useKeepWatchingChoice(settings: AnswerOf<'rentalSettings'> | null, onDecided: () => void) {
