@@ -1,8 +1,8 @@
 import { useEffect } from 'react'
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native'
 import Animated, {
+  cancelAnimation,
   Easing,
-  ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
   withRepeat,
@@ -13,6 +13,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KStatusMark, statusMarkIcon } from '@/design/kit/KStatusMark'
 import { SpokenBox } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 
 interface CenterStatusProps {
   kind: 'wait' | 'done'
@@ -52,15 +53,13 @@ export function CenterStatus({ kind, title, body, testID, corners }: CenterStatu
 const TURN_MS = 1000
 
 function Ring() {
+  const still = useReducedMotion()
   const turn = useSharedValue(0)
   useEffect(() => {
-    const once = withTiming(360, {
-      duration: TURN_MS,
-      easing: Easing.linear,
-      reduceMotion: ReduceMotion.System,
-    })
-    turn.set(withRepeat(once, -1, false, undefined, ReduceMotion.System))
-  }, [turn])
+    if (still) return
+    turn.set(withRepeat(withTiming(360, { duration: TURN_MS, easing: Easing.linear }), -1))
+    return () => cancelAnimation(turn)
+  }, [turn, still])
   const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }))
   return <Animated.View style={[styles.ring, style]} />
 }

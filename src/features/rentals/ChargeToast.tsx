@@ -1,12 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import Animated, {
-  Easing,
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated'
+import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN } from 'react-native-worklets'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -15,6 +9,7 @@ import { appRadius, appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
+import { useReducedMotion } from '@/design/useReducedMotion'
 import { useScreenReader } from '@/platform/screenReader'
 import { CHARGE_TOAST_MOTION, CHARGE_TOAST_MS } from '@/rules/rentals/chargeToast'
 import { RENTAL_SHEET_TEXTS } from '@/rules/rentals/rentalSheetTexts'
@@ -32,11 +27,11 @@ export const ChargeToast = ({ charge, onDone }: ChargeToastProps) =>
   charge && <Told key={`${charge.coins}:${charge.balance}`} charge={charge} onDone={onDone} />
 
 const { enterMs, exitMs, offset } = CHARGE_TOAST_MOTION
-const reduceMotion = ReduceMotion.System
 
 function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
+  const still = useReducedMotion()
   const shown = useSharedValue(0)
   const [leaving, setLeaving] = useState(false)
   const told = useChargeWords()(charge)
@@ -49,7 +44,7 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
       then?.()
     }
     shown.set(
-      withTiming(0, { duration: exitMs, easing: Easing.in(Easing.cubic), reduceMotion }, finished => {
+      withTiming(0, { duration: still ? 0 : exitMs, easing: Easing.in(Easing.cubic) }, finished => {
         'worklet'
         if (finished) scheduleOnRN(gone)
       }),
@@ -57,9 +52,10 @@ function Told({ charge, onDone }: ChargeToastProps & { charge: RentalCharge }) {
   }
   const leaveNow = useEffectEvent(() => leave())
 
-  useEffect(() => {
-    shown.set(withTiming(1, { duration: enterMs, easing: Easing.out(Easing.cubic), reduceMotion }))
-  }, [shown])
+  const enter = useEffectEvent(() =>
+    shown.set(withTiming(1, { duration: still ? 0 : enterMs, easing: Easing.out(Easing.cubic) })),
+  )
+  useEffect(() => enter(), [])
   /** Whoever has the screen read aloud decides when the toast goes. */
   const readAloud = useScreenReader()
   useEffect(() => {

@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react'
 import type { ClipFeedItem } from '@/contract/catalog'
-import type { ClipPlayers, ClipPositions } from './createClipPool'
+import type { ClipPlayers, SlotPositions } from './createClipPool'
 import { useClipPlayers } from './useClipPlayers'
 
 /** The players that the feed shows, and who holds them. */
@@ -22,7 +22,7 @@ interface ClipPlayerOwnerProps {
   active: number
   playing: boolean
   muted: boolean
-  positions: ClipPositions
+  positions: SlotPositions
   /** Hands over the players at each change, and null when they go. */
   publish: (owner: object, players: ClipPlayers | null) => void
 }

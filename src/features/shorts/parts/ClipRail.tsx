@@ -37,7 +37,7 @@ interface ClipRailProps {
 export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps) {
   const { locale } = useVorda()
   const words = useWords(clipWords)
-  const { commentTotal, commentWord, likeCount, liked, likeWord, thread } = engagement
+  const { commentTotal, commentsUnread, likeCount, liked, likesUnread, thread } = engagement
   const short = thread.kind === 'CLIP'
   const likeLabel = short
     ? words(liked ? 'unlikeShort' : 'likeShort')
@@ -56,7 +56,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-like"
         label={likeLabel}
         value={likeCount === null ? undefined : formatCount(likeCount, LIKE_FORMS, locale)}
-        text={textOf(likeCount, message(locale, 'reactions.like'), likeWord)}
+        text={textOf(likeCount, message(locale, 'reactions.like'), likesUnread)}
         on={liked}
         onPress={engagement.toggleLike}
       >
@@ -66,7 +66,7 @@ export function ClipRail({ item, engagement, layout, onComments }: ClipRailProps
         testID="clip-comments"
         label={comments}
         value={commentTotal === null ? undefined : (commentCountLabel(commentTotal, locale) ?? '')}
-        text={textOf(commentTotal, words('comments'), commentWord)}
+        text={textOf(commentTotal, words('comments'), commentsUnread)}
         onPress={() =>
           onComments({
             thread,

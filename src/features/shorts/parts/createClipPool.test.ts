@@ -1,5 +1,5 @@
 import { FakeVideoPlayer } from '@/platform/video/fake'
-import { createClipPool, type ClipPositions, type PooledClip } from './createClipPool'
+import { createClipPool, type SlotPositions, type PooledClip } from './createClipPool'
 
 const clip = (id: string): PooledClip => ({
   id,
@@ -8,7 +8,7 @@ const clip = (id: string): PooledClip => ({
 })
 const clips = ['a', 'b', 'c', 'd', 'e'].map(clip)
 
-function setUp(positions: ClipPositions = [null, null, null]) {
+function setUp(positions: SlotPositions = [null, null, null]) {
   const players = [0, 1, 2].map(() => ({ player: new FakeVideoPlayer(), sources: [] as string[] }))
   const pool = createClipPool({
     players: players.map(({ player, sources }) => ({
@@ -54,7 +54,7 @@ test('an error belongs to the clip that the player was given, not to the one it 
 })
 
 test('a clip goes on where it stood, once, and can be tried again after a failure', async () => {
-  const positions: ClipPositions = [null, null, null]
+  const positions: SlotPositions = [null, null, null]
   const first = setUp(positions)
   first.pool.show(clips, 0)
   await first.settle()

@@ -6,13 +6,13 @@ import { clipPlayerAssignments, clipPlayerSlot } from '@/rules/shorts/clipPager'
 export type PooledClip = Pick<ClipFeedItem, 'id' | 'mediaRevision' | 'sourceKind' | 'streamUrl'>
 
 /** Where the clip of a player stood when the players last went away. */
-export interface ClipPosition {
+export interface SlotPosition {
   id: string
   revision: string
   seconds: number
 }
 
-export type ClipPositions = (ClipPosition | null)[]
+export type SlotPositions = (SlotPosition | null)[]
 
 interface Slot {
   player: VideoPlayer
@@ -52,7 +52,7 @@ interface PoolOptions {
   players: readonly Pick<Slot, 'player' | 'replace'>[]
   resolve: (clip: PooledClip) => Promise<VideoSource>
   /** May outlive the players. */
-  positions?: ClipPositions
+  positions?: SlotPositions
 }
 
 /** A few players for all clips: the one on screen plays, and its neighbours wait loaded. */

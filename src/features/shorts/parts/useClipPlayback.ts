@@ -6,7 +6,7 @@ import { headphones } from '@/platform/headphones'
 import { soundtrack } from '@/rules/playback/soundtrack'
 import type { ClipViewing } from '@/rules/shorts/createClipViewing'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
-import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type ClipPositions } from './createClipPool'
+import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
 
 /** The players of a feed, from whoever holds them, and what follows from a short that plays. */
@@ -19,7 +19,7 @@ export function useClipPlayback(
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
   /** Where clips go on after the feed was out of sight. */
-  const [positions] = useState<ClipPositions>(() => [null, null, null])
+  const [positions] = useState<SlotPositions>(() => [null, null, null])
   const players = (live && lease?.players) || EMPTY_CLIP_PLAYERS
   const player = players.player(page)
   const item = items[page] ?? null

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import { media } from '@/client/media'
 import { useManagedVideoPlayer } from '@/features/watch/useManagedVideoPlayer'
 import type { VideoPlayer } from '@/platform/video'
-import { createClipPool, type ClipPlayers, type ClipPositions, type PooledClip } from './createClipPool'
+import { createClipPool, type ClipPlayers, type SlotPositions, type PooledClip } from './createClipPool'
 
 function setUp(player: VideoPlayer) {
   player.loop = true
@@ -18,7 +18,7 @@ export function useClipPlayers(
   active: number,
   playing: boolean,
   muted: boolean,
-  positions?: ClipPositions,
+  positions?: SlotPositions,
 ): ClipPlayers {
   const first = useManagedVideoPlayer(null, setUp)
   const second = useManagedVideoPlayer(null, setUp)
