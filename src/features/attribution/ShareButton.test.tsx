@@ -3,27 +3,21 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { PromoLink } from '@/contract/attribution'
 import type { Viewer } from '@/contract/viewer'
-import type { WorkDetail } from '@/contract/works'
 import { asked, openPage } from '@/design/fixtures/openPage'
+import { workDetail } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
 import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
 
-/** As much of a work as sharing reads, which the type can't express. */
-const detail = {
-  work: { id: 'w1', slug: 'night' },
-  creator: { id: 'c1' },
-  episodes: [{ id: 'e1', number: 1 }],
-  canPromote: true,
-} as unknown as WorkDetail
+const detail = { ...workDetail(1), canPromote: true }
 
 test('a promotion link whose answer was lost is found, not made twice', async () => {
   const made: PromoLink[] = []
   let reachable = true
   jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
     if (method === 'POST') {
-      const link = { id: `l${made.length}`, source: 'blog', workId: 'w1', episodeNumber: 1 }
+      const link = { id: `l${made.length}`, source: 'blog', workId: detail.work.id, episodeNumber: 1 }
       made.push({ ...link, shortUrl: `https://short.example/r/${link.id}` } as PromoLink)
       reachable = false
     }

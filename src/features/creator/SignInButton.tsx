@@ -14,7 +14,7 @@ export function SignInButton() {
     <>
       <Feedback error={error} />
       {!!error && <RetryButton onPress={() => void refresh()} />}
-      <StudioButton variant="primary" onPress={signIn}>
+      <StudioButton variant="primary" testID="button-sign-in" onPress={signIn}>
         {message(locale, 'common.signIn')}
       </StudioButton>
     </>

@@ -7,6 +7,7 @@ export function useStudioText<Word extends string>(table: Readonly<Record<Word, 
   const say = useWords(table)
   return (word: Word, values?: Readonly<Record<string, string | number>>) => {
     const shown = say(word, values)
+    /** No control is named by a text that holds values. */
     if (!values) rememberEnglish(shown, table[word].en)
     return shown
   }

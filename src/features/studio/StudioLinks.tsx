@@ -65,6 +65,7 @@ export function StudioLinks() {
       </View>
       <StudioButton
         variant="primary"
+        testID="button-open-advanced-tools"
         onPress={() =>
           goTo(`/creator-tools?path=${encodeURIComponent(tools)}`, {
             pathname: '/creator-tools',

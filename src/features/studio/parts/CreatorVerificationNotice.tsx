@@ -64,7 +64,7 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
       {!!error && (
         <>
           <StudioCopy>{error}</StudioCopy>
-          <StudioButton compact onPress={() => void reload()}>
+          <StudioButton compact testID="button-try-again" onPress={() => void reload()}>
             {message(locale, 'adultVerification.retry')}
           </StudioButton>
         </>
