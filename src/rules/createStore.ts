@@ -17,3 +17,6 @@ export function createStore<Value>(first: Value) {
 }
 
 export type Store<Value> = ReturnType<typeof createStore<Value>>
+
+/** The `subscribe` of what stays as it is. */
+export const neverChanges = () => () => {}

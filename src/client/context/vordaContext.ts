@@ -17,7 +17,7 @@ export interface VordaState {
   uncertain: boolean
   /** The sentence of the last failure to read the session. */
   error: string | null
-  /** Which shorts the viewer has paused. */
+  /** Which episodes the viewer has paused: they open paused again. */
   clipIntents: ClipIntents
 }
 

@@ -1,11 +1,11 @@
 import { useLayoutEffect, useSyncExternalStore } from 'react'
 import type { CommunityComment } from '@/contract/comments'
 import { initialCommentView, type CommentTranslationView } from '@/rules/comments/commentTranslationView'
+import { neverChanges } from '@/rules/createStore'
 import { useTranslations } from './parts/translation/CommentTranslationProvider'
 import type { CommentTranslationValue } from './useCommentTranslationController'
 
 const NONE: CommentTranslationView = { kind: 'none' }
-const neverChanges = () => () => {}
 
 /** What stands under a comment about its translation. Without a comment nothing is asked for. */
 export function useCommentTranslation(comment: CommunityComment | null, value?: CommentTranslationValue) {

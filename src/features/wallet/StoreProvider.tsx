@@ -2,6 +2,7 @@ import { createContext, use, useEffect, useState, useSyncExternalStore, type Rea
 import { publicConfig } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
+import { neverChanges } from '@/rules/createStore'
 import { clearSupportPrefill } from '@/rules/wallet/supportPrefill'
 import type { StoreConnection } from './parts/createStoreConnection'
 import type { StoreState } from './parts/createStoreDesk'
@@ -14,7 +15,6 @@ export type StorePurchaseContext = StoreState & Omit<StoreConnection, 'get' | 's
 
 const StoreContext = createContext<StorePurchaseContext | null>(null)
 
-const neverChanges = () => () => {}
 const nothing = () => null
 
 /** Sells coins through the phone's app store while somebody is signed in and the service takes such payments. */

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { createMaker } from '@/client/createMaker'
@@ -16,6 +16,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { theme } from '@/design/theme'
+import { useIsMounted } from '@/design/useIsMounted'
 import { useToast } from '@/design/toast/useToast'
 import { picker } from '@/platform/picker'
 import { editedChannel } from '@/rules/account/editedChannel'
@@ -61,15 +62,6 @@ const profiles = createForms<{ name: string; picture: string | null }, Profile, 
   name,
   picked: null,
 }))
-
-function useIsMounted() {
-  const mounted = useRef(true)
-  useEffect(() => {
-    mounted.current = true
-    return () => void (mounted.current = false)
-  }, [])
-  return () => mounted.current
-}
 
 function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProps) {
   const { locale, refresh } = useVorda()

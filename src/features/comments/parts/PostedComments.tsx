@@ -1,7 +1,7 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react'
 import type { CommunityComment } from '@/contract/comments'
 import { withListed, withPosted, type PostedComment } from '@/rules/comments/postedComments'
-import { createStore } from '@/rules/createStore'
+import { createStore, neverChanges } from '@/rules/createStore'
 
 function createPostedComments() {
   const { get, set, subscribe } = createStore<readonly PostedComment[]>([])
@@ -27,7 +27,6 @@ export const useNewPosted = () => useState(createPostedComments)[0]
 
 const NONE: readonly PostedComment[] = []
 const nothing = () => NONE
-const neverChanges = () => () => {}
 
 /** The posted comments of the list around, which hears of the rows that a part of it has read. */
 export function usePosted(posted: PostedComments | null, rows: readonly CommunityComment[]) {

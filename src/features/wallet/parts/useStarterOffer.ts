@@ -5,12 +5,12 @@ import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
 import { network } from '@/platform/network'
+import { neverChanges } from '@/rules/createStore'
 import { createStarterOffer, type StarterOfferState } from './createStarterOffer'
 
 const OFFER = '/api/beta/starter-offer?display=bonus-percent'
 
 const OFF: StarterOfferState = { offer: null, open: false, loading: false, error: null }
-const neverChanges = () => () => {}
 const getOff = () => OFF
 
 interface StarterOfferInput {

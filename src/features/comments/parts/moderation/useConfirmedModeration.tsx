@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react'
+import { useRef, useState, type ReactNode } from 'react'
 import { ScrollView, StyleSheet, Text, View, type HostInstance } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -11,6 +11,7 @@ import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { kit, theme, web } from '@/design/theme'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { useToast } from '@/design/toast/useToast'
+import { useIsMounted } from '@/design/useIsMounted'
 import { Modal } from '@/platform/appWindow'
 import { screenReader } from '@/platform/screenReader'
 import { moderate, type ModerationChoice, type ModerationIntent } from './moderationRequests'
@@ -38,11 +39,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
   const [choice, setChoice] = useState<ModerationChoice | null>(null)
   /** Two taps come before the first is drawn. */
   const pending = useRef<ModerationChoice | null>(null)
-  const mounted = useRef(true)
-  useEffect(() => {
-    mounted.current = true
-    return () => void (mounted.current = false)
-  }, [])
+  const isMounted = useIsMounted()
   const label = (intent: ModerationIntent) => message(locale, `creatorModeration.${intent}`)
 
   function choose(next: ModerationChoice) {
@@ -61,7 +58,7 @@ export function useConfirmedModeration(afterUnblock?: () => HostInstance | null)
       if (!confirmed) return
       const { intent } = confirmed
       await moderate(confirmed, viewerId)
-      if (!mounted.current) return
+      if (!isMounted()) return
       close()
       const success = SUCCESS[intent]
       if (success) toast(message(locale, success))

@@ -2,10 +2,9 @@ import { useSyncExternalStore } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import type { MenuAction } from '@/design/pieces/ActionMenu'
+import { neverChanges } from '@/rules/createStore'
 import { useTranslations } from './CommentTranslationProvider'
 import { useTranslationChoice } from './useTranslationChoice'
-
-const neverChanges = () => () => {}
 
 /** The switch for automatic translation in the menu of a list; null where there is nothing to translate. */
 export function useCommentTranslationItem(show: boolean): MenuAction | null {
