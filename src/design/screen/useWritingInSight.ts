@@ -48,8 +48,8 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
     const frame = list.current
     if (!measurable(frame)) return
     frame.measureInWindow((_left, top, _width, room) =>
-      view.measureInWindow((_x, y, _w, height) => {
-        if (!height) return
+      view.measureInWindow((_x, y, width, height) => {
+        if (!width) return // it has gone
         const foot = top + room - (keyboard.isUp() ? 0 : bar) - NEWS_GAP
         const above = y - top
         const way = above < 0 ? above : Math.max(0, Math.min(y + height - foot, above))
