@@ -7,9 +7,11 @@ import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
-test('what was given back is not offered again, though nothing can be read after it', async () => {
-  const paid = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2026-12-24T10:00:00Z' }
-  const answers = [paid, { ...paid, status: 'REFUNDED' }]
+const paid = { id: 't1', coins: 490, status: 'PAID', isTest: true, createdAt: '2026-12-24T10:00:00Z' }
+const refunded = { ...paid, status: 'REFUNDED' }
+
+/** Opens the receipt and gives its coins back. The service gives these answers; null is lost. */
+async function giveBack(...answers: (typeof paid | null)[]) {
   jest.mocked(api).mockImplementation(async () => {
     const answer = answers.shift()
     if (answer) return answer
@@ -21,5 +23,17 @@ test('what was given back is not offered again, though nothing can be read after
     config: { payments: 'TEST' } as PublicConfig,
   })
   fireEvent.press(await screen.findByTestId('refund-test-topup'))
+}
+
+test('what was given back is not offered again, though nothing can be read after it', async () => {
+  await giveBack(paid, refunded)
   await waitFor(() => expect(screen.queryByTestId('refund-test-topup')).not.toBeOnTheScreen())
+})
+
+test('where nobody knows whether coins went back, the receipt says nothing until it does', async () => {
+  await giveBack(paid, null, null, null, null, refunded)
+  await screen.findByText("We couldn't load this receipt")
+  fireEvent.press(screen.getByTestId('top-up-receipt-retry'))
+  await screen.findByText('Refunded by the store')
+  expect(screen.queryByText('Lost.')).not.toBeOnTheScreen()
 })

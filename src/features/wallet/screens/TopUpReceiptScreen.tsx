@@ -1,6 +1,10 @@
 import { View } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
+import { isUnanswered } from '@/client/http/ClientError'
+import { forgetReads } from '@/client/load/forgetReads'
+import { loadClient } from '@/client/load/loadClient'
+import { urlOf } from '@/client/load/loadKey'
 import { putRead } from '@/client/load/putRead'
 import { useRead } from '@/client/useRead'
 import { formatMoney, useVorda } from '@/client/useVorda'
@@ -12,7 +16,7 @@ import { appText } from '@/design/appStyles'
 import { Copy } from '@/design/pieces/Copy'
 import { Session } from '@/design/pieces/Session'
 import { Title } from '@/design/pieces/Title'
-import { useAction } from '@/design/pieces/useAction'
+import { useAction, type Action } from '@/design/pieces/useAction'
 import { SummaryCard } from '@/design/rows/SummaryCard'
 import { SummaryDivider } from '@/design/rows/SummaryDivider'
 import { SummaryRow } from '@/design/rows/SummaryRow'
@@ -53,7 +57,8 @@ function Receipt({ id }: { id: string }) {
   const { locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
   const read = useRead<'topUp'>(`/api/beta/top-ups/${encodeURIComponent(id)}`)
-  if (read.data) return <Told topUp={read.data} />
+  const refund = useAction()
+  if (read.data) return <Told topUp={read.data} refund={refund} />
   if (!read.error) {
     return (
       <View style={{ gap: theme.space[20] }}>
@@ -81,10 +86,9 @@ function Receipt({ id }: { id: string }) {
   )
 }
 
-function Told({ topUp }: { topUp: CoinTopUp }) {
+function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
   const { viewer, config, locale } = useVorda()
   const text = useWords(WALLET_TEXTS)
-  const refund = useAction()
   const { id, coins, charged, status, isTest, createdAt, checkoutId } = topUp
   const payments = config?.payments
   const store = storeName(STORE_PLATFORM)
@@ -101,9 +105,15 @@ function Told({ topUp }: { topUp: CoinTopUp }) {
       return held.status === 'REFUNDED' ? held : null
     }
     const call = { method: 'POST', expectedViewer, ifLost } as const
-    const refunded = await (payments === 'TEST'
-      ? ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
-      : ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } }))
+    const refunded = await (
+      payments === 'TEST'
+        ? ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
+        : ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
+    ).catch((failure: unknown) => {
+      /** The coins may have gone back: what the receipt has said is not known any more. */
+      if (isUnanswered(failure)) forgetReads(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
+      throw failure
+    })
     /** The receipt must not offer the refund again because its next reading is lost. */
     putRead<'topUp'>(path, refunded, viewer?.id ?? null, locale)
   }
@@ -162,7 +172,7 @@ function Told({ topUp }: { topUp: CoinTopUp }) {
           {text('refundTest')}
         </CardButton>
       )}
-      {refund.error && <Spoken style={stickyActionText.alert}>{refund.error}</Spoken>}
+      {refundable && refund.error && <Spoken style={stickyActionText.alert}>{refund.error}</Spoken>}
       <CardButton testID="top-up-support" onPress={askSupport}>
         {text('askAboutPayment')}
       </CardButton>
