@@ -83,7 +83,9 @@ test('a comment that was held back is published at a press, and the next Thanks 
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
   press('thanks-send')
   const again = await screen.findByText('Retry comment publication')
-  answer({ '/message': published, [`/${RECEIPT}`]: published, ...answers })
+  /** What the press has done shows, though nothing can be read after it. */
+  const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  answer({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
   fireEvent.press(again)
   await screen.findByText('Your support comment is published.')
   expect(asked(`/${RECEIPT}/message`)).toHaveLength(1)

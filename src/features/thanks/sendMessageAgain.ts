@@ -1,10 +1,20 @@
 import { ask } from '@/client/ask'
+import { putRead } from '@/client/load/putRead'
+import type { UiLocale } from '@/copy/locales'
 
 /** Has the message of a Thanks published after all. It becomes one comment, however often that is asked for. */
-export const sendMessageAgain = (receiptId: string, expectedViewer: string | undefined) =>
-  ask<'retryThanksMessage'>(`/api/beta/thanks/${encodeURIComponent(receiptId)}/message`, {
+export async function sendMessageAgain(
+  receiptId: string,
+  expectedViewer: string | undefined,
+  locale: UiLocale,
+): Promise<void> {
+  const receipt = `/api/beta/thanks/${encodeURIComponent(receiptId)}` as const
+  const answer = await ask<'retryThanksMessage'>(`${receipt}/message`, {
     method: 'POST',
     body: {},
     expectedViewer,
     ifLost: 'sendAgain',
   })
+  /** What was done shows, though the next reading may be lost. */
+  putRead<'thanksReceipt'>(receipt, answer, expectedViewer ?? null, locale)
+}

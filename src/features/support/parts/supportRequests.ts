@@ -1,7 +1,9 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
+import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
 import type { SupportCase, SupportMessage } from '@/contract/support'
+import type { UiLocale } from '@/copy/locales'
 import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
 import { runtimeTimeZone } from '@/rules/support/runtimeTimeZone'
@@ -70,20 +72,25 @@ interface NewReply {
   /** The case that it belongs to. */
   shown: SupportCase
   expectedViewer: string
+  locale: UiLocale
 }
 
-/** The same for a reply within a case. */
-export function sendReply({ make, message, shown, expectedViewer }: NewReply) {
+/** The same for a reply within a case. It stands there at once, though the next reading may be lost. */
+export function sendReply({ make, message, shown, expectedViewer, locale }: NewReply) {
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const
+  function messagesOf(held: SupportCase) {
+    putRead<'supportCase'>(address, held, expectedViewer, locale)
+    return held.messages
+  }
   return make({
     sent: message,
     known: shown.messages,
     async send(ifLost) {
       const body = { message }
       const answer = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer, ifLost })
-      return { id: answer.messages.at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
+      return { id: messagesOf(answer).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
-    list: async () => (await ask<'supportCase'>(address, { expectedViewer })).messages,
+    list: async () => messagesOf(await ask<'supportCase'>(address, { expectedViewer })),
     isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
   })
 }

@@ -139,14 +139,14 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
 })
 
-test('a reply stands in its conversation as soon as it is sent', async () => {
+test('a reply stands in its conversation as soon as it is sent, though nothing can be read after it', async () => {
   cases = [caseOf()]
   await open(<SupportScreen id="case 1" />)
   write('support-message', 'It is still mute, also with headphones.')
   sent.mockImplementation(body => {
     const reply = { ...said('m2', 'CUSTOMER'), body: (body as { message: string }).message }
-    cases = [caseOf({ messages: [said('m1', 'CUSTOMER'), reply] })]
-    return cases[0]
+    jest.mocked(api).mockRejectedValue(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+    return caseOf({ messages: [said('m1', 'CUSTOMER'), reply] })
   })
   await press('Send reply')
   await screen.findByText('It is still mute, also with headphones.')

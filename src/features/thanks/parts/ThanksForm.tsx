@@ -109,7 +109,7 @@ export function ThanksForm({
 
   const retryMessage = (id: string) =>
     action.run(async () => {
-      await sendMessageAgain(id, viewer?.id)
+      await sendMessageAgain(id, viewer?.id, locale)
       await recovered.reload()
     })
 
