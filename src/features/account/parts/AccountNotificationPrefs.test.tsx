@@ -16,27 +16,33 @@ beforeEach(() => void jest.mocked(api).mockReset())
 afterEach(() => loadClient.clear())
 
 test.each([
-  ['saved its work stays where it was moved to', 'New comments on my works', true, false, 0],
-  ['did nothing goes back, and the viewer hears of it', 'Comment replies', false, true, 1],
-])('a switch whose answer is lost by a service that %s', async (_, name, saves, endsOn, toasts) => {
-  const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
-  jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
-    if (method !== 'PATCH') return { ...held }
-    if (saves) Object.assign(held, body)
-    throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
-  })
-  const toast = jest.fn()
-  render(
-    <InVorda viewer={mina}>
-      <ToastContext value={toast}>
-        <AccountNotificationPrefs />
-      </ToastContext>
-    </InVorda>,
-  )
-  const moved = await screen.findByRole('switch', { name, checked: true })
-  fireEvent.press(moved)
-  expect(moved).not.toBeChecked()
-  await waitFor(() => expect(api).toHaveBeenCalledTimes(3))
-  await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
-  screen.getByRole('switch', { name, checked: endsOn })
-})
+  ['saved its work', 'New comments on my works', true, 0, 3, false, 0],
+  ['did nothing', 'Comment replies', false, 0, 4, true, 1],
+  ['saved its work and then is away for a while', 'Comment replies', true, 2, 5, false, 1],
+])(
+  'a switch stands as the service holds it, which %s without an answer',
+  async (_, name, saves, away, calls, endsOn, toasts) => {
+    const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
+    let looksToLose = 0
+    jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
+      if (method !== 'PATCH' && looksToLose-- <= 0) return { ...held }
+      if (method === 'PATCH') looksToLose = away
+      if (method === 'PATCH' && saves) Object.assign(held, body)
+      throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+    })
+    const toast = jest.fn()
+    render(
+      <InVorda viewer={mina}>
+        <ToastContext value={toast}>
+          <AccountNotificationPrefs />
+        </ToastContext>
+      </InVorda>,
+    )
+    const moved = await screen.findByRole('switch', { name, checked: true })
+    fireEvent.press(moved)
+    expect(moved).not.toBeChecked()
+    await waitFor(() => expect(api).toHaveBeenCalledTimes(calls))
+    await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
+    await screen.findByRole('switch', { name, checked: endsOn })
+  },
+)

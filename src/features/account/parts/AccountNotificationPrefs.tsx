@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { isUnanswered } from '@/client/http/ClientError'
+import { putRead } from '@/client/load/putRead'
 import { asWished } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -78,11 +80,16 @@ function Choices({ viewer }: { viewer: Viewer }) {
         show: changed => settle(changed ? made : choiceFailed(newest.current, viewer.id, key, before[key])),
         async send() {
           const answer = await save(viewer.id, { [key]: value })
+          putRead<'notificationPreferences'>(PREFERENCES, answer, viewer.id, locale)
           settle(choiceSaved(newest.current, viewer.id, key, answer))
         },
       })
-    } catch {
+    } catch (failure) {
       toast(message(locale, 'notificationSettings.saveFailed'))
+      if (!isUnanswered(failure) || newest.current.pending.length > 0) return
+      /** The service may hold it all the same, so only what it says from now on counts. */
+      settle(UNCHANGED_CHOICES)
+      void read.reload()
     }
   }
 

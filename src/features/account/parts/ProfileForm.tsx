@@ -109,7 +109,11 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   }
 
   async function saveAndClose() {
-    await saveProfile(channel, { name: newName, picture: newPicture }, { viewerId: viewer.id, locale })
+    const wish = { name: newName, picture: newPicture }
+    await saveProfile(channel, wish, { viewerId: viewer.id, locale }).catch((reason: unknown) => {
+      void refresh() // a part of it may be saved
+      throw reason
+    })
     await refresh()
     if (!isMounted()) return
     onClose()

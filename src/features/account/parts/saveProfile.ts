@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import { asWished } from '@/client/sure'
+import { asWished, type IfLost } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
@@ -20,11 +20,11 @@ interface Saver {
 async function savePerson({ name, picture }: ProfileChange, { viewerId: expectedViewer, locale }: Saver) {
   const held = (wish: Partial<Viewer>) => asWished(ask<'viewer'>('/api/me', { expectedViewer }), wish)
   if (picture) {
-    await ask<'setProfileImage', Viewer>('/api/beta/profile/image', {
-      body: { profileAssetId: picture.id },
-      expectedViewer,
-      ifLost: () => held({ profileImageUrl: picture.url }),
-    })
+    const body = { profileAssetId: picture.id }
+    const put = (ifLost: IfLost<unknown>) =>
+      ask<'setProfileImage', unknown>('/api/beta/profile/image', { body, expectedViewer, ifLost })
+    /** Once it is the viewer's, the picture may lie at another address: then it is sent once more. */
+    await put(async () => (await held({ profileImageUrl: picture.url })) ?? put('nobodyWaits'))
   }
   if (name === null) return
   await ask<'updateViewer'>('/api/me', {
@@ -51,8 +51,8 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { viewe
     const ifLost = () => asWished(read(), { name })
     await ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer, ifLost })
   }
-  notifyMyChannelChanged()
 }
 
 export const saveProfile = (channel: Channel | null, change: ProfileChange, saver: Saver) =>
-  channel ? saveChannel(channel.id, change, saver) : savePerson(change, saver)
+  /** Also what was refused or got no answer may be saved in part. */
+  channel ? saveChannel(channel.id, change, saver).finally(notifyMyChannelChanged) : savePerson(change, saver)
