@@ -259,17 +259,19 @@ test('a language that was taken without an answer has not failed', async () => {
 })
 
 test('a language that has failed for all that anybody knew does not come by itself later', async () => {
-  const { service, session, start, written } = openApp()
+  const { service, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()
   const { pick } = service
   service.pick = () => refusal(0)
   service.viewer = () => refusal(0)
   await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
+  await settle()
 
   service.pick = pick
   service.viewer = () => ({ ...mina, uiLocale: 'ko' })
-  await session.get().refresh()
+  tell(answered)
+  await settle()
   expect(written).toEqual(['ko', 'en'])
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
 })

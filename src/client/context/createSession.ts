@@ -176,7 +176,10 @@ export function createSession(services: SessionServices) {
 
   /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
   function keepLocale(pick: number, failure: unknown): never {
-    if (isUnanswered(failure) && pick === picks) unsentPick = store.get().locale
+    if (isUnanswered(failure) && pick === picks) {
+      unsentPick = store.get().locale
+      void refresh()
+    }
     throw failure
   }
 
