@@ -6,7 +6,6 @@ import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
 import { formatCompactCount } from '@/copy/format'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
-import { useArrival } from '@/design/skeleton/useArrival'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
 import { WorkCommunity } from '@/features/comments/WorkCommunity'
@@ -80,7 +79,6 @@ export function WorkContent({
   const videosRead = useWorkVideos(draft ? null : work.id)
   const specialsRead = useWorkSpecials(draft ? null : work.id)
   const { posts, loading: postsLoading } = useWorkPosts(draft ? null : work.id)
-  const postsArrived = useArrival(!postsLoading)
   const videos = draft ? preview : videosRead.data
   const specials = draft ? previewSpecials : specialsRead.data
   const sections = workSections(detail, { videos, specials, draft })
@@ -104,7 +102,7 @@ export function WorkContent({
         sections={sections}
         reads={draft ? null : { videos: videosRead, specials: specialsRead }}
         posts={posts}
-        postsArrived={postsArrived}
+        postsLoading={postsLoading}
         backdrop={backdrop}
         view={view}
         onView={setView}

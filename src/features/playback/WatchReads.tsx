@@ -1,4 +1,4 @@
-import { createContext, use, type ReactNode } from 'react'
+import { createContext, use, useDeferredValue, type ReactNode } from 'react'
 import { useAnswered } from '@/client/load/useAnswered'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useComesLast } from '@/design/skeleton/useComesLast'
@@ -19,6 +19,8 @@ const WatchReadsContext = createContext<WatchReadsState | null>(null)
 interface WatchReadsProps {
   thread: VideoThreadRef
   workId: string | undefined
+  /** The player is on its way, and comes before the lists. */
+  awaited?: boolean
   children: ReactNode
 }
 
@@ -26,11 +28,13 @@ interface WatchReadsProps {
  * Reads what stands under a player for as long as its page is open. The panel there moves from one stage to the next,
  * and would ask for it all again each time.
  */
-export function WatchReads({ thread, workId, children }: WatchReadsProps) {
+export function WatchReads({ thread, workId, awaited = false, children }: WatchReadsProps) {
   useThreadLikes(thread)
   const stories = useWorkStories(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
-  const listed = useAnswered(rows, workId)
+  const answered = useAnswered([...rows, { loading: awaited }], workId)
+  /** Drawn together with the player, they would keep it from playing. */
+  const listed = useDeferredValue(answered) && answered
   const storiesLast = useComesLast(listed ? workId : undefined, stories.loading)
   return <WatchReadsContext value={{ listed, storiesLast }}>{children}</WatchReadsContext>
 }

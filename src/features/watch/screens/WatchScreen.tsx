@@ -104,7 +104,7 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <WatchReads thread={{ kind: 'EPISODE', id }} workId={work?.work.id}>
+    <WatchReads thread={{ kind: 'EPISODE', id }} workId={work?.work.id} awaited={switching}>
       <FullscreenHost waiting={playing || switching}>
         <WatchFrame
           testID="watch-screen"

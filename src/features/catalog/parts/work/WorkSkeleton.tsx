@@ -54,6 +54,9 @@ export function WorkSkeleton({ art = null, bones = true, zoomElsewhere = false }
   )
 }
 
+/** The first of what stands under the tabs. */
+export const PanelBone = () => <Bone h={190} r={16} />
+
 const Pill = ({ w, h }: { w: number; h: number }) => <Bone w={w} h={h} r={appRadius.pill} />
 
 const Bones = () => (
@@ -89,7 +92,7 @@ const Bones = () => (
       ))}
     </View>
     <View style={styles.panel}>
-      <Bone h={190} r={16} />
+      <PanelBone />
     </View>
   </>
 )

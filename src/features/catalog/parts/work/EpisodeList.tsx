@@ -1,0 +1,152 @@
+import { Fragment } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { Load } from '@/client/useLoad'
+import { useVorda } from '@/client/useVorda'
+import type { PublicChannelPost } from '@/contract/posts'
+import type { WorkDetail } from '@/contract/works'
+import { message } from '@/copy/message'
+import { appLine, appSpace } from '@/design/appStyles'
+import { goTo } from '@/design/navigation/goTo'
+import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
+import { LoadState } from '@/design/pieces/LoadState'
+import { ClipGridSkeleton } from '@/design/skeleton/ClipGridSkeleton'
+import { useArrival } from '@/design/skeleton/useArrival'
+import { theme, web } from '@/design/theme'
+import { EpisodePosts } from '@/features/channels/EpisodePosts'
+import { chosenItems, sorted, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
+import { SPECIALS_GRID, videoCardWidth } from '@/rules/catalog/videoGrid'
+import { episodePath, videoPath } from '@/rules/catalog/workPaths'
+import type { Trailer, WorkSections } from '@/rules/catalog/workSections'
+import { workWords } from '@/rules/catalog/workWords'
+import { episodePostsOf } from '@/rules/channels/workPosts'
+import { contentAdult, contentAgeLocked, contentThumbnail } from '@/rules/episodes/ageLock'
+import { contentTerm } from '@/rules/episodes/episodeNames'
+import { phrase } from '@/rules/phrase'
+import { EPISODE_ROW_HEIGHT, EpisodeRow } from './EpisodeRow'
+import { RowBlocks } from './RowBlocks'
+import { SpecialCard } from './SpecialCard'
+import { TrailerFeature } from './TrailerFeature'
+
+export interface EpisodeListProps {
+  detail: WorkDetail
+  sections: WorkSections
+  /** Of the videos and the specials; null for a draft, which brings its own. */
+  reads: { videos: Load<unknown>; specials: Load<unknown> } | null
+  posts: readonly PublicChannelPost[]
+  /** The posts are still being read. */
+  postsLoading: boolean
+  /** Stands in for a video without a picture. */
+  backdrop: string | null
+  choice: EpisodeChoice
+  sort: ListSort
+}
+
+/** The trailer, the episodes and the specials of a work, as far as they were chosen. */
+export function EpisodeList({
+  detail,
+  sections,
+  reads,
+  posts,
+  postsLoading,
+  backdrop,
+  choice,
+  sort,
+}: EpisodeListProps) {
+  const { work } = detail
+  const { locale } = useVorda()
+  const width = videoCardWidth(SPECIALS_GRID, useWindowDimensions().width - 2 * web.gutter)
+  const { videoSpecials } = sections
+  const draft = reads === null
+  const items = chosenItems(sections, choice, sort)
+  /** They came after the list was drawn. */
+  const postsArrived = useArrival(!postsLoading)
+  const trailer = choice === 'all' || choice === 'main' ? sections.trailer : null
+  const withSpecials = choice === 'all' || choice === 'special'
+  const waiting = reads !== null && [reads.videos, reads.specials].some(read => read.loading && !read.data)
+  const nothing = items.length === 0 && !sections.trailer && videoSpecials.length === 0 && !waiting
+
+  const thumbnailOf = (video: Trailer['item'] | (typeof videoSpecials)[number]) =>
+    draft ? video.thumbnailUrl || backdrop : contentThumbnail(video, work.rating, backdrop)
+
+  /** Under All, what was written on an episode stands below it. */
+  function postsOn({ id }: { id: string }) {
+    const about = choice === 'all' ? episodePostsOf(posts, id) : []
+    return about.length > 0 && <EpisodePosts posts={about} reveal={postsArrived} />
+  }
+
+  return (
+    <View>
+      {trailer && (
+        <TrailerFeature
+          title={
+            trailer.item.title ||
+            (trailer.kind === 'episode'
+              ? contentTerm('trailer', locale)
+              : message(locale, 'workDetail.mainTrailer'))
+          }
+          work={work.title}
+          seconds={trailer.item.durationSeconds}
+          image={thumbnailOf(trailer.item)}
+          disabled={draft}
+          onPress={() =>
+            goTo(trailer.kind === 'episode' ? episodePath(trailer.item) : videoPath(trailer.item, work))
+          }
+        />
+      )}
+      {trailer?.kind === 'episode' && postsOn(trailer.item)}
+      {items.length > 0 && (
+        <View style={!trailer && styles.ruled}>
+          <RowBlocks
+            items={items}
+            rowHeight={EPISODE_ROW_HEIGHT}
+            renderRow={item => (
+              <Fragment key={item.id}>
+                <EpisodeRow item={item} rating={work.rating} draft={draft} />
+                {postsOn(item)}
+              </Fragment>
+            )}
+          />
+        </View>
+      )}
+      {nothing && <EmptyShowcase art="episodes" title={phrase(workWords.noEpisodes, locale)} />}
+      {withSpecials && reads && (
+        <LoadState
+          state={reads.specials}
+          skeleton={
+            !reads.specials.data && (
+              <ClipGridSkeleton count={2} columns={2} ratio={0.5625} inset={web.gutter} gap={appSpace.card} />
+            )
+          }
+        />
+      )}
+      {withSpecials && videoSpecials.length > 0 && (
+        <View style={[styles.grid, items.length > 0 && styles.below]}>
+          {sorted(videoSpecials, choice === 'special' ? sort : 'asc').map(video => (
+            <SpecialCard
+              key={video.id}
+              title={video.title}
+              seconds={video.durationSeconds}
+              image={thumbnailOf(video)}
+              adult={contentAdult(video, work.rating)}
+              ageLocked={!draft && contentAgeLocked(video, work.rating)}
+              width={width}
+              disabled={draft}
+              onPress={() => goTo(videoPath(video, work))}
+            />
+          ))}
+        </View>
+      )}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  ruled: { borderTopWidth: appLine.width, borderTopColor: appLine.color },
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: SPECIALS_GRID.gap,
+    rowGap: SPECIALS_GRID.rowGap,
+  },
+  below: { marginTop: theme.space[8] },
+})
