@@ -1,5 +1,5 @@
 import { router, usePathname } from 'expo-router'
-import { useDeferredValue, useState } from 'react'
+import { startTransition, useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
@@ -33,8 +33,8 @@ interface WatchEpisodeListProps {
   currentId: string
 }
 
-/** Drawn with the page; the rest of a long list follows when the player has begun. */
-const FIRST_ROWS = 8
+/** As many as are in sight under a player; the rest of a long list follows right after. */
+const FIRST_ROWS = 5
 
 /** Everything there is to watch of the work; a press puts it into this page. */
 export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
@@ -53,7 +53,8 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
     latestFirst || trailersLast,
   )
   const all = entries.length
-  const drawn = useDeferredValue(all, FIRST_ROWS)
+  const [whole, setWhole] = useState(false)
+  useEffect(() => startTransition(() => setWhole(true)), [])
   const firstOfSection = entries.findIndex(entry => entry.section)
   /** Posts are about episodes, not about trailers and the like. */
   const postsOf = ({ item, video }: WatchListEntry) => (video ? 0 : episodePostsOf(posts, item.id).length)
@@ -78,7 +79,7 @@ export function WatchEpisodeList({ detail, currentId }: WatchEpisodeListProps) {
         <LoadState state={videos} skeleton={null} />
         <LoadState state={specials} skeleton={null} />
       </View>
-      {entries.slice(0, drawn).map((entry, index) => (
+      {entries.slice(0, whole ? all : FIRST_ROWS).map((entry, index) => (
         <View key={entry.item.id}>
           {index === firstOfSection && (
             <Text accessibilityRole="header" style={styles.section}>

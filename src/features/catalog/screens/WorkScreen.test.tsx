@@ -152,6 +152,24 @@ test('a draft reads nothing and leads nowhere', async () => {
   expect([openPath(), jest.mocked(api).mock.calls]).toEqual(['/draft', []])
 })
 
+const scrollTo = (y: number) =>
+  fireEvent.scroll(screen.getByTestId('work-scroll'), {
+    nativeEvent: {
+      contentOffset: { y },
+      layoutMeasurement: { height: 800 },
+      contentSize: { height: 12_000 },
+    },
+  })
+
+test('whoever scrolls at once finds the episodes, although what belongs among them is still awaited', async () => {
+  answer({ '/harbour': workDetail(2) })
+  open('/work/harbour')
+  await screen.findByRole('button', { name: /^Episodes/ })
+  expect(screen.queryByText('Tide 1')).toBeNull()
+  scrollTo(10)
+  screen.getByText('Tide 1')
+})
+
 test('episodes far down are drawn when the page comes near them', async () => {
   answer({ '/harbour': workDetail(30), videos: [], specials: [] })
   jest.mocked(View.prototype.measureLayout).mockImplementation((_, tell) => tell(0, 9000, 390, 800))
@@ -162,12 +180,6 @@ test('episodes far down are drawn when the page comes near them', async () => {
   const layout = { nativeEvent: { layout: { x: 0, y: 0, width: 390, height: 800 } } }
   for (const rows of screen.getAllByTestId('rows')) fireEvent(rows, 'layout', layout)
   expect(screen.queryByText('Tide 1')).toBeNull()
-  fireEvent.scroll(screen.getByTestId('work-scroll'), {
-    nativeEvent: {
-      contentOffset: { y: 8500 },
-      layoutMeasurement: { height: 800 },
-      contentSize: { height: 12_000 },
-    },
-  })
+  scrollTo(8500)
   screen.getByText('Tide 20')
 })

@@ -1,5 +1,5 @@
-import { use, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { useWindowDimensions, View } from 'react-native'
+import { startTransition, use, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { useWindowDimensions, View, type LayoutChangeEvent } from 'react-native'
 import { WorkScrollContext } from './workScroll'
 
 /** So few that a page opens without many rows below its window; the next ones come once it is laid out. */
@@ -46,15 +46,19 @@ function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item
   }
   const near = useSyncExternalStore(scroll?.subscribe ?? never, isNear, isNear)
 
+  function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    if (!view.current || !scroll) return
+    const learn = (top: number) => setBox({ top, height: layout.height })
+    /** While the page stands still, rows that come near keep no finger waiting; a moving one may put them off for long. */
+    scroll.topOf(view.current, top => (scroll.offset() > 0 ? learn(top) : startTransition(() => learn(top))))
+  }
+
   return (
     <View
       ref={view}
       testID="rows"
       collapsable={false}
-      onLayout={({ nativeEvent }) => {
-        const { height } = nativeEvent.layout
-        if (view.current) scroll?.topOf(view.current, top => setBox({ top, height }))
-      }}
+      onLayout={measure}
       style={!near && { height: box?.height ?? items.length * rowHeight }}
     >
       {near && items.map(renderRow)}
