@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react'
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler'
 import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated'
@@ -46,7 +46,10 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
   })
 
   const list = useAnimatedRef<Animated.ScrollView>()
-  const showTop = useEffectEvent((_content: unknown) => {
+  const shown = useRef(scrollKey)
+  const showTop = useEffectEvent((content: unknown) => {
+    if (shown.current === content) return
+    shown.current = content
     list.current?.scrollTo({ y: 0, animated: !still })
     scrollY.set(0)
   })
