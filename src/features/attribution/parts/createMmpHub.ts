@@ -5,6 +5,7 @@ import { MMP_DENIED_CONSENT } from '@/contract/measurement'
 import { MmpConsentSettingsSchema, type MmpConsentSettings } from '@/contract/measurementConsent'
 import type { AppActivity } from '@/platform/appActivity'
 import type { MeasurementPlatform } from '@/platform/measurement'
+import { answerWithin } from '@/rules/answerWithin'
 import { APP_ANALYTICS_POLICY_VERSION } from '@/rules/attribution/appAnalyticsState'
 import type { AttributionHandoff } from '@/rules/attribution/createAttributionHandoff'
 import {
@@ -232,10 +233,8 @@ export function createMmpHub(services: HubServices) {
   /** Nobody who wants to pay waits longer than this for the measurement. */
   async function withinCheckoutBudget(work: (signal: AbortSignal, deadline: number) => Promise<unknown>) {
     const handle = new AbortController()
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const over = new Promise(resolve => (timer = setTimeout(resolve, DEVICE_CHECKOUT_BUDGET_MS)))
-    await Promise.race([work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS).catch(() => null), over])
-    clearTimeout(timer)
+    const worked = work(handle.signal, now() + DEVICE_CHECKOUT_BUDGET_MS)
+    await answerWithin(worked, DEVICE_CHECKOUT_BUDGET_MS, null).catch(() => {}) // the purchase goes on without it
     handle.abort()
   }
 

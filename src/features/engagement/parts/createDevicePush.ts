@@ -4,6 +4,7 @@ import { APP_PUSH_OPT_OUT_ACTION, APP_PUSH_PROMO_CATEGORY } from '@/contract/pus
 import type { UiLocale } from '@/copy/locales'
 import type { PushAnswer, PushClient } from '@/platform/push'
 import type { SecureStore } from '@/platform/secureStore'
+import { answerWithin } from '@/rules/answerWithin'
 import { createStore } from '@/rules/createStore'
 import {
   NEW_PROMPT,
@@ -61,13 +62,7 @@ export function createDevicePush({ phone, store, ask }: Means) {
   let owner: PushOwner | null = null
   let token: string | null = null
 
-  async function deviceToken() {
-    let timer: ReturnType<typeof setTimeout> | undefined
-    const limit = new Promise<null>(resolve => (timer = setTimeout(() => resolve(null), TOKEN_LIMIT_MS)))
-    const found = await Promise.race([phone.deviceToken().catch(nothing), limit])
-    clearTimeout(timer)
-    return found
-  }
+  const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_LIMIT_MS, null).catch(nothing)
 
   async function send({ viewerId, locale }: PushOwner, choices: Choices) {
     token ??= await deviceToken()
