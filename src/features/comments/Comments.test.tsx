@@ -133,6 +133,17 @@ test('a guest who wants to reply is led to sign-in', async () => {
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2F'))
 })
 
+test('an answer goes to the comment that it is for', async () => {
+  const { answers } = openList(viewer, posted)
+  fireEvent.press(await screen.findByTestId('comment-reply'))
+  fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'Twice')
+  answer({ ...answers, [POST]: { ...posted, id: 'c2', parentId: 'c1', body: 'Twice' } })
+  fireEvent.press(screen.getByTestId('post-comment'))
+  await screen.findByText('Twice')
+  const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1' })
+})
+
 test('what is gone can neither be answered nor changed', async () => {
   openList(
     viewer,
@@ -151,6 +162,7 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   fireEvent.press(await screen.findByTestId('comment-menu'))
   fireEvent.press(await screen.findByText('Edit'))
   fireEvent.changeText(await screen.findByTestId('edit-comment'), 'Mine')
+  fireEvent.press(screen.getByRole('switch', { name: 'Contains spoilers' }))
   const address = '/api/beta/comments/c1'
   jest.mocked(api).mockImplementation(async (_path, call) => {
     const { body, expectedVersion } = (call?.body ?? {}) as { body?: string; expectedVersion?: number }
@@ -164,7 +176,8 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   expect(screen.getByTestId('edit-comment')).toHaveProp('value', 'Mine')
   fireEvent.press(screen.getByTestId('save-comment'))
   await screen.findByText('Mine')
-  expect(asked(address).filter(([, call]) => call?.method === 'PATCH')).toHaveLength(2)
+  const edits = asked(address).flatMap(([, call]) => (call?.method === 'PATCH' ? [call.body] : []))
+  expect(edits).toEqual([1, 2].map(expectedVersion => ({ body: 'Mine', spoiler: true, expectedVersion })))
   expect(screen.queryByTestId('edit-comment')).toBeNull()
 })
 
@@ -191,7 +204,10 @@ test('a report begins without what went wrong before, and a refused block after 
   expect(screen.queryByRole('alert')).toBeNull()
 
   answer({ '/reports': { id: 'r1', status: 'OPEN' }, '/block': refused })
+  fireEvent.press(screen.getByText('Harassment'))
+  fireEvent.changeText(screen.getByTestId('report-details'), 'Since Monday')
   fireEvent.press(screen.getByTestId('report-send'))
+  expect(asked('/reports').at(-1)?.[1]?.body).toEqual({ reason: 'HARASSMENT', details: 'Since Monday' })
   fireEvent.press(await screen.findByText(/^Block (?!user)/))
   await waitFor(() => expect(asked('/block')).not.toHaveLength(0))
   fireEvent.press(await screen.findByText('Done'))

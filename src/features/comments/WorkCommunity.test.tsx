@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { loadClient } from '@/client/load/loadClient'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { WorkCommunity } from './WorkCommunity'
 
 jest.mock('@/client/api')
@@ -33,7 +33,7 @@ const answers = (...episodes: string[]) => {
   }
 }
 
-test('where the last comment of a place has gone, those of all places show again', async () => {
+test('where the last comment of a place has gone, those of all places show again, each leading to where it stands', async () => {
   const episodes = ['e1', 'e2', 'e3'].map((id, index) => ({ id, number: index + 1, title: '' }))
   const Tab = () => (
     <WorkCommunity
@@ -46,7 +46,7 @@ test('where the last comment of a place has gone, those of all places show again
       others={[]}
     />
   )
-  openPage('/', { pages: { index: Tab }, answers: answers('e1', 'e2', 'e3') })
+  openPage('/', { pages: { index: Tab, 'watch/[id]': () => null }, answers: answers('e1', 'e2', 'e3') })
   fireEvent.press(await screen.findByText('Episode 2'))
   await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())
 
@@ -54,4 +54,7 @@ test('where the last comment of a place has gone, those of all places show again
   await act(() => loadClient.refetchQueries({ type: 'active' }))
   await screen.findByText('On e1')
   screen.getByText('On e3')
+
+  fireEvent.press(screen.getAllByTestId('comment-reply').at(-1)!)
+  expect(openPath()).toBe('/watch/e3?comment=c-e3')
 })

@@ -3,8 +3,9 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { shared } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
 import { ClipsFeedScreen } from './ClipsFeedScreen'
 
@@ -36,7 +37,8 @@ async function open(answers: Record<string, Answer>, viewer: Viewer | null = min
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
     return give ? give(method) : new Promise(() => {})
   })
-  openPage('/clips', { pages: { clips: ClipsFeedScreen, 'watch/[id]': () => null }, viewer })
+  const pages = { clips: () => <ClipsFeedScreen />, '[...page]': () => null }
+  openPage('/clips', { pages, viewer })
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
@@ -116,4 +118,41 @@ test('a short that is watched counts as seen, its sound goes off for all of them
   fireEvent.press(video, TAP)
   await screen.findByText('12')
   expect(watched?.playing).toBe(true)
+})
+
+test('a short is shared, its channel followed and its comments counted; its story goes on in the episode', async () => {
+  let comments = 4
+  await open({
+    'clips?limit=4': () => page(1, 1, null),
+    '/follows/c1': () => ({ followed: true }),
+    '/s1/comments': () => ({ items: [], total: comments, nextOffset: null }),
+  })
+  fireEvent.press(screen.getByRole('button', { name: 'Share short' }))
+  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/work\/ferry\?clip=s1$/)]))
+  fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
+  await screen.findByRole('button', { name: 'Following' })
+
+  fireEvent.press(screen.getByTestId('clip-comments'))
+  await screen.findByText('Comments on this short')
+  comments = 5
+  fireEvent.press(screen.getByTestId('close-comments'))
+  await waitFor(() => expect(screen.getByTestId('clip-comments')).toHaveTextContent('5'))
+
+  fireEvent.press(screen.getByTestId('clip-watch'))
+  expect(openPath()).toBe('/watch/e1')
+})
+
+test('a guest who wants to like a short comes back to it after the sign-in', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
+  fireEvent.press(screen.getByRole('button', { name: 'Like short' }))
+  expect(openPath()).toBe('/sign-in?returnTo=%2Fclips%2Fferry%3Fclip%3Ds1')
+})
+
+test('behind the last short the feed can begin anew', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) })
+  const pager = screen.getByTestId('clips-pager')
+  fireEvent(pager, 'layout', { nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } } })
+  fireEvent(pager, 'contentSizeChange', 360, 2 * HEIGHT)
+  fireEvent.press(await screen.findByRole('button', { name: 'Watch from the start' }))
+  await waitFor(() => expect(asked('clips?limit=4')).toHaveLength(2))
 })

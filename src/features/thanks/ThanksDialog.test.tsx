@@ -39,8 +39,8 @@ function Watch() {
     />
   )
 }
-const open = (viewer: Viewer | null, news = {}) =>
-  openPage(`/watch/${EPISODE}?thanks=1`, {
+const open = (viewer: Viewer | null, news = {}, query = '?thanks=1') =>
+  openPage(`/watch/${EPISODE}${query}`, {
     pages: { 'watch/[id]': Watch, '[...page]': () => null },
     viewer,
     answers: { ...news, ...answers },
@@ -52,7 +52,7 @@ const receipt = { id: RECEIPT, episodeId: EPISODE, status: 'PAID', commentId: 'c
 const held = { ...receipt, messageStatus: 'HELD' }
 const published = { ...receipt, messageStatus: 'PUBLISHED' }
 
-test('a Thanks stays as it was written when it is refused, is sent so, and leads to its comment', async () => {
+test('a Thanks stays as it was written when it is refused, is sent so, and leads to its comment, where the next begins', async () => {
   open(mina, { '/thanks': new ClientError('THANKS_POLICY_CHANGED', '', 409) })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'What an ending!')
@@ -72,9 +72,28 @@ test('a Thanks stays as it was written when it is refused, is sent so, and leads
   await screen.findByText('Thanks sent')
   const wished = { episodeId: EPISODE, coins: 1000, body: 'What an ending!', spoiler: true, anchor: SCENE }
   expect(sent()).toEqual([expect.objectContaining(wished), expect.objectContaining(wished)])
+  answer({
+    '/comments': { items: [], total: 1, nextOffset: null },
+    [`/${RECEIPT}`]: published,
+    ...answers,
+  })
   fireEvent.press(screen.getByText('View support comment'))
   await waitFor(() => expect(asked('/comments/c7')).toHaveLength(1))
-  fireEvent.press(screen.getByTestId('close-comments'))
+  fireEvent.press(await screen.findByTestId('composer-thanks'))
+  await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
+})
+
+test('a Thanks without an answer comes up by itself the next time', async () => {
+  const yuna = { ...mina, id: 'yuna' }
+  const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
+  open(yuna, lost)
+  await screen.findByText('Thank Moonwell')
+  press('thanks-send')
+  await waitFor(() => expect(sent()).not.toHaveLength(0))
+  await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
+  screen.unmount()
+  open(yuna, lost, '')
+  expect(await screen.findByTestId('thanks-send')).toBeOnTheScreen()
 })
 
 test('a comment that was held back is published at a press, and the next Thanks begins empty', async () => {

@@ -126,7 +126,9 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
 
   const another = () =>
     action.run(async () => {
-      if (!viewerId || (receipt?.status !== 'PAID' && receipt?.status !== 'REFUNDED')) return
+      /** It may have been read a moment ago, and not be drawn yet. */
+      const status = sending.get().receipt?.status
+      if (!viewerId || (status !== 'PAID' && status !== 'REFUNDED')) return
       const fresh = {
         ...emptyThanksDraft(),
         coins: availablePolicy ? thanksInitialAmount(availablePolicy) : 0,

@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native'
-import { router } from 'expo-router'
+import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
+import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { PublicWorkSpecial } from '@/contract/works'
 import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
@@ -34,14 +36,17 @@ function Flown() {
   )
 }
 
+const Work = () => <WorkScreen slug="harbour" tab={useLocalSearchParams<{ tab?: string }>().tab} />
+
 const PAGES = {
   index: () => null,
-  'work/[slug]': () => <WorkScreen slug="harbour" />,
+  'work/[slug]': Work,
   flown: Flown,
   draft: () => <WorkContent detail={workDetail(2, { tags: ['달달물'] })} preview={[workShort('s1')]} />,
   '[...page]': () => null,
 }
-const open = (address: string) => openPage(address, { pages: PAGES })
+const open = (address: string, facts: Partial<VordaState> = {}) =>
+  openPage(address, { pages: PAGES, ...facts })
 
 const pictures = () => screen.UNSAFE_queryAllByType(PictureView)
 const picture = (uri: string) => pictures().find(({ props }) => props.sources[0].uri === uri)
@@ -95,9 +100,10 @@ test.each([
   ['an episode for adults', /^Watch Episode 2 · Tide 2/, null, '/watch/e2'],
   ['a short for adults', 'Short s1', 'work-tab-shorts', '/verify-age?next=%2Fclips%2Fharbour%3Fclip%3Ds1'],
   ['the channel', 'Moonwell', null, '/creator/moonwell'],
+  ['a keyword', '#Sweet', null, `/(consumer)?view=genre&tag=${encodeURIComponent('달달물')}`],
   ['an episode to come', /^Watch Episode 3 · Tide 3/, null, '/work/harbour'],
 ])('a press on %s', async (_, name, tab, to) => {
-  const detail = workDetail(1)
+  const detail = workDetail(1, { tags: ['달달물'] })
   const soon = { state: 'COMING_SOON', reason: 'EPISODE_NOT_RELEASED', purchaseAllowed: false } as const
   detail.episodes.push(listedEpisode(2, ADULT), listedEpisode(3, { access: soon }))
   answer({ '/harbour': detail, videos: [workShort('s1', ADULT)], specials: [] })
@@ -140,6 +146,25 @@ test('the tab of the comments tells how many there are, also once another one is
   fireEvent.press(screen.getByTestId('work-tab-episodes'))
   await screen.findByText('Tide 1')
   expect(within(tab).getByText('12')).toBeOnTheScreen()
+})
+
+test('a link to the posts of a series opens them, and the series can be kept there', async () => {
+  const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
+  answer({
+    '/harbour': workDetail(1),
+    videos: [],
+    specials: [],
+    '/public-posts': { items: [post], total: 1, nextOffset: null },
+    '/saves/w1': { saved: true },
+  })
+  open('/work/harbour?tab=posts', {
+    viewer: { id: 'mina' } as Viewer,
+    config: { workPosts: true } as PublicConfig,
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Save series' }))
+  await screen.findByRole('button', { name: 'Saved' })
+  fireEvent.press(await screen.findByText('How the tide was made'))
+  expect(openPath()).toBe('/post/p1')
 })
 
 test('a draft reads nothing and leads nowhere', async () => {
