@@ -1,9 +1,9 @@
-import { useState, type ReactNode } from 'react'
+import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { ClientError, useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
-import { appRadius, appText } from '@/design/appStyles'
+import { appText } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
@@ -12,7 +12,8 @@ import { useAction } from '@/design/pieces/useAction'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme, web } from '@/design/theme'
 import { vordaTheme } from '@/design/vordaTheme'
-import { PushSetupSettings, usePromoFocus } from '@/features/engagement/PushSetupSettings'
+import { PromoGroup } from '@/features/engagement/PromoGroup'
+import { PushSetupSettings } from '@/features/engagement/PushSetupSettings'
 import { usePush, type Push } from '@/features/engagement/usePush'
 import { nightConsentSwitch, promoConsentSwitch } from '@/rules/account/consentSwitches'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
@@ -114,7 +115,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
   const night = nightConsentSwitch(consents, busy, locale)
   return (
     <>
-      <PromoGroup>
+      <PromoGroup testID="notification-promo-group">
         <SettingSwitch
           testID="notification-promo"
           label={message(locale, 'notificationPrefs.newEpisodeAndPostNews')}
@@ -137,20 +138,7 @@ function DeviceConsents({ push }: { push: Push | null }) {
   )
 }
 
-const PromoGroup = ({ children }: { children: ReactNode }) => (
-  <View testID="notification-promo-group" style={[styles.group, usePromoFocus() && styles.lit]}>
-    {children}
-  </View>
-)
-
 const styles = StyleSheet.create({
   block: { gap: theme.space[14] },
   warning: { ...appText.label, color: vordaTheme.color.fg.warning },
-  group: { gap: theme.space[4] },
-  lit: {
-    padding: theme.space[12],
-    borderRadius: appRadius.card,
-    borderWidth: theme.borderWidth[1],
-    borderColor: web.brandLine,
-  },
 })

@@ -1,14 +1,12 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
 import { message } from '@/copy/message'
-import { appLine } from '@/design/appStyles'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
-import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { channelBody, channelBodyFilled } from '@/rules/creator/channelForm'
@@ -21,7 +19,7 @@ import { MetadataTranslationControls } from './MetadataTranslationControls'
 import { CHANNEL_FORM_WORDS } from './parts/channelFormWords'
 import { saveChannel } from './parts/saveChannel'
 import { StudioButton } from './StudioButton'
-import { StudioSection } from './StudioCard'
+import { StudioGroup, StudioSection } from './StudioCard'
 import { StudioField } from './StudioField'
 import { useFieldIssues } from './useFieldIssues'
 import { useStudioText } from './useStudioText'
@@ -151,7 +149,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
         }}
       />
       {links.map((link, index) => (
-        <View key={itemKey(link)} style={styles.link}>
+        <StudioGroup key={itemKey(link)}>
           <StudioField
             label={say('linkLabel')}
             value={link.label}
@@ -176,7 +174,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
           >
             {say('removeLink')}
           </StudioButton>
-        </View>
+        </StudioGroup>
       ))}
       <StudioButton
         compact
@@ -211,11 +209,5 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
 }
 
 const styles = StyleSheet.create({
-  link: {
-    gap: theme.space[12],
-    paddingTop: theme.space[14],
-    borderTopWidth: appLine.width,
-    borderTopColor: appLine.color,
-  },
   save: { alignSelf: 'stretch' },
 })

@@ -1,14 +1,11 @@
-import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
-import { appLine } from '@/design/appStyles'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
-import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { artworkPreview } from '@/rules/creator/artworkPreview'
@@ -20,7 +17,7 @@ import { Feedback } from './Feedback'
 import { CHANNEL_IMAGES_WORDS } from './parts/channelImagesWords'
 import { ChannelPreview } from './parts/ChannelPreview'
 import { StudioButton } from './StudioButton'
-import { StudioSection } from './StudioCard'
+import { StudioGroup, StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { Upload } from './Upload'
 import { useProcessingPoll } from './useProcessingPoll'
@@ -94,7 +91,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
         value={banner}
         onChange={next => change({ bannerAssetId: next })}
       />
-      <View style={styles.group}>
+      <StudioGroup>
         <StudioCopy>{say('uploadImage')}</StudioCopy>
         <Upload bare kind="IMAGE" url={`${path}/assets`} refresh={files.reload} />
         {assets
@@ -107,7 +104,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
         <StudioButton variant="quiet" onPress={() => void files.reload()}>
           {say('refresh')}
         </StudioButton>
-      </View>
+      </StudioGroup>
       <Feedback error={form.failure ?? files.error} />
       <StudioButton variant="primary" disabled={form.busy} onPress={() => void form.run(save)}>
         {say('saveArtwork')}
@@ -115,12 +112,3 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
     </StudioSection>
   )
 }
-
-const styles = StyleSheet.create({
-  group: {
-    gap: theme.space[12],
-    paddingTop: theme.space[14],
-    borderTopWidth: appLine.width,
-    borderTopColor: appLine.color,
-  },
-})

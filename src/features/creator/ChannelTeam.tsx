@@ -1,17 +1,15 @@
 import { useState } from 'react'
-import { StyleSheet, Text, View } from 'react-native'
+import { Text } from 'react-native'
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
-import { appLine } from '@/design/appStyles'
 import { useAction } from '@/design/pieces/useAction'
-import { theme } from '@/design/theme'
 import { Choose } from './Choose'
 import { Feedback } from './Feedback'
 import { CHANNEL_TEAM_WORDS } from './parts/channelTeamWords'
 import { StudioButton } from './StudioButton'
-import { StudioSection } from './StudioCard'
+import { StudioGroup, StudioSection } from './StudioCard'
 import { StudioField, labelStyle } from './StudioField'
 import { useStudioText } from './useStudioText'
 
@@ -83,7 +81,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     <StudioSection title={say('team')} description={say('about')}>
       <Feedback error={error ?? members.error} busy={busy || members.loading} />
       {members.data?.map(({ userId, name, role }) => (
-        <View key={userId} style={styles.group}>
+        <StudioGroup key={userId}>
           <Text style={labelStyle}>{name}</Text>
           <Choose
             label={say('role')}
@@ -101,9 +99,9 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
           >
             {say('removeAccess')}
           </StudioButton>
-        </View>
+        </StudioGroup>
       ))}
-      <View style={styles.group}>
+      <StudioGroup>
         <Text style={labelStyle}>{say('inviteMember')}</Text>
         <StudioField label={say('memberEmail')} value={email} onChange={setEmail} maxLength={254} />
         <Choose
@@ -115,16 +113,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
         <StudioButton compact disabled={busy || !email.includes('@')} onPress={invite}>
           {say('addTeamMember')}
         </StudioButton>
-      </View>
+      </StudioGroup>
     </StudioSection>
   )
 }
-
-const styles = StyleSheet.create({
-  group: {
-    gap: theme.space[12],
-    paddingTop: theme.space[14],
-    borderTopWidth: appLine.width,
-    borderTopColor: appLine.color,
-  },
-})

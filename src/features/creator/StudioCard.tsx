@@ -34,6 +34,11 @@ export const StudioSection = ({ title, description, children, testID }: SectionP
   </StudioCard>
 )
 
+/** One of several things in a card, apart from what stands above it. */
+export const StudioGroup = ({ children }: { children: ReactNode }) => (
+  <View style={styles.group}>{children}</View>
+)
+
 const styles = StyleSheet.create({
   card: {
     gap: theme.space[14],
@@ -42,6 +47,12 @@ const styles = StyleSheet.create({
     borderWidth: appLine.width,
     borderColor: appLine.color,
     backgroundColor: web.surface1,
+  },
+  group: {
+    gap: theme.space[12],
+    paddingTop: theme.space[14],
+    borderTopWidth: appLine.width,
+    borderTopColor: appLine.color,
   },
   head: { gap: appSpace.tight },
   title: { ...appText.title, color: web.text1 },

@@ -14,11 +14,9 @@ import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
 import { useIsFirstContent } from './firstContent'
+import { PromoGroup } from './PromoGroup'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 import { useRewardZone } from './useRewardZone'
-
-/** Whether the page was opened to end promotional news. */
-export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
 
 /** The account's choice of news, among the settings of notifications. */
 export function PushSetupSettings() {
@@ -91,7 +89,6 @@ interface PreferencesProps {
 function Preferences({ setup, preferences }: PreferencesProps) {
   const { locale } = useVorda()
   const text = (key: PlainMessageKey) => message(locale, key)
-  const promo = usePromoFocus()
   const { busy, error, update, show } = setup
   const { interestEnabled, discoveryEnabled, nightEnabled, discoveryConsentAt, completedAt, reward } =
     preferences
@@ -128,7 +125,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
         disabled={busy}
         onChange={on => void update({ interestEnabled: on })}
       />
-      <View testID="push-settings-promo" style={[styles.group, promo && styles.lit]}>
+      <PromoGroup testID="push-settings-promo">
         <Text accessibilityRole="header" style={styles.title}>
           {text('pushSetup.promoGroup')}
         </Text>
@@ -148,7 +145,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           disabled={busy || !(interestEnabled || discoveryEnabled)}
           onChange={on => void update({ nightEnabled: on })}
         />
-      </View>
+      </PromoGroup>
       {error && <Failure>{error}</Failure>}
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       {reward.enabled && !reward.claimed && (
@@ -173,11 +170,5 @@ const styles = StyleSheet.create({
   section: { gap: theme.space[14] },
   note: { ...appText.label, color: web.text2 },
   group: { gap: theme.space[4] },
-  lit: {
-    padding: theme.space[12],
-    borderRadius: appRadius.card,
-    borderWidth: theme.borderWidth[1],
-    borderColor: web.brandLine,
-  },
   title: { ...appText.titleSm, color: web.text1 },
 })
