@@ -32,9 +32,11 @@ export function useLoadBy<Data = unknown>(
   const actor = viewer ?? own?.id ?? null
   const options = loadOptions(call, path, actor, locale, ready)
   const read = useQuery({ ...options, ...useStandIn(options.queryKey, subject) }, loadClient)
-  /** `read` is another object at each render; `reload` stays the same, so effects may depend on it. */
-  const { reloading, reload } = useReload(read.refetch, Boolean(path) && ready)
-  const view = loadView(read, path, ready, reloading, failure => errorMessage(failure, locale))
+  /** `read` is another object at each render; what comes of it stays the same, so effects and parts of a page may depend on it. */
+  const { data, error, isFetching, isPending, dataUpdatedAt, refetch } = read
+  const { reloading, reload } = useReload(refetch, Boolean(path) && ready)
+  const state = { data, error, isFetching, isPending, dataUpdatedAt }
+  const view = loadView(state, path, ready, reloading, failure => errorMessage(failure, locale))
   return { ...view, reload }
 }
 

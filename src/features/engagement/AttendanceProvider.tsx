@@ -25,10 +25,10 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
   const begun = useFirstContentShown()
   const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
+  const viewerId = open && viewer ? viewer.id : null
   /** Undefined until it is wanted: the first question about zones takes a phone a while. */
   const [timeZone, setTimeZone] = useState<string | null>()
-  if (open && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
-  const viewerId = open && viewer ? viewer.id : null
+  if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
   const address = timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
   const read = useRead<'attendance'>(viewerId ? address : null, viewerId)
 

@@ -80,7 +80,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     latest.current = own
     const due = noticePopupDue(await read(NOTICE_POPUP_DAY_KEY), today)
     if (latest.current !== own) return
-    setChecking(due)
+    if (due && before) setChecking(true)
     const found = due ? await findNotice(locale).catch(() => null) : null // the next look may find one
     if (latest.current !== own) return
     if (found) hold(found)

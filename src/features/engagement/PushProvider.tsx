@@ -8,7 +8,6 @@ import { appActivity } from '@/platform/appActivity'
 import { push as phone } from '@/platform/push'
 import { secureStore } from '@/platform/secureStore'
 import { consentNotice, nightConsentNotice } from '@/rules/engagement/consentNotice'
-import { shouldOfferFollow } from '@/rules/engagement/pushPrompt'
 import { PUSH_TEXTS } from '@/rules/engagement/pushTexts'
 import { phrase } from '@/rules/phrase'
 import { useFirstContentShown } from './firstContent'
@@ -24,7 +23,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
   const toast = useToast()
   const begun = useFirstContentShown()
   const [device] = useState(create)
-  const { permission, promoConsentAt, nightConsentAt, asked } = useSyncExternalStore(
+  const { permission, promoConsentAt, nightConsentAt } = useSyncExternalStore(
     device.subscribe,
     device.get,
     device.get,
@@ -92,7 +91,7 @@ export function PushProvider({ children }: { children: ReactNode }) {
         ask: () => setQuestion({ open: true, follow: false }),
         requestPermission: () => void enable({}),
         offerFollow: () => {
-          if (shouldOfferFollow(viewer !== null, permission, asked)) setQuestion({ open: true, follow: true })
+          if (device.offersFollow(viewer !== null)) setQuestion({ open: true, follow: true })
         },
         openSystemSettings: () => void phone.openSettings().then(device.lookAgain, () => {}),
       }}

@@ -10,10 +10,7 @@ import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { AppUpdateProvider } from './AppUpdateProvider'
 import { AppUpdateScreen } from './screens/AppUpdateScreen'
 
-jest.mock('expo-router', () => ({
-  usePathname: jest.fn(),
-  useRootNavigationState: () => ({ key: 'root' }),
-}))
+jest.mock('expo-router', () => ({ usePathname: jest.fn() }))
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

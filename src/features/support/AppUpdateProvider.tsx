@@ -1,4 +1,3 @@
-import { usePathname, useRootNavigationState } from 'expo-router'
 import {
   useEffect,
   useEffectEvent,
@@ -18,7 +17,7 @@ import { createUpdateController } from '@/rules/support/createUpdateController'
 import { updateSafe } from '@/rules/support/updateSafe'
 import { AppVersionGate } from './parts/AppVersionGate'
 import { UpdatePrompt } from './parts/UpdatePrompt'
-import { AppUpdateContext, type AppUpdate } from './useAppUpdate'
+import { AppUpdateContext, type AppUpdates } from './useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 
@@ -45,8 +44,6 @@ const createAppController = () =>
 export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const { ready } = useVorda()
   const begun = useFirstContentShown()
-  const path = usePathname()
-  const navigable = Boolean(useRootNavigationState()?.key)
   const store = useStore()
   const { busy: nativeBusy, waiting, askedAt } = updates.useActivity()
   const [controller] = useState(createAppController)
@@ -55,19 +52,19 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const [{ foreground }, setActivity] = useState(() => ({ foreground: appActivity.isActive() }))
 
   const selling = Boolean(store?.busy || store?.verifying || store?.processing)
-  const safe = !nativeBusy && ready && navigable && updateSafe(path, foreground, selling)
+  const safeOn = (path: string) => !nativeBusy && ready && updateSafe(path, foreground, selling)
 
-  /** Is right also between the app's going to the background and the next drawing. */
-  const safeNow = useRef(false)
+  /** What was drawn before the app went to the background says nothing until the next drawing. */
+  const isCurrent = useRef(false)
   useLayoutEffect(() => {
-    safeNow.current = safe && appActivity.isActive()
+    isCurrent.current = appActivity.isActive()
   })
 
   useEffect(() => void controller.hydrate(), [controller])
   useEffect(
     () =>
       appActivity.onChange(active => {
-        if (!active) safeNow.current = false
+        if (!active) isCurrent.current = false
         setActivity({ foreground: active })
       }),
     [],
@@ -89,15 +86,18 @@ export function AppUpdateProvider({ children }: { children: ReactNode }) {
   const mayCheck = begun && ready && foreground && state.hydrated && !nativeBusy && !waiting
   useEffect(() => checkWhenDue(mayCheck, askedAt), [mayCheck, askedAt])
 
-  const value: AppUpdate = {
+  const value: AppUpdates = {
     state,
     controller,
-    safe,
+    safeOn,
     nativeBusy,
     check: async () => {
       if (!nativeBusy) await controller.check()
     },
-    apply: () => controller.apply(() => safeNow.current && !store?.isProcessing() && appActivity.isActive()),
+    applyOn: path =>
+      controller.apply(
+        () => isCurrent.current && safeOn(path) && !store?.isProcessing() && appActivity.isActive(),
+      ),
   }
   return (
     <AppUpdateContext value={value}>

@@ -35,10 +35,14 @@ test('a guest who declines promotional news is still asked by the phone, and say
     bodies.push(body)
     return { promoConsentAt: null }
   }) as ApiCall)
-  const device = createDevicePush({ phone: push, store: createMemoryStore(), ask })
+  const store = createMemoryStore()
+  const device = createDevicePush({ phone: push, store, ask })
   await device.enable(GUEST, 'News', false, true)
   expect(phone.questions).toBe(1)
   expect(bodies).toEqual([expect.objectContaining({ promoConsent: false })])
   expect(bodies[0]).not.toHaveProperty('nightConsent')
-  expect(device.get().asked).toMatchObject({ asked: 1, done: true })
+  expect(JSON.parse((await store.getItemAsync('vorda_push_prompt')) ?? '')).toMatchObject({
+    asked: 1,
+    done: true,
+  })
 })

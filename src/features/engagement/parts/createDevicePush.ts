@@ -10,6 +10,7 @@ import {
   NEW_PROMPT,
   parsePromptState,
   pushPermission,
+  shouldOfferFollow,
   type PushPermission,
   type PushPromptState,
 } from '@/rules/engagement/pushPrompt'
@@ -23,8 +24,6 @@ export interface DevicePush {
   permission: PushPermission
   promoConsentAt: string | null
   nightConsentAt: string | null
-  /** Null until it has been read. */
-  asked: PushPromptState | null
 }
 
 /** For whom the phone is registered. */
@@ -53,7 +52,6 @@ export function createDevicePush({ phone, store, ask }: Means) {
     permission: 'undetermined',
     promoConsentAt: null,
     nightConsentAt: null,
-    asked: null,
   })
   const change = (part: Partial<DevicePush>) => state.set({ ...state.get(), ...part })
   const read = (key: string) => store.getItemAsync(key).catch(nothing)
@@ -61,6 +59,8 @@ export function createDevicePush({ phone, store, ask }: Means) {
 
   let owner: PushOwner | null = null
   let token: string | null = null
+  /** Null until it has been read. No page shows it. */
+  let asked: PushPromptState | null = null
 
   const deviceToken = () => answerWithin(phone.deviceToken(), TOKEN_LIMIT_MS, null).catch(nothing)
 
@@ -96,10 +96,8 @@ export function createDevicePush({ phone, store, ask }: Means) {
   const readPermission = async () => take(await phone.permission().catch(nothing))
 
   async function saveAsked(done: boolean) {
-    const { asked } = state.get().asked ?? NEW_PROMPT
-    const next = { asked: asked + 1, lastAskedAt: Date.now(), done }
-    change({ asked: next })
-    await write(ASKED_KEY, JSON.stringify(next))
+    asked = { asked: (asked ?? NEW_PROMPT).asked + 1, lastAskedAt: Date.now(), done }
+    await write(ASKED_KEY, JSON.stringify(asked))
   }
 
   return {
@@ -109,9 +107,11 @@ export function createDevicePush({ phone, store, ask }: Means) {
     saveAsked,
 
     async readAsked() {
-      const asked = parsePromptState(await read(ASKED_KEY))
-      if (!state.get().asked) change({ asked })
+      const stored = parsePromptState(await read(ASKED_KEY))
+      asked ??= stored
     },
+    /** Whether to offer news of what was followed just now. */
+    offersFollow: (signedIn: boolean) => shouldOfferFollow(signedIn, state.get().permission, asked),
 
     /** Registers the phone for whoever uses it now, unless somebody else does before that. */
     async start(next: PushOwner, words: { channel: string; optOut: string }) {

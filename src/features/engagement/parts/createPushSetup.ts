@@ -48,7 +48,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   async function load(locale: UiLocale): Promise<void> {
-    if (viewerId === null || writing) return change({ loading: false })
+    if (viewerId === null || writing) return
     const own = ++loads
     change({ loading: true, error: null })
     const outcome = await ask<'pushPreferences'>(ADDRESS, { expectedViewer: viewerId }).then(

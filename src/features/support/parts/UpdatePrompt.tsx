@@ -1,4 +1,3 @@
-import { usePathname } from 'expo-router'
 import { useSyncExternalStore } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
@@ -12,8 +11,7 @@ import { UpdateDialog } from './UpdateDialog'
 /** Offers the restart into an update where it disturbs nobody. */
 export function UpdatePrompt() {
   const { locale } = useVorda()
-  const { state, controller, safe, apply } = useAppUpdate()
-  const path = usePathname()
+  const { state, controller, path, safe, apply } = useAppUpdate()
   const { status, pending, dismissed, hydrated } = state
   /** An episode goes on in its small bar over this page as well, and a restart would end it. */
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null

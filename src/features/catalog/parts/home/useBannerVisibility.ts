@@ -7,8 +7,11 @@ export function useBannerVisibility() {
   const [banner] = useState(() => {
     let offset = 0
     let bottom: number | null = null
+    let shown = true
     const look = () => {
-      if (bottom !== null) setVisible(offset < bottom)
+      if (bottom === null || shown === offset < bottom) return
+      shown = !shown
+      setVisible(shown)
     }
     return {
       onScrollOffset(next: number) {
