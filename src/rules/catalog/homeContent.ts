@@ -10,9 +10,21 @@ type Chosen = Partial<
 
 const RANKED = 10
 
+/** The home screen is first drawn without a catalog, and then needs nothing that sorts one. */
+const NOTHING: HomeContent = {
+  works: [],
+  heroes: [],
+  latest: [],
+  top: [],
+  shelves: [],
+  automaticPick: null,
+  pick: null,
+}
+
 /** What the shelves of the home screen hold. A list that the catalog leaves empty on purpose stays empty. */
-export function homeContent(catalog: Chosen | null) {
-  const { works = [], hero, featured = null, top10, editorPick, keywordShelves } = catalog ?? {}
+export const homeContent = (catalog: Chosen | null): HomeContent => (catalog ? sortedOut(catalog) : NOTHING)
+
+function sortedOut({ works = [], hero, featured = null, top10, editorPick, keywordShelves }: Chosen) {
   const places = homeKeywordPlaces(keywordShelves)
   const rows = curatedRows(
     works,
@@ -35,5 +47,5 @@ export function homeContent(catalog: Chosen | null) {
   }
 }
 
-export type HomeContent = ReturnType<typeof homeContent>
+export type HomeContent = ReturnType<typeof sortedOut>
 export type HomeShelf = HomeContent['shelves'][number]

@@ -78,7 +78,6 @@ export const account = {
 
   'notificationInbox.newReleases': 'New releases',
   'notificationInbox.news': 'News',
-  'notificationInbox.notifications': 'Notifications',
   'notificationInbox.notificationSettings': 'Notification settings',
   'notificationInbox.sharedANewPost': ' · Shared a new post',
   'notificationInbox.noNewEpisodesOrPosts': 'No new episodes or posts',

@@ -18,6 +18,9 @@ export const browsing = {
 
   'header.back': 'Back',
   'header.search': 'Search stories, channels, keywords',
+  /** The header shows these at the start, for which no other part need load. */
+  'coins.openWallet': 'My coins and top up',
+  'notificationInbox.notifications': 'Notifications',
 
   'appShell.mobileNavCollection': 'Collection',
 

@@ -1,6 +1,5 @@
 /** Coin balances and packs, rentals, ownership and Thanks. */
 export const coins = {
-  'coins.openWallet': 'My coins and top up',
   'coins.topUp': 'Top up',
   'coins.loadingBalance': 'Loading balance',
   'coins.balanceUnavailable': 'Balance unavailable',

@@ -81,7 +81,6 @@ export const account = {
 
   'notificationInbox.newReleases': '신규 공개',
   'notificationInbox.news': '소식',
-  'notificationInbox.notifications': '알림',
   'notificationInbox.notificationSettings': '알림 설정',
   'notificationInbox.sharedANewPost': ' · 새 글을 올렸어요',
   'notificationInbox.noNewEpisodesOrPosts': '새 에피소드나 글이 없어요',

@@ -20,6 +20,9 @@ export const browsing = {
 
   'header.back': '뒤로',
   'header.search': '작품, 채널, 키워드 검색',
+  /** The header shows these at the start, for which no other part need load. */
+  'coins.openWallet': '내 코인과 충전',
+  'notificationInbox.notifications': '알림',
 
   'appShell.mobileNavCollection': '보관함',
 

@@ -2,7 +2,6 @@ import type { coins as english } from '../en/coins'
 
 /** Coin balances and packs, rentals, ownership and Thanks. */
 export const coins = {
-  'coins.openWallet': '내 코인과 충전',
   'coins.topUp': '충전',
   'coins.loadingBalance': '잔액 불러오는 중',
   'coins.balanceUnavailable': '잔액 확인 필요',
