@@ -23,13 +23,13 @@ test('a page that comes back to the front is read anew, and once more for what t
     return null
   }
   const answers = { '/api/beta/blocks': { items: [], nextOffset: null } }
-  openPage('/', { pages: { index: Reader, other: () => null }, answers })
+  openPage('/', { pages: { index: Reader, my: () => null }, answers })
   await wait(2000)
   expect(asked('blocks')).toHaveLength(1)
   /** Without the answer and with it. */
   expect(drawn).toBe(2)
 
-  await act(async () => router.push('/other'))
+  await act(async () => router.push('/my'))
   await wait(2000)
   write()
   await wait(2000)
