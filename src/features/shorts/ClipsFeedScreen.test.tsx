@@ -130,7 +130,7 @@ test('a short is shared, its channel followed and its comments counted; its stor
   fireEvent.press(screen.getByRole('button', { name: 'Share short' }))
   await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/work\/ferry\?clip=s1$/)]))
   fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
-  await screen.findByRole('button', { name: 'Following' })
+  await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
 
   fireEvent.press(screen.getByTestId('clip-comments'))
   await screen.findByText('Comments on this short')

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
@@ -8,7 +8,7 @@ import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { PublicWorkSpecial } from '@/contract/works'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { PictureView } from '@/platform/picture'
 import { workTarget } from '@/rules/catalog/cardTarget'
 import { ZoomStageTop } from '@/shell/frame/zoom/ZoomStageTop'
@@ -162,7 +162,7 @@ test('a link to the posts of a series opens them, and the series can be kept the
     config: { workPosts: true } as PublicConfig,
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Save series' }))
-  await screen.findByRole('button', { name: 'Saved' })
+  await waitFor(() => expect(asked('/saves/w1')).toHaveLength(1))
   fireEvent.press(await screen.findByText('How the tide was made'))
   expect(openPath()).toBe('/post/p1')
 })

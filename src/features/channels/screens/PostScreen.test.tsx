@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
 
@@ -79,4 +79,31 @@ test('whoever has seen the episode is not warned of it, either, while the series
   await act(async () => tell({ work: { posterUrl: null }, episodes: [episode], specials: [] }))
   await screen.findByText('The torch')
   expect(screen.queryByText(warning)).toBeNull()
+})
+
+test('a guest who wants to read on comes back to the post after the sign-in', async () => {
+  const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
+  const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'sign-in': () => null }
+  openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
+  fireEvent.press(await screen.findByTestId('post-unlock'))
+  expect(openPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
+})
+
+test('a post that was read leads to its channel: followed, and answered under its own comments', async () => {
+  const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
+  openPage('/post/p1', {
+    pages: { 'post/[id]': () => <PostScreen id="p1" />, '[...page]': () => null },
+    viewer: { id: 'mina', name: 'Mina', emailVerified: true } as Viewer,
+    answers: {
+      [`${POST}/public`]: { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', channel },
+      '/api/creators/moonwell': { ...channel, slug: 'moonwell', followed: false, works: [] },
+      '/follows/c1': { followed: true },
+      [`${POST}/comments`]: { items: [], total: 3, nextOffset: null },
+    },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Follow' }))
+  await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
+  await screen.findByTestId('comment-field')
+  fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
+  expect(openPath()).toBe('/creator/moonwell')
 })

@@ -1,18 +1,22 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react-native'
+import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
 import type { PushPreferences } from '@/contract/pushAndRewards'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
+import { SupportScreen } from '@/features/support/screens/SupportScreen'
 import { push } from '@/platform/push'
 import { phone } from '@/platform/push/fake'
+import type { CoinTarget } from '@/rules/rentals/coinTarget'
 import { CoinsScreen } from './CoinsScreen'
+import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
@@ -50,12 +54,12 @@ const preferences: PushPreferences = {
 }
 const reward = { ...preferences.reward, claimed: true }
 
-const Coins = () => (
+const Coins = ({ target = null }: { target?: CoinTarget | null }) => (
   <AppFirstLoginRewardProvider>
     <AttendanceProvider>
       <PushProvider>
         <PushSetupProvider>
-          <CoinsScreen target={null} />
+          <CoinsScreen target={target} />
         </PushSetupProvider>
       </PushProvider>
     </AttendanceProvider>
@@ -94,4 +98,37 @@ test('whoever checks in chooses their news for more coins, and lets them through
   fireEvent.press(await screen.findByTestId('push-setup-confirm-all'))
   fireEvent.press(await screen.findByTestId('push-setup-enable'))
   await waitFor(() => expect(openSettings).toHaveBeenCalledTimes(1))
+})
+
+const Receipt = () => <TopUpReceiptScreen id={String(useLocalSearchParams().id)} />
+const open = (target: CoinTarget | null, news: object = {}) => {
+  const Page = () => <Coins target={target} />
+  openPage('/coins', {
+    pages: { coins: Page, 'top-ups/[id]': Receipt, support: SupportScreen, '[...page]': () => null },
+    viewer: { id: 'mina' } as Viewer,
+    config: { payments: 'TEST' } as PublicConfig,
+    answers: { ...answers, ...news },
+  })
+}
+
+test('whoever misses coins finds their payment, and support hears which one it was', async () => {
+  const topUp = {
+    id: 't1',
+    coins: 490,
+    status: 'PAID',
+    createdAt: '2026-12-24T10:00:00Z',
+    checkoutId: 'GPA.7',
+  }
+  open(null, { '/top-ups': [topUp], '/top-ups/t1': topUp, '/api/support': { cases: [], articles: [] } })
+  fireEvent.press(await screen.findByTestId('coins-tab-history'))
+  fireEvent.press(await screen.findByTestId('top-up-t1'))
+  fireEvent.press(await screen.findByTestId('top-up-support'))
+  expect(await screen.findByText(/GPA\.7/)).toBeOnTheScreen()
+  expect(openPath()).toBe('/support')
+})
+
+test('whoever buys coins for a Thanks goes back to it', async () => {
+  open({ coins: 50, title: 'Engine Room', thanksEpisodeId: 'e4' })
+  fireEvent.press(await screen.findByTestId('coin-target-back'))
+  expect(openPath()).toBe('/watch/e4?thanks=1')
 })

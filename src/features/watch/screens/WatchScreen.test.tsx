@@ -5,7 +5,9 @@ import { ClientError } from '@/client/http/ClientError'
 import { PATIENCE_MS } from '@/client/load/useAnswered'
 import type { Playback, WorkDetail } from '@/contract/works'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { shared } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
 import { WatchScreen } from './WatchScreen'
 
@@ -161,6 +163,33 @@ test('whoever lets the app rent without a question goes from the end of an episo
   await waitFor(() =>
     expect(asked('/api/beta/purchases')).toMatchObject([[expect.anything(), { body: { offerId: 'o5' } }]]),
   )
+})
+
+test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
+  const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
+  let rented = false
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => (rented ? PLAYS : granted('e4')),
+    'coin-offers': () => [{ ...offer, available: true, unavailableReason: null }],
+    wallet: () => ({ balance: 100, frozen: false }),
+    'rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/purchases': () => {
+      rented = true
+      return { status: 'PAID', rentalState: 'ACTIVE', coins: 40 }
+    },
+    '/works/w/videos': () => [workShort('v1', { kind: 'TRAILER', title: 'Before the storm' })],
+    '/works/w/specials': () => [],
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
+  fireEvent.press(await screen.findByTestId('rent-locked-episode'))
+  await waitFor(() => expect(players.at(-1)?.source).toBeTruthy())
+  expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
+
+  fireEvent.press(screen.getByTestId('watch-share'))
+  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/e4/)]))
+  fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
+  expect(openPath()).toBe('/watch/video/v1?work=ferry')
 })
 
 test('an episode that the service does not let anybody like turns back as it was, and says why', async () => {

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
-import { openPage } from '@/design/fixtures/openPage'
+import { openPage, openPath } from '@/design/fixtures/openPage'
 import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
 import { players } from '@/platform/video/fake'
 import { WatchVideoScreen } from './WatchVideoScreen'
@@ -47,4 +47,17 @@ test.each([
   })
   await screen.findByText('This video is no longer available.')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+})
+
+test('whoever proves their age for a video comes back to it and to its series', async () => {
+  openPage('/watch/video/v', {
+    pages: { 'watch/video/[id]': Video, 'verify-age': () => null },
+    answers: {
+      [`/api/works/${WORK.work.slug}`]: WORK,
+      '/specials': [],
+      '/videos': new ClientError('ADULT_VERIFICATION_REQUIRED', '', 403),
+    },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Verify your age' }))
+  expect(openPath()).toBe(`/verify-age?next=${encodeURIComponent('/watch/video/v?work=harbour')}`)
 })
