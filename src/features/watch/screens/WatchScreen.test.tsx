@@ -183,13 +183,41 @@ test('a locked episode is rented by its button and then plays; from its page one
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   fireEvent.press(await screen.findByTestId('rent-locked-episode'))
-  await waitFor(() => expect(players.at(-1)?.source).toBeTruthy())
+  await screen.findByTestId('player-stage')
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
 
   fireEvent.press(screen.getByTestId('watch-share'))
   await waitFor(() => expect(shared).toEqual([expect.stringMatching(/e4/)]))
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(openPath()).toBe('/watch/video/v1?work=ferry')
+})
+
+test('a comment on a scene leads to that scene', async () => {
+  const comment = {
+    id: 'c1',
+    parentId: null,
+    author: { id: 'jun', name: 'Jun' },
+    body: 'That suit!',
+    state: 'PUBLIC',
+    createdAt: '2026-12-01T00:00:00Z',
+    anchor: { offsetSeconds: 24, available: true },
+    thanksCoins: null,
+    likeCount: 0,
+    replyCount: 0,
+  }
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/e4/comments': () => ({ items: [comment], total: 1, nextOffset: null }),
+    '/c1/anchor': () => ({ offsetSeconds: 24, mediaVersionId: 'v4' }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
+  await screen.findByTestId('player-stage')
+  await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
+  await act(async () => players.at(-1)?.become('readyToPlay'))
+  fireEvent.press(await screen.findByTestId('comments-preview'))
+  fireEvent.press(await screen.findByText('0:24'))
+  await waitFor(() => expect(players.at(-1)?.currentTime).toBe(24))
 })
 
 test('an episode that the service does not let anybody like turns back as it was, and says why', async () => {

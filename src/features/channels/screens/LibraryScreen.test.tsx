@@ -1,0 +1,58 @@
+import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { openPage, openPath } from '@/design/fixtures/openPage'
+import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
+import { LibraryScreen } from './LibraryScreen'
+
+jest.mock('@/client/api')
+
+const work = catalogWork()
+const at = '2026-12-01T00:00:00Z'
+const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
+
+test('the collection leads on with an episode, to a series, to what was paid and to a post that was bought', async () => {
+  const begun = {
+    id: 'i',
+    kind: 'continue',
+    work,
+    episodeId: 'e9',
+    episodeTitle: 'Low tide',
+    episodeNumber: 9,
+  }
+  const paid = {
+    id: 'o1',
+    kind: 'THANKS',
+    workTitle: 'Night Shift',
+    status: 'PAID',
+    coins: 100,
+    createdAt: at,
+  }
+  const post = { id: 'p1', title: 'How the tide was made', body: '', work, purchasedAt: at, paidCoins: 30 }
+  openPage('/library', {
+    pages: { library: LibraryScreen, '[...page]': () => null },
+    viewer: { id: 'mina' } as Viewer,
+    config: { workPosts: true } as PublicConfig,
+    answers: {
+      '/api/me/library-page?section=following': { items: [], total: 0, nextOffset: null },
+      '/api/me/library-page?section=continue': list({ ...begun, seconds: 30, durationSeconds: 60 }),
+      '/api/me/library-page?section=saved': list({
+        id: 's',
+        kind: 'saved',
+        work: { ...work, title: 'Kept' },
+      }),
+      '/library-activity': list(paid),
+      '/purchased-posts': list(post),
+    },
+  })
+  await screen.findByText('Kept')
+  for (const [name, path] of [
+    [/Cold Harbour · Episode 9/, '/watch/e9'],
+    [/^Night Shift/, '/thanks/o1'],
+    [/How the tide was made/, '/post/p1'],
+  ] as const) {
+    fireEvent.press(screen.getByRole(path.startsWith('/watch') ? 'button' : 'link', { name }))
+    expect(openPath()).toBe(path)
+    act(() => router.back())
+  }
+})
