@@ -38,3 +38,17 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
   }
   await input.detach()
 }
+
+/** Taps two things with a finger that waits for nothing to be drawn. */
+export async function tapInHaste(first: Locator, msBetween: number, second: Locator) {
+  const { input, ...place } = await aimAt(first)
+  const next = await aimAt(second)
+  const tap = ({ x, y }: { x: number; y: number }) =>
+    Promise.all([
+      input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] }),
+      input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+    ])
+  const tapped = tap(place)
+  await first.page().waitForTimeout(msBetween)
+  await Promise.all([tapped, tap(next)])
+}

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict'
 import { after, before, test } from 'node:test'
 import type { Locator, Page } from 'playwright-core'
-import { doubleTap, tapTwice } from './doubleTap'
+import { doubleTap, tapInHaste, tapTwice } from './doubleTap'
 import { openApp } from './openApp'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -68,6 +68,31 @@ test('two quick taps on two things press both', async () => {
   await tapTwice(first, 100, second)
   await page.waitForTimeout(300)
   assert.deepEqual(await states(), ['false', 'false'])
+})
+
+test('whoever taps a second tab while the first is still being drawn lands on the second', async () => {
+  const page = await app.visit('/library')
+  const input = await page.context().newCDPSession(page)
+  for (const msBetween of [60, 120, 180]) {
+    await page.goto(`${app.service.url}/library`)
+    await page.getByTestId('tab-clips').waitFor()
+    await input.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+    await tapInHaste(page.getByTestId('tab-clips'), msBetween, page.getByTestId('tab-index'))
+    await page.waitForURL(`${app.service.url}/`, { timeout: 20_000 })
+    await input.send('Emulation.setCPUThrottlingRate', { rate: 1 })
+  }
+})
+
+test('what has stood there all along can be tapped while a sheet goes away', async () => {
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByRole('button', { name: 'More', exact: true }).click()
+  await page.waitForTimeout(400)
+  const search = page.getByTestId('header-search')
+  const { x = 0, y = 0 } = (await search.boundingBox()) ?? {}
+  await page.getByRole('button', { name: 'Close' }).last().click()
+  await page.locator('[inert]').getByTestId('header-search').waitFor({ state: 'detached' })
+  await page.touchscreen.tap(x + 10, y + 10)
+  await page.waitForURL(/\/search/)
 })
 
 test('the space bar presses whatever can be ticked, switched or chosen', async () => {

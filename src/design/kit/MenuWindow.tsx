@@ -136,6 +136,7 @@ const styles = StyleSheet.create({
     shadowRadius: 8,
     shadowOffset: { width: 0, height: 2 },
     elevation: 8,
+    pointerEvents: 'auto',
   },
   unseen: { opacity: 0 },
   item: { justifyContent: 'space-between', gap: theme.space[16], paddingVertical: theme.space[6] },

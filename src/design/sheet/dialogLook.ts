@@ -14,6 +14,7 @@ export const dialogLook = StyleSheet.create({
     padding: theme.space[20],
     borderRadius: appRadius.card,
     backgroundColor: web.surface2,
+    pointerEvents: 'auto',
   },
   title: { ...appText.headline, color: web.text1 },
 })

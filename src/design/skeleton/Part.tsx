@@ -1,6 +1,7 @@
 import { Children, useLayoutEffect, useRef, type ReactNode } from 'react'
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { underFinger } from '@/platform/underFinger'
+import { usePageInFront } from '../screen/PageInFront'
 import { FadingIn } from './FadingIn'
 import { useArrival } from './useArrival'
 
@@ -22,18 +23,21 @@ export function Part({ ready, skeleton, style, children }: PartProps) {
   /** The height of the skeleton. */
   const kept = useRef(0)
   const placed = useRef(false)
+  /** Below another page nobody taps. */
+  const inFront = usePageInFront()
 
   function onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (!ready) return void (kept.current = layout.height)
-    if (late && !placed.current && Math.abs(layout.height - kept.current) > 1) underFinger.moved(view.current)
+    const moves = late && !placed.current && Math.abs(layout.height - kept.current) > 1
+    if (moves && inFront) underFinger.moved(view.current)
     placed.current = true
   }
   /** It takes no place of its own, nor a gap between its neighbours. */
   const nothing = ready && Children.toArray(children).length === 0
   useLayoutEffect(() => {
-    if (nothing && kept.current > 1) underFinger.changed('uninvited')
+    if (nothing && kept.current > 1 && inFront) underFinger.changed('uninvited')
     if (nothing) kept.current = 0
-  }, [nothing])
+  }, [nothing, inFront])
   if (nothing) return null
   return (
     <View ref={view} onLayout={onLayout}>

@@ -26,7 +26,7 @@ export function AppWindow({
     if (!shown) return frame.hide()
     return open ? frame.show() : undefined
   }, [frame, shown, open])
-  useUnderFinger(shown, uninvited ? 'uninvited' : 'asked')
+  useUnderFinger(shown && open, uninvited ? 'uninvited' : 'asked')
   useEffect(() => {
     if (shown) tell()
   }, [shown])

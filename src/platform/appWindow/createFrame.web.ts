@@ -12,7 +12,7 @@ function keepToNewest() {
   for (const element of document.body.children) {
     if (element.ariaLive) continue
     hide(element, leaving.has(element) || (newest !== undefined && element !== newest))
-    /** It still takes the taps that fall on it. */
+    /** Its panel still takes the taps that fall on it. */
     if (leaving.has(element)) element.removeAttribute('inert')
   }
 }
@@ -41,6 +41,7 @@ export function createFrame(label = '') {
     hide: () => void (element.style.visibility = 'hidden'),
     show() {
       element.style.visibility = ''
+      element.style.pointerEvents = ''
       leaving.delete(element)
       shown.push(element)
       keepToNewest()
@@ -48,6 +49,8 @@ export function createFrame(label = '') {
         (left.isConnected ? left : element).focus({ preventScroll: true })
       return () => {
         leaving.add(element)
+        /** Whoever taps the page beside its panel means the page. */
+        element.style.pointerEvents = 'none'
         shown.splice(shown.indexOf(element), 1)
         keepToNewest()
       }

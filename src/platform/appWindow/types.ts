@@ -4,7 +4,10 @@ import type { ModalProps as SystemModalProps } from 'react-native'
 export interface AppWindowProps {
   /** False puts the window away together with everything that was written in it. */
   shown: boolean
-  /** False while it moves out of sight for good. */
+  /**
+   * False while it moves out of sight for good. In browsers the page can be tapped again from then on, but for where a
+   * panel still is, which has `pointerEvents: 'auto'`.
+   */
   open?: boolean
   /** What it is called if it has no heading. */
   label?: string

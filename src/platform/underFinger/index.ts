@@ -11,7 +11,7 @@ const guard = createTapGuard()
 const SMALLEST_PT = 40
 
 function controlOf(target: HostInstance) {
-  let control: Pick<HostInstance, 'parentElement' | 'getBoundingClientRect' | 'isConnected'> = target
+  let control: Pick<HostInstance, 'parentElement' | 'getBoundingClientRect'> = target
   let { width, height } = control.getBoundingClientRect()
   while (control.parentElement && Math.min(width, height) < SMALLEST_PT) {
     control = control.parentElement
@@ -22,7 +22,12 @@ function controlOf(target: HostInstance) {
 
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
-  moved: from => guard.moved(from?.getBoundingClientRect().y ?? 0, performance.now()),
+  moved(from) {
+    from?.measureInWindow((_left, top, width) => {
+      /** What has gone or hides has no size, and has moved nothing. */
+      if (width > 0) guard.moved(top, performance.now())
+    })
+  },
   root: {
     /** The view takes what is not meant for those inside it. They scroll all the same. */
     onStartShouldSetResponderCapture: ({ nativeEvent: { pageX, pageY }, target }) =>
@@ -30,7 +35,7 @@ export const underFinger: UnderFinger = {
         x: pageX,
         y: pageY,
         at: performance.now(),
-        on: typeof target === 'object' ? pressedOn(controlOf(target)) : undefined,
+        on: target && typeof target === 'object' ? pressedOn(controlOf(target)) : undefined,
       }),
     onTouchCancel: ({ nativeEvent: { pageX, pageY } }) => guard.taken(pageX, pageY),
   },

@@ -62,6 +62,20 @@ test.each([
   expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
 })
 
+/** Another page has come at 50, and pushed on what lies below by itself. */
+test.each([
+  ['a button that was there before', 'next', true, 40, true],
+  ['the same, after the change', 'next', true, 60, true],
+  ['one that has come with the page', 'next', false, 40, false],
+  ['the first button again', 'first', true, 40, false],
+])('a tap elsewhere on %s', (_, control, wasThere, at, isMeant) => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0, on: on('first', true) })
+  guard.changed('asked', 50)
+  guard.moved(0, 50)
+  expect(guard.isMeant({ ...ELSEWHERE, at, on: on(control, true), wasThere })).toBe(isMeant)
+})
+
 test.each([
   ['a drag', { ...HERE, y: HERE.y - 10 }, true],
   ['a tap that a gesture has taken over', HERE, false],

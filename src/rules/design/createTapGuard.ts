@@ -28,6 +28,8 @@ export interface Tap {
   /** When it began. */
   at: number
   on?: Pressed
+  /** Whether what it presses lay there before the last change, too. */
+  wasThere?: boolean
   /** A mouse tells where it was going and how often it clicks; a finger is there all at once. */
   mouse?: { movedAt: number; repeats: boolean }
 }
@@ -51,9 +53,13 @@ export function createTapGuard() {
 
   function isBlind(tap: Tap): boolean {
     const since = tap.at - change.at
-    if (since < 0 || hasMoved(tap)) return true
     const isNew = since < (change.how === 'outside' ? LEAVING_MS : UNSEEN_MS)
-    if (isNew && change.how === 'uninvited') return !isAimed(tap, change.at)
+    const isOther = tap.on?.control !== last.on?.control
+    if (since < 0 && !(tap.wasThere && isOther)) return true
+    if (!tap.wasThere) {
+      if (hasMoved(tap)) return true
+      if (isNew && change.how === 'uninvited') return !isAimed(tap, change.at)
+    }
     if (!repeatsLast(tap)) return false
     const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS

@@ -69,7 +69,7 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
         },
       ]}
     >
-      <View style={[styles.group, gone && styles.deaf]}>
+      <View style={styles.group}>
         {notice && deletionNotice && <View style={styles.notice}>{deletionNotice}</View>}
         <Bar entries={entries} page={page} gone={gone} />
       </View>
@@ -129,9 +129,7 @@ const styles = StyleSheet.create({
     right: appNavigation.side,
     pointerEvents: 'box-none',
   },
-  /** Apart from the animated view, which a browser would leave deaf once it has been. */
   group: { alignItems: 'center', gap: GAP, pointerEvents: 'box-none' },
-  deaf: { pointerEvents: 'none' },
   notice: { width: '100%', maxWidth: appNavigation.maxWidth },
   bar: {
     width: '100%',

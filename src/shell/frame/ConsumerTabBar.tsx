@@ -1,11 +1,22 @@
 import type { BottomTabBarProps } from 'expo-router/js-tabs'
-import { startTransition, useOptimistic } from 'react'
+import { startTransition, useEffect, useOptimistic, useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { afterFrame } from '@/design/navigation/afterFrame'
 import { BottomTabs, type TabEntry } from './BottomTabs'
 import { isTabName } from './tabs/tabNames'
 
 type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
+
+/** Something goes once the page that sends it away is drawn and has heard the taps that were made meanwhile. */
+function useGoesLater(unwanted: boolean): boolean {
+  const [gone, setGone] = useState(unwanted)
+  useEffect(() => {
+    let latest = true
+    void afterFrame().then(() => latest && setGone(unwanted))
+    return () => void (latest = false)
+  }, [unwanted])
+  return unwanted && gone
+}
 
 /** The tab bar inside the tabs. */
 export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBarProps) {
@@ -27,9 +38,9 @@ export function ConsumerTabBar({ state, navigation, descriptors }: ConsumerTabBa
     return [{ key, name, selected: key === marked, onPress }]
   })
 
+  const shorts = current?.name === 'clips'
+  const style: object = StyleSheet.flatten(descriptors[current?.key ?? '']?.options.tabBarStyle) ?? {}
+  const hidden = useGoesLater(shorts || ('display' in style && style.display === 'none'))
   if (!current) return null
-  const shorts = current.name === 'clips'
-  const style: object = StyleSheet.flatten(descriptors[current.key]?.options.tabBarStyle) ?? {}
-  const unwanted = 'display' in style && style.display === 'none'
-  return <BottomTabs entries={entries} page={current.key} notice={!shorts} hidden={shorts || unwanted} />
+  return <BottomTabs entries={entries} page={current.key} notice={!shorts} hidden={hidden} />
 }

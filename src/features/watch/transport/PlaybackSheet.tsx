@@ -133,6 +133,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: theme.radius.lg,
     borderTopRightRadius: theme.radius.lg,
     backgroundColor: web.surface1,
+    pointerEvents: 'auto',
   },
   head: { paddingHorizontal: theme.space[20] },
 })

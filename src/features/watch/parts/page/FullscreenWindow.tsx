@@ -55,4 +55,4 @@ export function FullscreenWindow({ open, onClose, children }: FullscreenWindowPr
   )
 }
 
-const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: '#000' } })
+const styles = StyleSheet.create({ window: { flex: 1, backgroundColor: '#000', pointerEvents: 'auto' } })
