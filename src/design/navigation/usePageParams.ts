@@ -3,8 +3,10 @@ import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation
 
 /** What the page's own address asks for. Another page that lies over it has one of its own, and asks nothing here. */
 export function usePageParams() {
-  const params = useLocalSearchParams<{ comment?: string; thanks?: string }>()
+  /** Each render gives another object of them. */
+  const { comment, thanks } = useLocalSearchParams<{ comment?: string; thanks?: string }>()
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
+  const params = { comment, thanks }
   return {
     params,
     /** What has been served is taken out, so that a page that is drawn anew does not open the same again. */
