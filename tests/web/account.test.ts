@@ -59,6 +59,15 @@ test('a channel that is followed brings its news into the inbox, where a tap ope
   await page.getByText('From here it costs 30 coins').waitFor()
 })
 
+test('the address of the notices opens them among the settings, and each leads to its page', async () => {
+  const page = await visitAs(MINA, '/account?tab=notices')
+  const notice = page.getByTestId(/^notice-row-/).first()
+  const title = (await notice.innerText()).split('\n')[0] ?? ''
+  await notice.click()
+  await page.waitForURL('**/notices/*')
+  await page.getByRole('heading', { name: title }).waitFor()
+})
+
 test('whoever signs in next finds nothing of the one who left, not even a comment that was being written', async () => {
   const page = await visitAs(MINA, '/work/the-last-ferry-waits')
   const viewerId = await page.evaluate(async () => (await (await fetch('/api/me')).json()).data.id)

@@ -1,0 +1,33 @@
+import { fireEvent, screen } from '@testing-library/react-native'
+import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
+import { openPage } from '@/design/fixtures/openPage'
+import { MyChannelProvider } from '../MyChannelProvider'
+import { AccountScreen } from './AccountScreen'
+
+jest.mock('@/client/api')
+
+const mina = { id: 'mina', name: 'Mina', email: 'mina@vorda.example' } as Viewer
+const channel = { imageUrl: null, role: 'OWNER' } as Channel
+const channels = [
+  { ...channel, id: 'a', name: 'Moonwell' },
+  { ...channel, id: 'b', name: 'Lantern Row' },
+  { ...channel, id: 'c', name: 'After Bell', role: 'EDITOR' },
+]
+
+const Settings = () => (
+  <MyChannelProvider>
+    <AccountScreen />
+  </MyChannelProvider>
+)
+
+test.each([
+  ['the channel that they own and work as', 'b', 'Lantern Row'],
+  ['themselves, where the channel belongs to somebody else', 'c', 'Mina'],
+])('whoever opens the settings sees and edits %s', async (_, channelId, name) => {
+  const answers = { '/api/beta/channels': channels, '/studio/entry': { channelId } }
+  openPage('/account', { pages: { account: Settings }, viewer: mina, answers })
+  await screen.findByText(name)
+  fireEvent.press(screen.getByTestId('account-profile-edit'))
+  await screen.findByDisplayValue(name)
+})
