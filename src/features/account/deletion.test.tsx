@@ -151,6 +151,23 @@ test('a refused deletion is refused, also where the session ends meanwhile', asy
   expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
 })
 
+test('an account that is kept without an answer is not said to be deleted', async () => {
+  const service = openService(never)
+  service.viewer = { ...MINA, deletionScheduledFor: AT }
+  await openApp()
+  const lines = [lost(), lost(), lost()]
+  const answer = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async (...call) => {
+    service.viewer = MINA
+    const failure = lines.pop()
+    if (failure) throw failure
+    return answer?.(...call)
+  })
+  await act(async () => fireEvent.press(screen.getByTestId('account-deletion-cancel')))
+  expect(screen.queryByText('Deletion scheduled')).toBeNull()
+  expect(screen.getByTestId('account-deletion-grace')).toBeOnTheScreen()
+})
+
 test.each([
   ['before the answer, by whoever is signed out', null, null, { kind: 'unsure' }],
   ['before the request, by its viewer', null, MINA, { kind: 'notDone' }],

@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { reportSessionChange } from '@/client/sessionChange'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 
@@ -47,6 +48,10 @@ export async function requestKeep(expectedViewer: string) {
       const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
+  }).catch((failure: unknown) => {
+    /** The account may stay all the same, and then nobody may read that it will be deleted. */
+    reportSessionChange()
+    throw failure
   })
   marks.set({ ...marks.get(), telling: true })
   setTimeout(() => marks.set({ ...marks.get(), telling: false }), TELLING_MS)
