@@ -29,5 +29,5 @@ test.each([
   openPage('/account', { pages: { account: Settings }, viewer: mina, answers })
   await screen.findByText(name)
   fireEvent.press(screen.getByTestId('account-profile-edit'))
-  await screen.findByDisplayValue(name)
+  expect(await screen.findByDisplayValue(name)).toBeOnTheScreen()
 })
