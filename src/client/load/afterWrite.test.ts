@@ -65,8 +65,9 @@ test.each([
 
 const byOrder = (a: string, b: string) => all.indexOf(a) - all.indexOf(b)
 
-test('what coins have outdated is not known until it has been read, which goes on by itself', async () => {
+test('what coins have outdated is not known until it has been read, which goes on by itself and takes along what else was lost', async () => {
   const { client, asked, answers, show, state } = openScreens()
+  show(BOUGHT)
   show(WALLET)
   show(OFFERS)
   await settle()
@@ -79,6 +80,7 @@ test('what coins have outdated is not known until it has been read, which goes o
   answers.lost = false
   await jest.advanceTimersByTimeAsync(4000)
   expect(state(WALLET)).toMatchObject({ data: 4, status: 'success' })
+  expect(state(BOUGHT)).toMatchObject({ data: 3, status: 'success' })
   await jest.advanceTimersByTimeAsync(60_000)
   expect(asked.get(WALLET)).toBe(4)
 })
