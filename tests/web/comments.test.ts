@@ -2,6 +2,7 @@ import assert from 'node:assert/strict'
 import { randomUUID } from 'node:crypto'
 import { after, before, test } from 'node:test'
 import { request, type Page } from 'playwright-core'
+import { sampleId } from '../../service/content/sampleId'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { tapTwice } from './doubleTap'
 import { openApp } from './openApp'
@@ -194,8 +195,8 @@ test('what belongs to a field in the comments hears the first tap of a finger, w
 })
 
 test('whoever taps twice to send a comment sends it once, and has the list before them again', async () => {
-  const page = await app.visit('/work/the-last-ferry-waits')
-  await page.getByTestId('work-play').tap()
+  /** After the tests before, the series may go on with an episode that has no comments. */
+  const page = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 1)}`)
   await page.getByTestId('comments-preview').tap()
   await page.getByTestId('comment').first().waitFor()
   /** Here the empty field has two lines, and slides under the finger. */
