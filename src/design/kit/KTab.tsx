@@ -33,7 +33,7 @@ export function KTab({
   const row = use(SmallTabRow)
   const [place, setPlace] = useState<{ x: number; width: number } | null>(null)
 
-  /** The row's bar follows the selected tab, also when that tab grows or moves. */
+  /** The bar of a row of small tabs follows the selected one, also when that grows or moves. */
   useEffect(() => {
     if (selected && place) row?.choose(place)
   }, [row, selected, place])
@@ -50,7 +50,7 @@ export function KTab({
       disabled={blocked(disabled)}
       onLayout={event => {
         const { x, width } = event.nativeEvent.layout
-        if (place?.x !== x || place.width !== width) setPlace({ x, width })
+        if (row && (place?.x !== x || place.width !== width)) setPlace({ x, width })
         comesIntoSight(event)
         onLayout?.(event)
       }}
