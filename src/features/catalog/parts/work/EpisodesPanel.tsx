@@ -46,7 +46,7 @@ export function EpisodesPanel({
   const counts = { all: allCount, main: main.length, special: specialCount, post: posts.length }
   const choice = choiceInEffect(view.chosen, counts)
   const awaited = reads ? [reads.videos, reads.specials, { loading: postsLoading }] : []
-  const answered = useDeferredValue(useAnswered(awaited, detail.work.id))
+  const answered = useDeferredValue(useAnswered(awaited, detail.work.id), false)
   const scrolled = useScrolled()
 
   function list() {
