@@ -21,7 +21,7 @@ const DELETION_KEY = 'vorda.deletion'
 const DONE_WITHIN_MS = 60_000
 
 /** It outlasts its page, the session that it ends, and the app. */
-export interface DeletionRequest {
+interface DeletionRequest {
   viewerId: string
   askedAt: number
   /** Nobody knows what became of one that is `unheard`. */
