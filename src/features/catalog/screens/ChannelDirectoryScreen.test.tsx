@@ -1,14 +1,15 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
 import type { PublicChannelCard } from '@/contract/catalog'
-import { openPage } from '@/design/fixtures/openPage'
+import type { Viewer } from '@/contract/viewer'
+import { asked, openPage } from '@/design/fixtures/openPage'
 import { ChannelDirectoryScreen } from './ChannelDirectoryScreen'
 
 jest.mock('@/client/api')
 
 const channel = (name: string): PublicChannelCard => ({
-  id: name,
+  id: `id-${name}`,
   slug: name,
   name,
   bio: '',
@@ -22,6 +23,7 @@ const channel = (name: string): PublicChannelCard => ({
 
 /** 57 channels for "mi", one for "min", none for anything else. */
 function answer(path: string) {
+  if (path.startsWith('/api/me/follows')) return { followed: true }
   const query = new URL(path, 'http://service').searchParams
   const offset = Number(query.get('offset'))
   if (query.get('q') === 'min') return { items: [channel('Minari')], total: 1, nextOffset: null }
@@ -32,10 +34,11 @@ function answer(path: string) {
   return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
 }
 
-test('the directory reads on, searches while somebody types, and leads back to its place', async () => {
+test('the directory reads on, searches while somebody types, follows who was found, and leads back to its place', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen },
+    viewer: { id: 'mina' } as Viewer,
   })
   await screen.findByText('“mi” · Showing 20 of 57 channels')
   fireEvent.press(screen.getByText('More channels'))
@@ -46,6 +49,8 @@ test('the directory reads on, searches while somebody types, and leads back to i
   expect(screen.getByText('Mi 0')).toBeOnTheScreen()
   await screen.findByText('“min” · Showing 1 of 1 channels')
   expect(screen.queryByText('Mi 0')).toBeNull()
+  fireEvent.press(screen.getByRole('button', { name: 'Follow' }))
+  await waitFor(() => expect(asked('/api/me/follows/id-Minari')).toHaveLength(1))
 
   fireEvent.press(screen.getByLabelText('Clear search'))
   await screen.findByText('No channels found')

@@ -20,6 +20,7 @@ const catalog = (...titles: string[]): Catalog => ({
   nextOffset: null,
 })
 const channels = { items: [], total: 0, nextOffset: null }
+const moonwell = { id: 'c1', slug: 'moonwell', name: 'Moonwell', workCount: 1, followerCount: 1 }
 
 /** What the service finds, by what it is asked for. */
 const found = new Map<string, Catalog>()
@@ -33,8 +34,10 @@ beforeEach(() => {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async path => {
     if (path.startsWith('/api/catalog/ranking')) return { items: [] }
-    if (path.startsWith('/api/beta/public-channels')) return channels
     const { searchParams } = new URL(path, 'http://service')
+    if (path.startsWith('/api/beta/public-channels')) {
+      return searchParams.get('q') === 'moon' ? { ...channels, items: [moonwell], total: 1 } : channels
+    }
     const search = searchParams.get('q') ?? searchParams.get('tag')
     if (search) return found.get(search) ?? catalog()
     await opened
@@ -54,6 +57,8 @@ test('results follow the typing and stay until the next ones are there', async (
   const open = jest.spyOn(router, 'push').mockImplementation(() => {})
   fireEvent.press(result)
   expect(open).toHaveBeenCalledWith('/work/harbour')
+  fireEvent.press(screen.getByRole('link', { name: 'Moonwell · @moonwell' }))
+  expect(open).toHaveBeenLastCalledWith('/creator/moonwell')
   fireEvent.press(screen.getByRole('button', { name: 'More stories' }))
   await waitFor(() => expect(asked().some(query => query.get('offset') === '20')).toBe(true))
   expect(screen.queryByText('New on VORDA')).toBeNull()

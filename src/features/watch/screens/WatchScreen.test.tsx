@@ -9,6 +9,7 @@ import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
 import { players } from '@/platform/video/fake'
+import { pause } from '@/rules/runLater'
 import { WatchScreen } from './WatchScreen'
 
 jest.mock('@/client/api')
@@ -182,7 +183,10 @@ test('a locked episode is rented by its button and then plays; from its page one
     '/works/w/specials': () => [],
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
-  fireEvent.press(await screen.findByTestId('rent-locked-episode'))
+  await screen.findByTestId('rent-locked-episode')
+  /** Before it is known that the viewer wants no question, there is one. */
+  await act(() => pause(50))
+  fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
 
