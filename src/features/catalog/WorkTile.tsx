@@ -7,6 +7,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { Nav } from '@/design/pieces/Nav'
 import { Picture } from '@/design/pieces/Picture'
 import { Title } from '@/design/pieces/Title'
+import { WORK_KIND_WORDS } from '@/rules/catalog/workKindWords'
 import { episodeTotalLabel } from '@/rules/episodes/episodeTitles'
 import type { Phrase } from '@/rules/phrase'
 
@@ -33,24 +34,7 @@ export function WorkTile({ work }: WorkTileProps) {
 }
 
 const WORDS = {
-  series: {
-    en: 'Series',
-    ko: '시리즈',
-    ja: 'シリーズ',
-    'zh-Hant': '影集',
-    'zh-Hans': '剧集',
-    pt: 'Série',
-    es: 'Serie',
-  },
-  film: {
-    en: 'Film',
-    ko: '영화',
-    ja: '映画',
-    'zh-Hant': '電影',
-    'zh-Hans': '电影',
-    pt: 'Filme',
-    es: 'Película',
-  },
+  ...WORK_KIND_WORDS,
   explore: {
     en: 'Explore story',
     ko: '작품 보기',

@@ -1,24 +1,8 @@
+import { WORK_KIND_WORDS } from '@/rules/catalog/workKindWords'
 import type { Phrase } from '@/rules/phrase'
 
 export const METADATA_WORDS = {
-  series: {
-    en: 'Series',
-    ko: '시리즈',
-    ja: 'シリーズ',
-    'zh-Hant': '劇集',
-    'zh-Hans': '剧集',
-    pt: 'Série',
-    es: 'Serie',
-  },
-  film: {
-    en: 'Film',
-    ko: '영화',
-    ja: '映画',
-    'zh-Hant': '電影',
-    'zh-Hans': '电影',
-    pt: 'Filme',
-    es: 'Película',
-  },
+  ...WORK_KIND_WORDS,
   addressEdited: {
     en: 'Your work’s public address. Edited by hand. Availability is confirmed when you save.',
     ko: '작품의 공개 주소예요. 직접 고쳤어요. 쓸 수 있는 주소인지는 저장할 때 확인해요.',
