@@ -173,6 +173,7 @@ test('news stays in sight while the page fills above it, until the viewer goes o
     </Screen>,
   )
   const fill = () => fireEvent(screen.getByTestId('page'), 'contentSizeChange', 300, 2000)
+  fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
   fireEvent(screen.getByTestId('news'), 'layout')
   expect(scrolled()).toEqual([{ y: 112, animated: true }])
   bottom = KEYBOARD_TOP + 30

@@ -60,7 +60,10 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
 
   /** `moved` tells that the list itself has another place, which may have taken the field out of sight above. */
   function settle(moved = false) {
-    if (focused.current) return keep(focused.current, () => focused.current !== null, { moved })
+    /** In a browser a pressed button has the focus, too. */
+    if (focused.current && keyboard.isUp()) {
+      return keep(focused.current, () => focused.current !== null, { moved })
+    }
     if (news.current && Date.now() < news.current.until) bring(news.current.view, false)
   }
 
