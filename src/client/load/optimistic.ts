@@ -1,4 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query'
+import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { isUnanswered } from '../http/ClientError'
 import { loadKey } from './loadKey'
 import { changeAnswers } from './openPages'
@@ -10,6 +11,15 @@ export interface OptimisticChange {
   /** From the cached answer, or undefined when there is none, to the new one. A list has an answer for each page. */
   update: (cached: unknown) => unknown
 }
+
+/** The change of one read, as in `changeOf<'wallet'>('/api/beta/wallet', held => …)`. What has not come can't change. */
+export const changeOf = <Id extends ReadId = never>(
+  address: AddressOf<Id>,
+  change: (held: AnswerOf<Id>) => AnswerOf<Id>,
+): OptimisticChange => ({
+  url: address,
+  update: cached => (cached === undefined ? undefined : change(cached as AnswerOf<Id>)),
+})
 
 export type Optimistic<Variables> = (variables: Variables) => OptimisticChange | null | undefined
 

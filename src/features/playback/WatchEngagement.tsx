@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { changeOf } from '@/client/load/optimistic'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { ReactionResult } from '@/contract/comments'
 import { formatCompactCount } from '@/copy/format'
 import { shownCount } from '@/copy/labels'
 import { message } from '@/copy/message'
@@ -44,15 +44,16 @@ export function WatchThreadEngagement({
   const { viewer, locale } = useVorda()
   const ownChannel = useOnChannelTeam(creatorId)
   const { data } = useThreadLikes(thread)
-  const path = `${commentThreadPath(thread)}/like`
+  const path = `${commentThreadPath(thread)}/like` as const
   const isClip = thread.kind === 'CLIP'
   const { run, busy, error } = useWrite(
     (liked: boolean, expectedViewer) => likeThread(thread, liked, expectedViewer),
     {
-      optimistic: liked => ({
-        url: path,
-        update: cached => cached && { liked, likeCount: likedCount(cached as ReactionResult, liked) },
-      }),
+      optimistic: liked =>
+        changeOf<'episodeReaction' | 'clipReaction'>(path, held => ({
+          liked,
+          likeCount: likedCount(held, liked),
+        })),
     },
   )
   const liked = data?.liked ?? false
