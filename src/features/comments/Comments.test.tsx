@@ -142,6 +142,7 @@ test('an answer goes to the comment that it is for', async () => {
   await screen.findByText('Twice')
   const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1' })
+  expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 
 test('what is gone can neither be answered nor changed', async () => {

@@ -5,9 +5,10 @@ import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { asked, openPage } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { PageInFront } from '@/design/screen/PageInFront'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
+import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
@@ -43,7 +44,7 @@ function openSheet(payments: PublicConfig['payments'], inFront = true) {
     </PageInFront>
   )
   const config = { payments } as PublicConfig
-  openPage('/', { pages: { index: Page }, viewer: { id: 'mina' } as Viewer, config })
+  openPage('/', { pages: { index: Page, '[...page]': () => null }, viewer: { id: 'mina' } as Viewer, config })
   return onRented
 }
 
@@ -53,6 +54,47 @@ test('the store and the offer for new buyers are asked with the price, not after
   await screen.findByTestId('sheet-loading')
   const first = ['coin-offers', 'wallet', 'coin-packs', 'store-account', 'starter-offer']
   expect(first.filter(part => !asked(part).length)).toEqual([])
+})
+
+test('whoever wants no further question says so once, and rents', async () => {
+  jest.mocked(api).mockReset()
+  const answers = {
+    '/coin-offers': [{ ...offer, available: true }],
+    '/wallet': { balance: 100, frozen: false },
+    '/coin-packs': [],
+    '/purchases': { status: 'PAID', rentalState: 'ACTIVE' },
+  }
+  answer({ ...answers, '/rental-settings': { skipRentalConfirm: false } })
+  const onRented = openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  const turnOn = await screen.findByTestId('sheet-consent-rent')
+  answer({ ...answers, '/rental-settings': { skipRentalConfirm: true } })
+  fireEvent.press(turnOn)
+  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
+  const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+})
+
+test.each([
+  [
+    'for adults',
+    { reason: ADULT_VERIFICATION_REASON, priceCoins: 40 },
+    'sheet-verify-age',
+    `/verify-age?intent=rent&next=${encodeURIComponent('/watch/e1')}`,
+  ],
+  ['that nobody sells any more', { reason: null }, 'sheet-to-work', '/work/night'],
+])('an episode %s leads on from its sheet', async (_, access, button, path) => {
+  answer({
+    '/coin-offers': [],
+    '/wallet': { balance: 100, frozen: false },
+    '/rental-settings': { skipRentalConfirm: true },
+    '/coin-packs': [],
+    '/api/works/night': { work: {}, episodes: [{ id: 'e1', access: { state: 'LOCKED', ...access } }] },
+  })
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByTestId(button))
+  expect(openPath()).toBe(path)
 })
 
 test('an episode whose rental was done without an answer is watched at its price', async () => {

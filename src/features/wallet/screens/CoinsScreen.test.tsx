@@ -7,6 +7,7 @@ import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '
 import type { PushPreferences } from '@/contract/pushAndRewards'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { PushProvider } from '@/features/engagement/PushProvider'
@@ -106,10 +107,19 @@ const open = (target: CoinTarget | null, news: object = {}) => {
   openPage('/coins', {
     pages: { coins: Page, 'top-ups/[id]': Receipt, support: SupportScreen, '[...page]': () => null },
     viewer: { id: 'mina' } as Viewer,
-    config: { payments: 'TEST' } as PublicConfig,
+    config: { attendance: true, payments: 'TEST' } as PublicConfig,
     answers: { ...answers, ...news },
   })
 }
+
+test('a check-in on the coins page leads on with what was being watched', async () => {
+  const begun = { id: 'i', kind: 'continue', work: catalogWork(), episodeId: 'e9', episodeTitle: 'Low tide' }
+  const item = { ...begun, episodeNumber: 9, seconds: 30, durationSeconds: 60 }
+  open(null, { '/library-page': { items: [item], total: 1, nextOffset: null } })
+  fireEvent.press(await screen.findByTestId('attendance-claim'))
+  fireEvent.press(await screen.findByTestId('attendance-go'))
+  await waitFor(() => expect(openPath()).toBe('/watch/e9'))
+})
 
 test('whoever misses coins finds their payment, and support hears which one it was', async () => {
   const topUp = {
