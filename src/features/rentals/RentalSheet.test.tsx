@@ -3,10 +3,12 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
+import type { AttendanceClaim } from '@/contract/attendance'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { PageInFront } from '@/design/screen/PageInFront'
+import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { purchaseOffer } from './purchaseOffer'
@@ -14,7 +16,10 @@ import { RentalSheet } from './RentalSheet'
 
 jest.mock('@/client/api')
 jest.mock('@/features/engagement/useReloadOnReward', () => ({ useReloadOnReward: () => {} }))
-jest.mock('@/features/engagement/useAttendance', () => ({ useAttendance: () => ({ status: null }) }))
+
+let mockAttendance: Partial<Attendance> = { status: null }
+jest.mock('@/features/engagement/useAttendance', () => ({ useAttendance: () => mockAttendance }))
+afterEach(() => void (mockAttendance = { status: null }))
 
 let mockStore: Partial<StorePurchaseContext> | null = null
 jest.mock('@/features/wallet/StoreProvider', () => ({
@@ -172,6 +177,30 @@ test('the sheet stays as it was while coins of a check-in are counted, and sells
   await act(async () => count({ balance: 15, frozen: false }))
   await screen.findByText('Balance 15')
   expect(sell).not.toHaveBeenCalled()
+})
+
+test('coins of the day that cover what is missing are told of, and lead on to the rental', async () => {
+  let balance = 30
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [],
+    '/api/beta/wallet': () => ({ balance, frozen: false }),
+  }
+  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  const due = { claimedToday: false, eligible: true, todayCoins: 10 }
+  mockAttendance = {
+    status: due as Attendance['status'],
+    async claim() {
+      balance = 40
+      afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
+      return { coins: 10 } as AttendanceClaim
+    },
+  }
+  openSheet('SIMULATED')
+  fireEvent.press(await screen.findByTestId('sheet-attendance-claim'))
+  await screen.findByTestId('sheet-rent')
+  expect(screen.getByText(/10 coins added/)).toBeOnTheScreen()
 })
 
 test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {

@@ -215,6 +215,20 @@ test('who looks away at the end finds the way on again, with a count that starts
   expect(player).toMatchObject({ playing: true, currentTime: 0 })
 })
 
+test('whoever switches it off in the settings is led on to no next episode', async () => {
+  const next = { nextPlayable: true, nextEpisode: { name: 'Episode 2', title: 'The storm' } }
+  const { load, finish } = await createVisit()(next)
+  await load()
+  fireEvent.press(screen.getByRole('button', { name: /^Playback settings/ }))
+  await pass(500)
+  fireEvent.press(screen.getByRole('switch', { name: /next/i }))
+  fireEvent.press(screen.getByRole('button', { name: /^Close/ }))
+  await pass(500)
+  await finish()
+  await pass(1000)
+  expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
+})
+
 test('after the last episode the controls come back', async () => {
   const { player, load, finish } = await createVisit()({ playback: grant({ nextEpisodeId: null }) })
   await load()
