@@ -204,26 +204,22 @@ test('a new password ends the session and leads to the sign-in', async () => {
   screen.getByRole('link', { name: 'Sign in' })
 })
 
-test('a new password that was saved without an answer is saved at the next press, another one is not', async () => {
+test.each([
+  ['it is saved', ['long-enough'], 'Password updated. Sign in again.'],
+  ['one of two may be', ['long-enough', 'another-one'], /^The password you entered before may already be/],
+])('a link that is used up after a new password without an answer: %s', async (_, passwords, end) => {
   openApp('/reset-password?token=t')
-  const choose = (password: string) => {
+  client.resetPassword.mockImplementation(lost)
+  for (const password of passwords) {
     fill('New password', password)
     fill('Confirm new password', password)
     press('Update password')
+    await settled()
+    screen.getByText(unreachable)
   }
-  client.resetPassword.mockImplementation(lost)
-  choose('long-enough')
-  await screen.findByText(unreachable)
-  client.resetPassword.mockResolvedValue(refused(400, 'INVALID_TOKEN'))
-  choose('another-one')
-  await screen.findByText('This link is invalid or has expired. Request a new link.')
-
-  client.resetPassword.mockImplementation(lost)
-  choose('long-enough')
-  await screen.findByText(unreachable)
   client.resetPassword.mockResolvedValue(refused(400, 'INVALID_TOKEN'))
   press('Update password')
-  expect(await screen.findByText('Password updated. Sign in again.')).toBeOnTheScreen()
+  expect(await screen.findByText(end)).toBeOnTheScreen()
 })
 
 test.each([

@@ -8,7 +8,7 @@ import { CommentTranslationPreference } from './CommentTranslationPreference'
 
 jest.mock('@/client/api')
 
-test('a choice that the service refuses goes back, and the viewer is told', async () => {
+async function openSwitch() {
   const Page = () => (
     <ToastProvider>
       <CommentTranslationPreference />
@@ -21,7 +21,11 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
   })
   const choice = screen.getByTestId('auto-translate-comments')
   await waitFor(() => expect(choice).toBeChecked())
+  return choice
+}
 
+test('a choice that the service refuses goes back, and the viewer is told', async () => {
+  const choice = await openSwitch()
   let refuse = () => {}
   jest
     .mocked(api)
@@ -33,4 +37,20 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
   await act(async () => refuse())
   expect(choice).toBeChecked()
   await screen.findByText(/Couldn't save/)
+})
+
+test('a choice that was taken without an answer shows as soon as the service can be asked', async () => {
+  const choice = await openSwitch()
+  jest.useFakeTimers()
+  let isAway = true
+  jest.mocked(api).mockImplementation(async () => {
+    if (isAway) throw new ClientError('NETWORK_ERROR', '', 0)
+    return { available: true, enabled: false }
+  })
+  fireEvent.press(choice)
+  await act(async () => jest.advanceTimersByTimeAsync(60_000))
+  expect(choice).toBeChecked()
+  isAway = false
+  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  expect(choice).not.toBeChecked()
 })

@@ -32,6 +32,9 @@ export const isLostConnection = (error: unknown): boolean =>
   authErrorCode(error) === null &&
   /network|failed to fetch|offline|connection|timed? ?out/i.test(messageOf(error))
 
+/** The app's own code: the link has gone to a password that was typed before, whose answer was lost. */
+export const EARLIER_PASSWORD = 'EARLIER_PASSWORD_SET'
+
 type Sentence = keyof typeof AUTH_ERROR_TEXTS
 
 const SENTENCES: Readonly<Record<string, Sentence>> = {
@@ -47,6 +50,7 @@ const SENTENCES: Readonly<Record<string, Sentence>> = {
   USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL: 'accountExists',
   INVALID_TOKEN: 'expiredLink',
   TOKEN_EXPIRED: 'expiredLink',
+  [EARLIER_PASSWORD]: 'earlierPassword',
   EMAIL_ALREADY_VERIFIED: 'alreadyVerified',
   VERIFICATION_EMAIL_NOT_ENABLED: 'verificationOff',
   TOO_MANY_REQUESTS: 'tooManyAttempts',

@@ -156,6 +156,17 @@ export const AUTH_ERROR_TEXTS = {
       es: 'Este enlace no es válido o ya venció. Solicita uno nuevo.',
     },
   ],
+  earlierPassword: [
+    'The password you entered before may already be saved. Sign in with it or request a new link.',
+    '앞서 입력한 비밀번호가 이미 저장됐을 수 있어요. 그 비밀번호로 로그인하거나 새 링크를 요청해 주세요.',
+    '先に入力したパスワードがすでに保存されている可能性があります。そのパスワードでログインするか、新しいリンクをリクエストしてください。',
+    {
+      'zh-Hant': '先前輸入的密碼可能已經儲存。請用它登入，或重新索取連結。',
+      'zh-Hans': '之前输入的密码可能已经保存。请用它登录，或重新获取链接。',
+      pt: 'A senha que você digitou antes pode já estar salva. Entre com ela ou peça um novo link.',
+      es: 'La contraseña que ingresaste antes puede haberse guardado. Inicia sesión con ella o solicita un enlace nuevo.',
+    },
+  ],
   alreadyVerified: [
     'This email is already verified. You can sign in.',
     '이미 인증한 이메일이에요. 바로 로그인할 수 있어요.',

@@ -1,4 +1,5 @@
 import type { Ask } from '@/client/createAsk'
+import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
 import { asWished } from '@/client/sure'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
@@ -6,7 +7,6 @@ import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { createStore } from '@/rules/createStore'
 import { consentResultNotice } from '@/rules/engagement/consentResultNotice'
-import { pause } from '@/rules/runLater'
 import type { PushSetup } from '../usePushSetup'
 
 export type PushSetupState = Pick<
@@ -23,8 +23,6 @@ interface Now {
 }
 
 const ADDRESS = '/api/me/push-preferences'
-
-const LOOK_EVERY_MS = 5000
 
 /** One viewer's choice of news and the coins for it. One change at a time; what arrives after `end` is dropped. */
 export function createPushSetup(viewerId: string | null, ask: Ask) {
@@ -81,16 +79,13 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
    * The service may hold a change that nobody has answered. What somebody has agreed to shows as the service holds it,
    * as soon as it says so; a newer load or change says it, too.
    */
-  async function lookLater(body: PushPreferencesInput, expectedViewer: string, own = loads): Promise<void> {
-    await pause(LOOK_EVERY_MS)
-    if (ended || own !== loads) return
-    const preferences = await ask<'pushPreferences'>(ADDRESS, { expectedViewer }).catch(
-      (failure: unknown) => {
-        if (isUnanswered(failure)) void lookLater(body, expectedViewer, own)
-        return null
-      },
+  async function lookLater(body: PushPreferencesInput, expectedViewer: string) {
+    const own = loads
+    const preferences = await heldAtLast(
+      () => ask<'pushPreferences'>(ADDRESS, { expectedViewer }),
+      () => !ended && own === loads,
     )
-    if (!preferences || own !== loads) return
+    if (!preferences) return
     const isTaken = await asWished(Promise.resolve(preferences), body)
     change({ preferences, ...(isTaken && { error: null }) })
   }

@@ -4,8 +4,11 @@ import type { Answer } from './accepted'
 
 interface OneTimeCall {
   send: () => Promise<Answer>
-  /** Whether an earlier call with the same words has done it, once the service says that it can't be done again. */
-  isDone: () => Promise<boolean> | boolean
+  /**
+   * What the refusal of a call means after others that nobody has heard of, whose words it gets; null where it means
+   * just what it says.
+   */
+  explain: (unheard: readonly string[]) => Promise<Answer | null> | Answer | null
 }
 
 /**
@@ -13,18 +16,17 @@ interface OneTimeCall {
  * of an earlier call, its refusal may be the news that it was taken.
  */
 export function createOneTimeCall(refusals: readonly string[]) {
-  /** What was sent last, while nobody has heard of it. */
-  let unheard: string | null = null
+  let unheard: readonly string[] = []
 
-  return async function call(words: string, { send, isDone }: OneTimeCall): Promise<Answer> {
-    const isRepeated = unheard === words
-    unheard = words
+  return async function call(words: string, { send, explain }: OneTimeCall): Promise<Answer> {
+    const before = unheard
+    unheard = [...before, words]
     const answer = await send()
     const { error } = answer
     if (error && (errorStatusOf(error) ?? 0) >= 500) return answer
     const isRefused = refusals.includes(authErrorCode(error) ?? '')
-    if (isRepeated && isRefused && (await isDone())) return { error: null }
-    unheard = null
-    return answer
+    const meaning = isRefused && before.length > 0 ? await explain(before) : null
+    unheard = before
+    return meaning ?? answer
   }
 }

@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { useToast } from '@/design/toast/useToast'
 import { deviceMmp } from '@/features/attribution/deviceMmp'
-import { authErrorCode, authErrorMessage, authSentence } from '@/rules/auth/authError'
+import { authErrorCode, authErrorMessage, authSentence, EARLIER_PASSWORD } from '@/rules/auth/authError'
 import { AUTH_TEXTS } from '@/rules/auth/authTexts'
 import { resendMessage } from '@/rules/auth/deliveryMessage'
 import { continueEmailStep } from '@/rules/auth/signInSteps'
@@ -20,6 +20,9 @@ import { useEmailSignedIn } from './useEmailSignedIn'
 const UNVERIFIED = 'EMAIL_NOT_VERIFIED'
 const ACCOUNT_EXISTS = ['USER_ALREADY_EXISTS', 'USER_ALREADY_EXISTS_USE_ANOTHER_EMAIL']
 const LINK_USED = ['INVALID_TOKEN', 'TOKEN_EXPIRED']
+
+/** The call was taken before. */
+const DONE = { error: null }
 
 /** What the submit button does in each mode, and the new verification link. */
 export function useEmailFlows({ mode, route, addresses, form, busy, change, start, complete }: Auth) {
@@ -59,14 +62,16 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     checkPassword(secret)
     const person = { email, password: secret, name, callbackURL: addresses.callback }
     const send = () => authClient.signUp.email(person, { query: { locale } })
+    const words = `${email} ${secret}`
     let isSignedIn = false
     /** Whoever knows the password has made the account, just now or long ago. */
-    async function isDone() {
+    async function explain(unheard: readonly string[]) {
+      if (!unheard.includes(words)) return null
       const { error } = await authClient.signIn.email({ email, password: secret })
       isSignedIn = !error
-      return isSignedIn || authErrorCode(error) === UNVERIFIED
+      return isSignedIn || authErrorCode(error) === UNVERIFIED ? DONE : null
     }
-    await accepted(() => makeAccount(`${email} ${secret}`, { send, isDone }), t)
+    await accepted(() => makeAccount(words, { send, explain }), t)
     if (isSignedIn) return signedIn()
     deviceMmp.trackAuth('sign_up')
     rememberSignUp(email, secret)
@@ -84,8 +89,11 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     const { token, error } = route
     if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
     const send = () => authClient.resetPassword({ newPassword: secret, token })
+    const words = `${token} ${secret}`
     /** The link was good when it opened this page, and only this page has used it since. */
-    await accepted(() => setPassword(`${token} ${secret}`, { send, isDone: () => true }), t)
+    const explain = (unheard: readonly string[]) =>
+      unheard.every(other => other === words) ? DONE : { error: { code: EARLIER_PASSWORD } }
+    await accepted(() => setPassword(words, { send, explain }), t)
     change({ secret: '', confirmation: '', resetDone: true })
     resetSession()
     toast(say('passwordUpdated'))

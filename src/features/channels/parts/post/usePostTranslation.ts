@@ -1,5 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { heldAtLast } from '@/client/heldAtLast'
+import { isUnanswered } from '@/client/http/ClientError'
 import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
@@ -52,17 +54,19 @@ async function readPreference(viewerId: string | null): Promise<boolean> {
   return account ? account.enabled : own !== 'false'
 }
 
-/** Whether the account has taken it; a guest's choice stays on the phone. */
-async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<boolean> {
-  if (expectedViewer === null) return true
+/** Gives what it fails with, or null; a guest's choice stays on the phone. */
+async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<unknown> {
+  if (expectedViewer === null) return null
   const body = { enabled }
-  const saved = await ask<'setPostTranslationPreference'>(PREFERENCE, {
+  return ask<'setPostTranslationPreference'>(PREFERENCE, {
     method: 'PUT',
     body,
     expectedViewer,
     ifLost: () => asWished(ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }), body),
-  }).catch(() => null)
-  return saved !== null
+  }).then(
+    () => null,
+    (failure: unknown) => failure,
+  )
 }
 
 interface TranslationRead {
@@ -86,6 +90,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
   const [originalOf, setOriginalOf] = useState<string | null>(null)
   /** The newest change; a viewer who has gone leaves none. */
   const latest = useRef<object | null>(null)
+  const doubted = useRef<object | null>(null)
   const ready = stored?.viewerId === viewerId
   const on = ready ? stored.enabled : true
   const saving = change?.viewerId === viewerId ? change : null
@@ -98,24 +103,40 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
     return () => {
       left = true
       latest.current = null
+      doubted.current = null
     }
   }, [viewerId])
+
+  /** The service may hold a change that nobody has answered. */
+  async function showHeld(expectedViewer: string, own: object) {
+    doubted.current = own
+    const held = await heldAtLast(
+      () => ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }),
+      () => doubted.current === own,
+    )
+    if (held) setStored({ viewerId: expectedViewer, enabled: held.enabled })
+  }
 
   async function toggleEnabled() {
     if (!ready || latest.current) return
     const own = { viewerId, enabled: !on }
     latest.current = own
+    doubted.current = null
     setChange(own)
     if (!own.enabled) {
       setStored(own)
       setOriginalOf(null)
     }
-    const saved = await savePreference(own.enabled, viewerId)
+    const failure = await savePreference(own.enabled, viewerId)
     if (latest.current !== own) return
     latest.current = null
     setChange(null)
-    setStored(saved ? own : { viewerId, enabled: on })
-    if (!saved) return toast(message(locale, 'translation.autoSaveFailed'))
+    setStored(failure ? { viewerId, enabled: on } : own)
+    if (failure) {
+      toast(message(locale, 'translation.autoSaveFailed'))
+      if (viewerId && isUnanswered(failure)) void showHeld(viewerId, own)
+      return
+    }
     setOriginalOf(null)
     await secureStore.setItemAsync(DEVICE_KEY, String(own.enabled)).catch(() => {}) // the account knows it
   }
