@@ -19,7 +19,7 @@ const WatchReadsContext = createContext<WatchReadsState | null>(null)
 interface WatchReadsProps {
   thread: VideoThreadRef
   workId: string | undefined
-  /** The player is on its way, and comes before the lists. */
+  /** The video is on its way. Lists that were drawn meanwhile would only keep it waiting. */
   awaited?: boolean
   children: ReactNode
 }
@@ -33,7 +33,7 @@ export function WatchReads({ thread, workId, awaited = false, children }: WatchR
   const stories = useWorkStories(workId)
   const rows = [useWorkVideos(workId), useWorkSpecials(workId), useWorkPosts(workId), stories]
   const answered = useAnswered([...rows, { loading: awaited }], workId)
-  /** Drawn together with the player, they would keep it from playing. */
+  /** Drawn right after whatever they have waited for. */
   const listed = useDeferredValue(answered) && answered
   const storiesLast = useComesLast(listed ? workId : undefined, stories.loading)
   return <WatchReadsContext value={{ listed, storiesLast }}>{children}</WatchReadsContext>

@@ -8,7 +8,7 @@ import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
-import { players } from '@/platform/video/fake'
+import { players, VideoView } from '@/platform/video/fake'
 import { pause } from '@/rules/runLater'
 import { WatchScreen } from './WatchScreen'
 
@@ -166,6 +166,18 @@ test('whoever lets the app rent without a question goes from the end of an episo
   )
 })
 
+const showFirstFrame = () => act(async () => screen.UNSAFE_getByType(VideoView).props.onFirstFrame?.())
+
+test('the lists under a video come with its first picture, which they would hold up', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/works/w/': () => [] })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  await screen.findByRole('link', { name: 'The Last Ferry Waits' })
+  await act(async () => {})
+  expect(screen.queryByText('Latest first')).toBeNull()
+  await showFirstFrame()
+  expect(screen.getByText('Latest first')).toBeOnTheScreen()
+})
+
 test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
   const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   let rented = false
@@ -189,6 +201,7 @@ test('a locked episode is rented by its button and then plays; from its page one
   fireEvent.press(screen.getByTestId('rent-locked-episode'))
   await screen.findByTestId('player-stage')
   expect(asked('/api/beta/purchases').at(-1)?.[1]?.body).toMatchObject({ offerId: 'o4' })
+  await showFirstFrame()
 
   fireEvent.press(screen.getByTestId('watch-share'))
   await waitFor(() => expect(shared).toEqual([expect.stringMatching(/e4/)]))

@@ -59,6 +59,7 @@ export function WatchScreen({ id }: { id: string }) {
 
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
+  const [pictured, setPictured] = useState(false)
   const report = <ReportPlaybackLink id={id} />
 
   function stage() {
@@ -73,6 +74,7 @@ export function WatchScreen({ id }: { id: string }) {
           renew={renew}
           overlay={toast}
           leaveRef={leaveRef}
+          onFirstFrame={() => setPictured(true)}
         >
           <WatchInfo playback={playback} detail={work} />
           {report}
@@ -104,7 +106,11 @@ export function WatchScreen({ id }: { id: string }) {
   }
 
   return (
-    <WatchReads thread={{ kind: 'EPISODE', id }} workId={work?.work.id} awaited={switching}>
+    <WatchReads
+      thread={{ kind: 'EPISODE', id }}
+      workId={work?.work.id}
+      awaited={switching || (playing && !pictured)}
+    >
       <FullscreenHost waiting={playing || switching}>
         <WatchFrame
           testID="watch-screen"

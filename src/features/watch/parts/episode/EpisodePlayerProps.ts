@@ -31,6 +31,7 @@ export interface EpisodePlayerProps {
   /** Without it nothing is measured. */
   workId?: string | null
   contentType?: 'episode' | 'trailer' | 'special'
+  onFirstFrame?: () => void
   /** Takes each place that is saved, in seconds. */
   onPosition?: (seconds: number) => void
   /** Asks for a whole new grant. */

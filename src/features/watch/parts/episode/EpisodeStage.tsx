@@ -45,7 +45,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { playback, authorized, played, autoplay, ended, notice, onNext, page } = props
   const { nextLocked = false, nextEpisode = null } = props
   const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
-  const { episode, player, state, casting, covered, settings, subtitles, markFrame } = played
+  const { episode, player, state, casting, covered, settings, subtitles, showsFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
   const { fontScale } = useWindowDimensions()
   const large = useLargeText()
@@ -99,7 +99,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
     goTo(`/support?episodeId=${encodeURIComponent(episodeId)}`)
   }
 
-  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={markFrame} />
+  const video = !casting && <StageVideo player={player} {...page.picture} onFirstFrame={showsFrame} />
   if (folding) return <View style={styles.stage}>{video}</View>
   return (
     <View

@@ -25,7 +25,7 @@ function setUpPlayer(player: VideoPlayer) {
 export function useEpisode(props: EpisodePlayerProps) {
   const { playback, startup = null, progressSync = null, authorized = true } = props
   const { workId, contentType = 'episode' } = props
-  const { suspendRef, leaveRef, onPosition, onRenew } = props
+  const { suspendRef, leaveRef, onFirstFrame, onPosition, onRenew } = props
   const { episodeId, durationSeconds, access } = playback
   const { viewer, locale, clipIntents } = useVorda()
   const viewerId = viewer?.id ?? null
@@ -133,7 +133,10 @@ export function useEpisode(props: EpisodePlayerProps) {
     castable: source?.kind === 'MUX',
     casting,
     covered,
-    markFrame,
+    showsFrame() {
+      markFrame()
+      onFirstFrame?.()
+    },
     settings,
     subtitles,
   }

@@ -16,6 +16,7 @@ interface PlayingStageProps extends Pick<ReturnType<typeof useEpisodeGrant>, 'su
   /** Lies over the page, in fullscreen over the video. */
   overlay?: ReactNode
   leaveRef: EpisodePlayerProps['leaveRef']
+  onFirstFrame: () => void
   /** The page under the player. */
   children: ReactNode
 }
