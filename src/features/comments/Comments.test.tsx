@@ -182,6 +182,16 @@ test('an edit that somebody else was faster with shows the newest text, and is t
   expect(screen.queryByTestId('edit-comment')).toBeNull()
 })
 
+test('a comment that its writer deletes is gone for everybody', async () => {
+  openList(viewer, { ...posted, isOwn: true })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  fireEvent.press(await screen.findByTestId('comment-menu'))
+  answer({ '/comments/c1': { ...posted, state: 'DELETED', body: null } })
+  fireEvent.press(await screen.findByText('Delete'))
+  await waitFor(() => expect(screen.queryByText('Once')).not.toBeOnTheScreen())
+  expect(asked('/comments/c1').at(-1)?.[1]).toMatchObject({ method: 'DELETE' })
+})
+
 test('a report begins without what went wrong before, and a refused block after it is told of', async () => {
   openList(viewer, posted)
   jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
@@ -210,7 +220,7 @@ test('a report begins without what went wrong before, and a refused block after 
   fireEvent.press(screen.getByTestId('report-send'))
   expect(asked('/reports').at(-1)?.[1]?.body).toEqual({ reason: 'HARASSMENT', details: 'Since Monday' })
   fireEvent.press(await screen.findByText(/^Block (?!user)/))
-  await waitFor(() => expect(asked('/block')).not.toHaveLength(0))
+  await waitFor(() => expect(asked('/users/mina/block')).not.toHaveLength(0))
   fireEvent.press(await screen.findByText('Done'))
   await screen.findByText('Show')
   await screen.findByRole('alert')

@@ -11,6 +11,7 @@ import { PageInFront } from '@/design/screen/PageInFront'
 import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
 
@@ -100,6 +101,22 @@ test.each([
   openSheet('UNAVAILABLE')
   fireEvent.press(await screen.findByTestId(button))
   expect(openPath()).toBe(path)
+})
+
+test('support hears for which episode somebody wanted to pay with coins that are paused', async () => {
+  answer({
+    '/coin-offers': [{ ...offer, available: true }],
+    '/wallet': { balance: 100, frozen: true },
+    '/rental-settings': { skipRentalConfirm: true },
+    '/coin-packs': [],
+  })
+  openSheet('UNAVAILABLE')
+  fireEvent.press(await screen.findByTestId('sheet-paused-support'))
+  await waitFor(() => expect(openPath()).toBe('/support'))
+  expect(takeSupportPrefill()).toMatchObject({
+    from: 'watch',
+    summary: expect.arrayContaining(['Night · One · 40 coins']),
+  })
 })
 
 test('an episode whose rental was done without an answer is watched at its price', async () => {

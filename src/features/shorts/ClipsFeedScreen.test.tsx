@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ClipFeedItem } from '@/contract/catalog'
@@ -138,6 +139,9 @@ test('a short is shared, its channel followed and its comments counted; its stor
   fireEvent.press(screen.getByTestId('close-comments'))
   await waitFor(() => expect(screen.getByTestId('clip-comments')).toHaveTextContent('5'))
 
+  fireEvent.press(screen.getByText('@moonwell'))
+  expect(openPath()).toBe('/creator/moonwell')
+  act(() => router.back())
   fireEvent.press(screen.getByTestId('clip-watch'))
   expect(openPath()).toBe('/watch/e1')
 })

@@ -3,6 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { shared } from '@/platform/share/fake'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
 
@@ -89,7 +90,7 @@ test('a guest who wants to read on comes back to the post after the sign-in', as
   expect(openPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
 })
 
-test('a post that was read leads to its channel: followed, and answered under its own comments', async () => {
+test('a post that was read is shared, leads to its channel, which is followed, and answered under its own comments', async () => {
   const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
   openPage('/post/p1', {
     pages: { 'post/[id]': () => <PostScreen id="p1" />, '[...page]': () => null },
@@ -104,6 +105,8 @@ test('a post that was read leads to its channel: followed, and answered under it
   fireEvent.press(await screen.findByRole('button', { name: 'Follow' }))
   await waitFor(() => expect(asked('/follows/c1')).toHaveLength(1))
   await screen.findByTestId('comment-field')
+  fireEvent.press(screen.getByRole('button', { name: 'Share · Letters' }))
+  expect(shared).toEqual([expect.stringMatching(/\/posts\/p1$/)])
   fireEvent.press(screen.getByRole('link', { name: 'Moonwell' }))
   expect(openPath()).toBe('/creator/moonwell')
 })
