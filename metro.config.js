@@ -4,10 +4,14 @@ const { getDefaultConfig } = require('expo/metro-config')
 const config = getDefaultConfig(__dirname)
 const expoOptions = config.transformer.getTransformOptions
 
-/** Modules load when they are first read, so that start-up pays only for the first screen. */
+/** Hundreds of modules use these, and each asks for them once, at its top: asking at every use makes the app larger. */
+const EVERYWHERE = ['react', 'react/jsx-runtime', 'react/compiler-runtime', 'react-native', 'zod']
+
+/** All others load when they are first read, so that start-up pays only for the first screen. */
 config.transformer.getTransformOptions = async (...request) => {
   const options = await expoOptions?.(...request)
-  return { ...options, transform: { ...options?.transform, inlineRequires: true } }
+  const transform = { ...options?.transform, inlineRequires: true, nonInlinedRequires: EVERYWHERE }
+  return { ...options, transform }
 }
 
 const memory = path.join(__dirname, 'src/client/compilerRuntime.ts')
