@@ -7,17 +7,24 @@ z.config({
   memoizer: { attach() {}, guard() {}, alloc: (_schema, _payload, empty) => empty },
 })
 
+interface Later {
+  build: () => z.ZodType
+  built?: z.ZodType
+}
+
+const schemaOf = (later: Later) => (later.built ??= later.build())
+
+/** One for all: hundreds of schemas are named at the start of a page, and few of them are used. */
+const whenUsed: ProxyHandler<Later> = {
+  get: (later, key) => Reflect.get(schemaOf(later), key),
+  set: (later, key, value) => Reflect.set(schemaOf(later), key, value),
+  has: (later, key) => Reflect.has(schemaOf(later), key),
+  getPrototypeOf: later => Reflect.getPrototypeOf(schemaOf(later)),
+}
+
 /**
  * A schema that is built when it is first used. Building hundreds of schemas costs a phone a
  * noticeable part of its start-up, and one screen needs only a few of them.
  */
-export function lazySchema<Schema extends z.ZodType>(build: () => Schema): Schema {
-  let built: Schema | undefined
-  const schema = () => (built ??= build())
-  return new Proxy({} as Schema, {
-    get: (_, key) => Reflect.get(schema(), key),
-    set: (_, key, value) => Reflect.set(schema(), key, value),
-    has: (_, key) => Reflect.has(schema(), key),
-    getPrototypeOf: () => Reflect.getPrototypeOf(schema()),
-  })
-}
+export const lazySchema = <Schema extends z.ZodType>(build: () => Schema) =>
+  new Proxy<Later>({ build }, whenUsed) as unknown as Schema
