@@ -4,7 +4,8 @@ import {
   simulationProfileHeaders,
 } from './commerceInputs'
 import { defineEndpoint, matchEndpoint, type EndpointDefinition } from './endpoint'
-import { findEndpoint, findInitialEndpoint, initialEndpoints, vordaEndpoints } from './endpoints'
+import { findInitialEndpoint, initialEndpoints, vordaEndpoints } from './endpoints'
+import { findEndpoint } from './findEndpoint'
 import { empty, querySchemas } from './queries'
 import { studioEndpoints } from './studio/endpoints'
 

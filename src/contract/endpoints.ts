@@ -14,7 +14,6 @@ import { supportOperations } from './operations/support'
 import { thanksOperations } from './operations/thanks'
 import { viewingOperations } from './operations/viewing'
 import { walletOperations } from './operations/wallet'
-import { studioEndpoints } from './studio/endpoints'
 
 export { findInitialEndpoint, initialEndpoints } from './operations/initial'
 
@@ -68,9 +67,5 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
   : Record<string, string>
 
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
-
-/** No screen of the app calls the production studio, so its schemas load for its own addresses only. */
-export const findEndpoint = (method: string, path: string) =>
-  matchEndpoint(path.startsWith('/api/studio/') ? studioEndpoints : vordaEndpoints, method, path)
 
 export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)
