@@ -6,6 +6,7 @@ import { secureStore, type SecureStore } from '@/platform/secureStore'
 export { isUiLocale as supportedLocale } from '@/copy/locales'
 
 const STORAGE_KEY = 'vorda.locale'
+const UNSENT_KEY = 'vorda.locale.unsent'
 const COOKIE = 'vorda_locale='
 
 type Store = Pick<SecureStore, 'getItem' | 'setItemAsync'>
@@ -61,6 +62,20 @@ export async function applyLocale(locale: UiLocale, persist: boolean, store: Sto
   } catch {
     // the choice then lasts until the app closes
   }
+}
+
+/** The choice that the service has not heard of, for the next start; null once it has. */
+export async function keepUnsentLocale(locale: UiLocale | null, store = secureStore) {
+  try {
+    await (locale ? store.setItemAsync(UNSENT_KEY, locale) : store.deleteItemAsync(UNSENT_KEY))
+  } catch {
+    // the service's own choice then holds after the next start
+  }
+}
+
+export async function loadUnsentLocale(store = secureStore): Promise<UiLocale | null> {
+  const unsent = await store.getItemAsync(UNSENT_KEY).catch(() => null)
+  return isUiLocale(unsent) ? unsent : null
 }
 
 /** Tells the service the language; the cookie stands last and only once. */

@@ -27,7 +27,7 @@ const config = { mode: 'development', payments: 'SIMULATED' } as PublicConfig
 const refusal = (status: number, code = 'REFUSED') => new ClientError(code, 'No.', status)
 
 /** A phone whose service answers as `service` says; each of its answers may be a value, a failure or a wait. */
-function openApp(stored: UiLocale = 'en') {
+function openApp(stored: UiLocale = 'en', unsent: UiLocale | null = null) {
   const service = {
     viewer: (): unknown => null,
     config: (): unknown => config,
@@ -37,6 +37,7 @@ function openApp(stored: UiLocale = 'en') {
   const known: (string | null)[] = []
   const words = new Map<UiLocale, Promise<void>>()
   let current = stored
+  const phone = { unsent }
   const settleWith = async (answer: unknown) => {
     const settled = await answer
     if (settled instanceof Error) throw settled
@@ -76,6 +77,8 @@ function openApp(stored: UiLocale = 'en') {
       current: () => current,
       load: async () => current,
       apply: async locale => void (current = locale),
+      loadUnsent: async () => phone.unsent,
+      keepUnsent: locale => void (phone.unsent = locale),
       ensureMessages: async locale => words.get(locale),
     },
     activity,
@@ -94,6 +97,7 @@ function openApp(stored: UiLocale = 'en') {
   const tell = (set: Set<() => void>) => set.forEach(listener => listener())
   return {
     service,
+    phone,
     written,
     known,
     words,
@@ -259,7 +263,7 @@ test('a language that was taken without an answer has not failed', async () => {
 })
 
 test('a language that has failed for all that anybody knew does not come by itself later', async () => {
-  const { service, session, start, written, answered, tell, settle } = openApp()
+  const { service, phone, session, start, written, answered, tell, settle } = openApp()
   service.viewer = () => mina
   await start()
   const { pick } = service
@@ -268,12 +272,20 @@ test('a language that has failed for all that anybody knew does not come by itse
   await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
   await settle()
 
+  const next = openApp('ja', phone.unsent)
   service.pick = pick
   service.viewer = () => ({ ...mina, uiLocale: 'ko' })
   tell(answered)
   await settle()
   expect(written).toEqual(['ko', 'en'])
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
+  expect(phone.unsent).toBeNull()
+
+  /** The app was closed before the service could be reached. */
+  next.service.viewer = service.viewer
+  await next.start()
+  expect(next.session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
+  expect(next.phone.unsent).toBeNull()
 })
 
 test('signing out forgets the viewer at once and reads the session anew', async () => {

@@ -32,6 +32,9 @@ export interface SessionServices {
     current(): UiLocale
     load(): Promise<UiLocale>
     apply(locale: UiLocale, persist: boolean): Promise<void>
+    /** The language that the service had not heard of when the app was closed. */
+    loadUnsent(): Promise<UiLocale | null>
+    keepUnsent(locale: UiLocale | null): void
     /** Settles once the words are there or have taken too long. */
     ensureMessages(locale: UiLocale): Promise<void>
   }
@@ -70,6 +73,11 @@ export function createSession(services: SessionServices) {
   /** Picked before anybody knew whether there is a viewer to keep it for. */
   let unsentPick: UiLocale | null = null
 
+  function keepUnsent(locale: UiLocale | null) {
+    if (locale !== unsentPick) locales.keepUnsent(locale)
+    unsentPick = locale
+  }
+
   const sentence = (failure: unknown) => errorMessage(failure, locales.current())
 
   function isNow(owned: number) {
@@ -92,7 +100,7 @@ export function createSession(services: SessionServices) {
         const written = await writeLocale(unsentPick, found.id, () => isNow(owned))
         if (!isNow(owned)) break
         viewer = written
-        if (picks === picksBefore) unsentPick = null
+        if (picks === picksBefore) keepUnsent(null)
       } catch (failure) {
         if (picks === picksBefore) return { viewer, failure }
       }
@@ -141,7 +149,7 @@ export function createSession(services: SessionServices) {
     meet(viewerId)
     if (viewer) void keepAlive.touch()
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
-    if (!viewer) unsentPick = null
+    if (!viewer) keepUnsent(null)
     else if (unsentPick) ({ viewer, failure } = await sendPick(viewer, owned))
     if (!isNow(owned)) return null
     store.set({ viewer, uncertain: false })
@@ -177,7 +185,7 @@ export function createSession(services: SessionServices) {
   /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
   function keepLocale(pick: number, failure: unknown): never {
     if (isUnanswered(failure) && pick === picks) {
-      unsentPick = store.get().locale
+      keepUnsent(store.get().locale)
       void refresh()
     }
     throw failure
@@ -187,7 +195,7 @@ export function createSession(services: SessionServices) {
     picks += 1
     const [pick, owned] = [picks, generation]
     const { viewer, ready } = store.get()
-    unsentPick = viewer || ready ? null : locale
+    keepUnsent(viewer || ready ? null : locale)
     if (viewer) {
       const writing = writeLocale(locale, viewer.id, () => isNow(owned))
       store.set({ viewer: await writing.catch(failure => keepLocale(pick, failure)) })
@@ -201,8 +209,18 @@ export function createSession(services: SessionServices) {
     await applied
   }
 
+  /** The app may have been closed before the service could hear of a pick. */
+  async function takeUpUnsent() {
+    const locale = await locales.loadUnsent()
+    if (!locale) return
+    if (picks > 0) return locales.keepUnsent(unsentPick)
+    unsentPick = locale
+    await setLocale(locale).catch(() => {}) // whatever has no answer is kept once more
+  }
+
   function resetSession() {
     generation += 1
+    keepUnsent(null)
     progress.setAccount(null)
     scope.invalidate()
     cache.clear()
@@ -268,6 +286,7 @@ export function createSession(services: SessionServices) {
       /** Words that lie on the device need not wait for a slow service. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
+      void takeUpUnsent()
       return () => {
         generation += 1
         measurement.invalidateMmpSession()

@@ -12,13 +12,20 @@ jest.mock('@/client/api')
 
 const viewer = { id: 'mina', name: 'Mina', profileImageUrl: 'old.jpg' } as Viewer
 
-/** The service's work is done; what it says to a write is lost where `lossy`. */
+/** The service's work is done; where `lossy`, no write is answered, and every other look at the pictures is lost. */
 function openService(lossy: boolean) {
   const held = { ...viewer }
   const pictures: Partial<WorkAsset>[] = []
   const writes: string[] = []
+  const lost = () => new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+  let looks = 0
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
-    if (method === 'GET') return path === '/api/me' ? { ...held } : [...pictures]
+    if (method === 'GET' && path === '/api/me') return { ...held }
+    if (method === 'GET') {
+      looks += 1
+      if (lossy && looks % 2 === 0) throw lost()
+      return [...pictures]
+    }
     writes.push(path)
     if (path.endsWith('/assets')) {
       const displayName = 'new.jpg'
@@ -33,7 +40,7 @@ function openService(lossy: boolean) {
       const { profileAssetId } = body as { profileAssetId: string | null }
       held.profileImageUrl = profileAssetId === 'cut' ? 'new.jpg' : null
     } else Object.assign(held, body)
-    if (lossy) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+    if (lossy) throw lost()
     return path.endsWith('/assets') ? { id: 'sent', displayName: 'new.jpg' } : { ...held }
   })
   return { held, writes }
@@ -57,7 +64,7 @@ test('a new picture is sent once and saved, though no answer arrives', async () 
   pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
   fireEvent.press(screen.getByRole('button', { name: 'Change profile picture' }))
   const save = screen.getByTestId('profile-save')
-  await screen.findByRole('button', { name: 'Save', disabled: false }, { timeout: 4000 })
+  await screen.findByRole('button', { name: 'Save', disabled: false }, { timeout: 8000 })
   fireEvent.press(save)
   await screen.findByText('Profile saved.')
   expect(onSaved).toHaveBeenCalled()

@@ -1,5 +1,6 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
+import { isUnanswered } from '@/client/http/ClientError'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
@@ -58,7 +59,10 @@ export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | 
   const deadline = Date.now() + READY_WITHIN_MS
   while (isWanted() && Date.now() < deadline) {
     await pause(LOOK_EVERY_MS)
-    const pictures = await picturesAt(path, viewerId)
+    const pictures = await picturesAt(path, viewerId).catch((failure: unknown) => {
+      if (isUnanswered(failure)) return [] // the picture is there all the same
+      throw failure
+    })
     if (pictures.some(({ id, status }) => id === source && status === 'FAILED')) {
       throw new UploadRefusal(text('profile.uploadFailed'))
     }
