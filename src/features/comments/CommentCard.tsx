@@ -163,7 +163,7 @@ export function CommentCard({
           onHeight={text => measure({ text })}
         />
         {!moderated && <ActionsRow actions={actions} creator={creator} onReply={reply} />}
-        <EditForm actions={actions} />
+        {form === 'edit' && <EditForm actions={actions} />}
         {refusal}
         {comment.spoilerHidden && revealError && <Failure>{revealError}</Failure>}
         {typeof children === 'function' ? children(comment) : children}

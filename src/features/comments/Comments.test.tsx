@@ -156,6 +156,20 @@ test('what is gone can neither be answered nor changed', async () => {
   expect(screen.getAllByLabelText('Comment actions')).toHaveLength(1)
 })
 
+test('an edit that was begun is there when the comments open again', async () => {
+  const { knock } = openList(viewer, { ...posted, isOwn: true, version: 1 })
+  jest.spyOn(View.prototype, 'measureInWindow').mockImplementation(tell => tell(300, 100, 32, 32))
+  async function edit() {
+    fireEvent.press(await screen.findByTestId('comment-menu'))
+    fireEvent.press(await screen.findByText('Edit'))
+    return screen.findByTestId('edit-comment')
+  }
+  fireEvent.changeText(await edit(), 'Half a')
+  await knock()
+  await knock()
+  expect(await edit()).toHaveProp('value', 'Half a')
+})
+
 test('an edit that somebody else was faster with shows the newest text, and is taken at the next press', async () => {
   const mine = { ...posted, isOwn: true, version: 1 }
   openList(viewer, mine)

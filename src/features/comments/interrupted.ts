@@ -1,4 +1,4 @@
-import { useNavigation } from 'expo-router'
+import { useNavigation, useRoute } from 'expo-router'
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
@@ -6,7 +6,7 @@ import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/comme
 import { createStore } from '@/rules/createStore'
 
 interface Interruption {
-  path: string
+  place: string
   session: number
   /** Null for a guest. */
   viewerId: string | null
@@ -18,38 +18,50 @@ interface Interruption {
  */
 const interrupted = createStore<Interruption | null>(null)
 
-const wasInterrupted = (thread: CommentThreadRef) => interrupted.get()?.path === commentThreadPath(thread)
+/** Tells a thread from others, and from itself on a page that is opened later. */
+const usePlace = (thread: CommentThreadRef) => `${useRoute().key} ${commentThreadPath(thread)}`
 
-export const useInterrupted = (thread: CommentThreadRef) =>
-  useSyncExternalStore(interrupted.subscribe, () => wasInterrupted(thread))
+const interruptionOf = (place: string) => {
+  const last = interrupted.get()
+  return last?.place === place ? last : null
+}
+
+export function useInterrupted(thread: CommentThreadRef) {
+  const place = usePlace(thread)
+  return useSyncExternalStore(interrupted.subscribe, () => interruptionOf(place) !== null)
+}
 
 export const forgetInterruption = () => interrupted.set(null)
 
 /** Whether that was in a session that has ended since. */
-export const useSessionEnded = (thread: CommentThreadRef) =>
-  useSyncExternalStore(interrupted.subscribe, () => {
-    const session = interrupted.get()?.session
-    return session !== undefined && wasInterrupted(thread) && !requestScope.accepts(session)
+export function useSessionEnded(thread: CommentThreadRef) {
+  const place = usePlace(thread)
+  return useSyncExternalStore(interrupted.subscribe, () => {
+    const last = interruptionOf(place)
+    return last !== null && !requestScope.accepts(last.session)
   })
-
-/** Whether it went from somebody whose sign-in has given way to this viewer's. */
-export function wasTakenOver(thread: CommentThreadRef, viewerId: string): boolean {
-  const before = wasInterrupted(thread) ? interrupted.get()?.viewerId : null
-  return Boolean(before) && before !== viewerId
 }
 
 /** For whatever may be interrupted: `isOne` is asked as it goes, and told whether its session has ended. */
 export function useInterruption(thread: CommentThreadRef, isOne: (sessionEnded: boolean) => boolean) {
   const page = useNavigation()
-  const path = commentThreadPath(thread)
+  const place = usePlace(thread)
   const viewerId = useVorda().viewer?.id ?? null
-  const begin = useEffectEvent(() => ({ path, session: requestScope.capture(), viewerId }))
+  const begin = useEffectEvent(() => ({ place, session: requestScope.capture(), viewerId }))
   const end = useEffectEvent((left: Interruption) => {
     if (page.isFocused() && isOne(!requestScope.accepts(left.session))) interrupted.set(left)
   })
   useEffect(() => {
-    if (interrupted.get()?.path !== path) forgetInterruption()
+    if (!interruptionOf(place)) forgetInterruption()
     const reading = begin()
     return () => end(reading)
-  }, [path])
+  }, [place])
+
+  return {
+    /** Whether it went from somebody whose sign-in has given way to this viewer's. */
+    isTakenOver() {
+      const before = interruptionOf(place)?.viewerId
+      return Boolean(before) && before !== viewerId
+    },
+  }
 }

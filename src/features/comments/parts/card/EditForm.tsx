@@ -1,6 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useRef } from 'react'
 import { StyleSheet, View, type TextInput } from 'react-native'
 import { useWords } from '@/client/useWords'
+import type { CommunityComment } from '@/contract/comments'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { KSwitch } from '@/design/kit/KSwitch'
 import { KTextarea } from '@/design/kit/KTextarea'
@@ -12,32 +15,19 @@ import { screenReader } from '@/platform/screenReader'
 import { commentWords } from '@/rules/comments/commentWords'
 import { KEYBOARD_GAP } from '@/rules/design/revealOffset'
 import { useRoomToWrite } from '../../useCommentRoom'
-import type { CommentActions } from './useCommentActions'
+import type { CommentActions, CommentEdit } from './useCommentActions'
+
+const forms = createForms<CommunityComment, Pick<CommentEdit, 'body' | 'spoiler'>, CommunityComment>(
+  ({ body, spoiler }) => ({ body: body ?? '', spoiler }),
+)
 
 /** Changes a comment. What was typed stays while the form is closed, unless the comment has changed since. */
 export function EditForm({ actions }: { actions: CommentActions }) {
-  const { comment, edits, form } = actions
-  const fresh = () => ({
-    version: comment.version,
-    body: comment.body ?? '',
-    spoiler: comment.spoiler,
+  const { id, version } = actions.comment
+  const { value, source, change, discard } = useSavedForm(forms, {
+    name: `${id} ${version}`,
+    source: actions.comment,
   })
-  const [text, setText] = useState(fresh)
-  const [seenEdits, setSeenEdits] = useState(edits)
-  if (seenEdits !== edits) {
-    setSeenEdits(edits)
-    if (text.version !== comment.version) setText(fresh())
-  }
-  return form === 'edit' && <OpenForm actions={actions} text={text} onText={setText} />
-}
-
-interface OpenFormProps {
-  actions: CommentActions
-  text: Parameters<CommentActions['save']>[0]
-  onText: (text: OpenFormProps['text']) => void
-}
-
-function OpenForm({ actions, text, onText }: OpenFormProps) {
   const words = useWords(commentWords)
   const form = useRef<View>(null)
   const field = useRef<TextInput>(null)
@@ -63,22 +53,22 @@ function OpenForm({ actions, text, onText }: OpenFormProps) {
           testID="edit-comment"
           accessibilityLabel={words('editComment')}
           maxLength={2000}
-          value={text.body}
-          onChangeText={body => onText({ ...text, body })}
+          value={value.body}
+          onChangeText={body => change(before => ({ ...before, body }))}
           onFocus={() => roomToWrite.begin(height.current)}
           onBlur={roomToWrite.end}
         />
         <KSwitch
           row
           label={words('containsSpoilers')}
-          checked={text.spoiler}
-          onChange={spoiler => onText({ ...text, spoiler })}
+          checked={value.spoiler}
+          onChange={spoiler => change(before => ({ ...before, spoiler }))}
         />
         <KButton
           variant="primary"
           testID="save-comment"
-          disabled={actions.busy || !text.body.trim()}
-          onPress={() => actions.save(text)}
+          disabled={actions.busy || !value.body.trim()}
+          onPress={() => actions.save({ ...value, version: source.version }, discard)}
         >
           {words('saveComment')}
         </KButton>

@@ -29,6 +29,13 @@ interface CommentActionsOptions {
   jump?: () => void
 }
 
+export interface CommentEdit {
+  body: string
+  spoiler: boolean
+  /** The one that the text was taken from, so that no newer edit is undone. */
+  version: number
+}
+
 const isChangedMeanwhile = (failure: unknown) => errorCodeOf(failure) === 'COMMENT_CHANGED'
 
 /** What the viewer does with one comment. Each change shows at once, and goes back when the service refuses it. */
@@ -53,8 +60,6 @@ export function useCommentActions({
     `${viewerId}:${channelId}`,
   )
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
-  /** How often the form to edit the comment was opened. */
-  const [edits, setEdits] = useState(0)
   /** The version that came with a refused edit: the viewer has seen what they replace. */
   const [seenVersion, setSeenVersion] = useState(0)
   const report = useCommentReport({
@@ -117,13 +122,8 @@ export function useCommentActions({
           if (!isOutdated()) throw failure
         }
       }),
-    edits,
-    edit() {
-      setForm('edit')
-      if (form !== 'edit') setEdits(edits + 1)
-    },
-    /** The version is the one that the text was taken from, so that no newer edit is undone. */
-    save: ({ body, spoiler, version }: { body: string; spoiler: boolean; version: number }) =>
+    edit: () => setForm('edit'),
+    save: ({ body, spoiler, version }: CommentEdit, onSaved: () => void) =>
       void action.run(async () => {
         const expectedVersion = Math.max(version, seenVersion)
         try {
@@ -136,6 +136,7 @@ export function useCommentActions({
           }
           throw failure
         }
+        onSaved()
         setForm(null)
         leadBack(words('saved'))
       }),

@@ -23,7 +23,7 @@ import { commentWords } from '@/rules/comments/commentWords'
 import { COMMENT_AVATAR_SIZE, CommentAvatar } from '../../CommentAvatar'
 import type { CommentComposerProps, PendingComment } from '../../CommentComposer'
 import { useRoomToWrite } from '../../useCommentRoom'
-import { forgetInterruption, useInterruption, wasTakenOver } from '../../interrupted'
+import { forgetInterruption, useInterruption } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
@@ -55,10 +55,10 @@ export function Composer(props: ComposerProps) {
   const wayToField = use(WayToField)
   const action = useAction()
   const onTeam = useOnChannelTeam(creator?.id)
-  useInterruption(thread, sessionEnded => sessionEnded)
+  const interruption = useInterruption(thread, sessionEnded => sessionEnded)
   const takeOver = useEffectEvent(() => {
     /** Whoever wrote here a moment ago must not take the empty field for their own. */
-    if (wasTakenOver(thread, viewer.id)) void action.run(() => Promise.reject(sessionChanged()))
+    if (interruption.isTakenOver()) void action.run(() => Promise.reject(sessionChanged()))
     forgetInterruption()
   })
   useEffect(() => takeOver(), [])
