@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import Animated from 'react-native-reanimated'
 import { useReducedMotion } from '../useReducedMotion'
 import { vordaTheme } from '../vordaTheme'
@@ -19,6 +20,8 @@ interface SpinnerProps {
 /** An open ring that turns, and stands still for those who asked the system for less motion. */
 export function Spinner({ diameter, color }: SpinnerProps) {
   const still = useReducedMotion()
+  /** All turn together, so that one that takes another's place goes on as the same. */
+  const [begun] = useState(() => ({ animationDelay: -(Date.now() % progressCircle.periodMs) }))
   const ring = {
     width: diameter,
     height: diameter,
@@ -27,5 +30,5 @@ export function Spinner({ diameter, color }: SpinnerProps) {
     borderColor: color,
     borderRightColor: 'transparent',
   }
-  return <Animated.View style={[ring, !still && turning]} />
+  return <Animated.View style={[ring, !still && turning, !still && begun]} />
 }

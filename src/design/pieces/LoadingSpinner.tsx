@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { Spinner } from '../kit/Spinner'
 import { useLoadingWord } from '../skeleton/useLoadingWord'
-import { theme } from '../theme'
+import { theme, web } from '../theme'
 
-/** Stands in the middle of the place that the content will take. */
-export function LoadingSpinner() {
+/** Stands in the middle of the place that the content will take; larger and white where that is a video. */
+export function LoadingSpinner({ video = false }: { video?: boolean }) {
   const loading = useLoadingWord()
   return (
     <View
@@ -14,7 +14,7 @@ export function LoadingSpinner() {
       aria-busy
       style={styles.place}
     >
-      <Spinner diameter={theme.space[24]} color={theme.accent} />
+      <Spinner diameter={video ? 32 : theme.space[24]} color={video ? web.text1 : theme.accent} />
     </View>
   )
 }

@@ -1,7 +1,7 @@
 import { router } from 'expo-router'
 import { laterPage } from '@/shell/root/laterPage'
 
-const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen)
+const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
 
 const goHome = () => router.navigate('/')
 

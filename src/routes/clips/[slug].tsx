@@ -3,7 +3,7 @@ import { clipStartId } from '@/rules/shorts/clipFeed'
 import { CardZoomStage } from '@/shell/frame/zoom/CardZoomStage'
 import { laterPage } from '@/shell/root/laterPage'
 
-const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen)
+const ClipsFeedScreen = laterPage(pages => pages.ClipsFeedScreen, { video: true })
 
 export default function ClipRoute() {
   const { slug, clip, zoom } = useLocalSearchParams<'/clips/[slug]', { clip?: string; zoom?: string }>()

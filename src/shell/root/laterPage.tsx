@@ -9,6 +9,7 @@ import {
 } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { LoadState } from '@/design/pieces/LoadState'
 import { web } from '@/design/theme'
 import { network } from '@/platform/network'
@@ -33,16 +34,22 @@ export async function loadLaterPages() {
   }
 }
 
-/** A page of those that come later: drawn at once when they are here, as they mostly are. */
-export function laterPage<Props extends object>(pick: (pages: Pages) => ComponentType<Props>) {
+/**
+ * A page of those that come later: drawn at once when they are here, as they mostly are. A page of videos waits in the
+ * middle of the whole screen.
+ */
+export function laterPage<Props extends object>(
+  pick: (pages: Pages) => ComponentType<Props>,
+  { video = false } = {},
+) {
   return function LaterPage(props: Props) {
     const { pages } = useSyncExternalStore(state.subscribe, state.get, state.get)
-    return pages ? createElement(pick(pages), props) : <Coming />
+    return pages ? createElement(pick(pages), props) : <Coming video={video} />
   }
 }
 
 /** Most pages bring a header of their own; until then there must be a way back all the same. */
-function Coming() {
+function Coming({ video }: { video: boolean }) {
   const { t } = useVorda()
   const hasHeader = useContext(HeaderShownContext)
   const { lost } = useSyncExternalStore(state.subscribe, state.get, state.get)
@@ -55,9 +62,17 @@ function Coming() {
   const error = lost ? authErrorMessage({ message: 'offline' }, t) : ''
   return (
     <View style={styles.page}>
-      {!hasHeader && <StackHeader />}
+      {!hasHeader && (
+        <View style={video && styles.over}>
+          <StackHeader />
+        </View>
+      )}
       <View style={styles.middle}>
-        <LoadState state={{ loading: !error, error, reload: loadLaterPages }} />
+        {video && !error ? (
+          <LoadingSpinner video />
+        ) : (
+          <LoadState state={{ loading: !error, error, reload: loadLaterPages }} />
+        )}
       </View>
     </View>
   )
@@ -65,5 +80,6 @@ function Coming() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: web.canvas },
+  over: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 },
   middle: { flex: 1, justifyContent: 'center', padding: web.gutter },
 })

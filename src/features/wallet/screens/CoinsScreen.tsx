@@ -9,6 +9,7 @@ import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { KTab } from '@/design/kit/KTab'
 import { KTabs } from '@/design/kit/KTabs'
+import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { Session } from '@/design/pieces/Session'
 import { Screen } from '@/design/screen/Screen'
 import { usePageFloor } from '@/design/screen/usePageFloor'
@@ -47,7 +48,16 @@ interface CoinsScreenProps {
 export function CoinsScreen({ target }: CoinsScreenProps) {
   const { viewer, ready } = useVorda()
   if (!publicConfig.features.commerce) return <CommerceUnavailable testID="coins-screen" />
-  if (!ready || !viewer) {
+  if (!ready) {
+    return (
+      <Screen scroll={false} testID="coins-screen">
+        <View style={styles.wait}>
+          <LoadingSpinner />
+        </View>
+      </Screen>
+    )
+  }
+  if (!viewer) {
     return (
       <Screen testID="coins-screen">
         <Session />
@@ -198,6 +208,7 @@ const PageToCome = ({ short }: { short: boolean }) => (
 )
 
 const styles = StyleSheet.create({
+  wait: { flex: 1, justifyContent: 'center' },
   whole: { flex: 1 },
   head: { gap: theme.space[20] },
   page: {
