@@ -149,6 +149,7 @@ test.each([
 test.each([
   ['the network returns', 'network'],
   ['the service answers somebody who tries again', 'answered'],
+  ['the service is there again, though nobody asks it for anything', 'time'],
 ] as const)('a start that reaches nobody finds the viewer when %s', async (_, sign) => {
   const { service, session, start, network, answered, tell, settle, known } = openApp()
   service.viewer = () => refusal(0, 'NETWORK_ERROR')
@@ -158,7 +159,8 @@ test.each([
 
   service.viewer = () => mina
   if (sign === 'network') network.change({ connected: true, reachable: true })
-  else tell(answered)
+  else if (sign === 'answered') tell(answered)
+  else await jest.advanceTimersByTimeAsync(5000)
   await settle()
   expect(session.get()).toMatchObject({ viewer: { id: 'mina' }, uncertain: false, error: null })
 })

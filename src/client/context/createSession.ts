@@ -8,6 +8,7 @@ import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/read
 import type { RequestScope } from '@/rules/session/RequestScope'
 import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
+import { heldAtLast } from '../heldAtLast'
 import { ClientError, isUnanswered } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
@@ -179,6 +180,7 @@ export function createSession(services: SessionServices) {
     reads -= 1
     /** At once, since every page is drawn anew for it. */
     if (isNow(owned)) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
+    if (isNow(owned) && store.get().uncertain) void waitForService(owned)
     return !store.get().uncertain
   }
 
@@ -266,6 +268,21 @@ export function createSession(services: SessionServices) {
     else if (missedConfig !== null) void fetchMissedConfig()
   }
 
+  function comeBack() {
+    progress.wake()
+    askAgain()
+    readLostAgain(cache)
+  }
+
+  /** On a page that asks for nothing, no answer would ever show that the service is there again. */
+  async function waitForService(owned: number) {
+    await heldAtLast(
+      () => ask<'viewer'>('/api/me'),
+      () => isNow(owned),
+    )
+    if (isNow(owned)) comeBack()
+  }
+
   return {
     get: store.get,
     subscribe: store.subscribe,
@@ -274,11 +291,7 @@ export function createSession(services: SessionServices) {
     start() {
       const stops = [
         services.activity.onChange(active => (active ? void refresh() : leaveForeground())),
-        services.network.onReturn(() => {
-          progress.wake()
-          askAgain()
-          readLostAgain(cache)
-        }),
+        services.network.onReturn(comeBack),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),
         services.onMessagesArrived(store.redraw),
