@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs'
 import path from 'node:path'
+import { setTimeout } from 'node:timers/promises'
 import { gzipSync } from 'node:zlib'
 import type { Browser } from 'playwright-core'
 import { openBrowser } from '../tests/web/openBrowser'
@@ -11,8 +12,14 @@ import { workOf } from './workOf'
 
 const TURNS = 11
 
-/** A page that has drawn nothing for so long stands. */
-const STILL_MS = 400
+/**
+ * A page that has drawn nothing for so long stands. After its first content it is quiet for most of a second before the
+ * shelves below come, each a moment after the last; the hero turns only seconds later.
+ */
+const STILL_MS = 1500
+
+/** So long takes each answer while drawings are counted: one that comes while the page is drawn may save a drawing. */
+const ANSWER_MS = 1000
 
 /** A page that works for longer at a time is blocked: it answers late. */
 const BLOCKED_MS = 50
@@ -66,6 +73,10 @@ async function drawnAtStart(url: string) {
     while (counts.length < 5) {
       const page = await browser.newPage({ viewport: { width: 390, height: 844 } })
       const drawn = await countDrawn(page)
+      await page.route('**/api/**', async route => {
+        await setTimeout(ANSWER_MS)
+        await route.continue()
+      })
       await page.goto(url)
       await page.getByTestId('first-content').waitFor()
       let count = -1
@@ -74,12 +85,14 @@ async function drawnAtStart(url: string) {
         await page.waitForTimeout(STILL_MS)
       }
       counts.push(count)
+      await page.unrouteAll({ behavior: 'ignoreErrors' })
       await page.close()
     }
   } finally {
     await browser.close()
   }
-  return median(counts)
+  /** A busy machine draws some things in more steps. */
+  return Math.min(...counts)
 }
 
 /** The app beside the smallest app that uses the same base libraries; single runs scatter, so they take turns. */
@@ -102,7 +115,6 @@ async function visits(ours: string, floor: string) {
 export async function startUp(): Promise<Figure[]> {
   const drawn = await atService('web', drawnAtStart)
   const runs = await atService('web', ours => atService('floor-web', floor => visits(ours, floor)))
-  const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
 
   /** What the page itself asks for. */
   const scripts = (folder: string) =>
@@ -110,16 +122,25 @@ export async function startUp(): Promise<Figure[]> {
       .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)
       .reduce((sum, size) => sum + size, 0)
   const bytecode = (folder: string) => sizeOf(folder, '.hbc', file => statSync(file).size)
-  const ratio = (name: string, mine: number, least: number, unit: string, limit: number): Figure[] => [
-    { name, value: mine, unit },
-    { name: `${name}, beside the floor`, value: mine / least, unit: '×', limit },
+  const besideFloor = (name: string, value: number, unit: string, times: number, limit: number): Figure[] => [
+    { name, value, unit },
+    { name: `${name}, beside the floor`, value: times, unit: '×', limit },
   ]
+  const ratio = (name: string, mine: number, least: number, unit: string, limit: number) =>
+    besideFloor(name, mine, unit, mine / least, limit)
+  /** Each turn for itself: what else the machine does slows both of its visits down, and other turns less or more. */
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
-    ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
+    besideFloor(
+      name,
+      median(runs.map(({ ours }) => ours[key])) / scale,
+      unit,
+      median(runs.map(({ ours, floor }) => ours[key] / floor[key])),
+      limit,
+    )
   return [
     ...timed('first series on screen', 'firstContent', 'ms', 1.6),
     ...timed('blocked time', 'blocked', 'ms', 1.8),
-    { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1500 },
+    { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1350 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
     ...ratio('compressed script', scripts('dist/web') / 1024, scripts('dist/floor-web') / 1024, 'KB', 2.4),
     ...ratio(
