@@ -23,8 +23,15 @@ function replacementOf(name, from) {
   const isOwn = from !== memory && !/[\\/]node_modules[\\/]/.test(from)
   return name === 'react/compiler-runtime' && isOwn ? memory : name
 }
+/** The keyboard's package brings lists, bars and windows of its own; the app has others. */
+const isUnused = (name, from) =>
+  /[\\/]react-native-keyboard-controller[\\/]src[\\/]index/.test(from) &&
+  /^\.\/(components|views)$/.test(name)
+
 config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(context, replacementOf(name, context.originModulePath), platform)
+  isUnused(name, context.originModulePath)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, replacementOf(name, context.originModulePath), platform)
 
 /** Settings are written into modules as these are translated: another setting needs another translation. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))

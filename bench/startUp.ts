@@ -122,23 +122,18 @@ export async function startUp(): Promise<Figure[]> {
       .map(([, file = '']) => gzipSync(readFileSync(folder + file)).length)
       .reduce((sum, size) => sum + size, 0)
   const bytecode = (folder: string) => sizeOf(folder, '.hbc', file => statSync(file).size)
-  const besideFloor = (name: string, value: number, unit: string, times: number, limit: number): Figure[] => [
-    { name, value, unit },
-    { name: `${name}, beside the floor`, value: times, unit: '×', limit },
+  const middle = (app: 'ours' | 'floor', key: keyof Visit) => median(runs.map(run => run[app][key]))
+  const ratio = (name: string, mine: number, least: number, unit: string, limit: number): Figure[] => [
+    { name, value: mine, unit },
+    { name: `${name}, beside the floor`, value: mine / least, unit: '×', limit },
   ]
-  const ratio = (name: string, mine: number, least: number, unit: string, limit: number) =>
-    besideFloor(name, mine, unit, mine / least, limit)
-  /** Each turn for itself: what else the machine does slows both of its visits down, and other turns less or more. */
   const timed = (name: string, key: keyof Visit, unit: string, limit: number, scale = 1) =>
-    besideFloor(
-      name,
-      median(runs.map(({ ours }) => ours[key])) / scale,
-      unit,
-      median(runs.map(({ ours, floor }) => ours[key] / floor[key])),
-      limit,
-    )
+    ratio(name, middle('ours', key) / scale, middle('floor', key) / scale, unit, limit)
+  /** Turn by turn: what else the machine does slows both visits of a turn down, and those of another more or less. */
+  const times = median(runs.map(({ ours, floor }) => ours.firstContent / floor.firstContent))
   return [
-    ...timed('first series on screen', 'firstContent', 'ms', 1.6),
+    { name: 'first series on screen', value: middle('ours', 'firstContent'), unit: 'ms' },
+    { name: 'first series on screen, beside the floor', value: times, unit: '×', limit: 1.6 },
     ...timed('blocked time', 'blocked', 'ms', 1.8),
     { name: 'components drawn until the home page stands', value: drawn, unit: '', limit: 1350 },
     ...timed('script memory', 'memory', 'MB', 2, 1_048_576),
