@@ -176,6 +176,9 @@ test('news stays in sight while the page fills above it, until the viewer goes o
   fireEvent(screen.getByTestId('news'), 'focus', { target: screen.getByTestId('news') })
   fireEvent(screen.getByTestId('news'), 'layout')
   expect(scrolled()).toEqual([{ y: 112, animated: true }])
+  /** It never got there. */
+  await pass(1000)
+  expect(scrolled().at(-1)).toEqual({ y: 112, animated: false })
   bottom = KEYBOARD_TOP + 30
   fill()
   expect(scrolled().at(-1)).toEqual({ y: 42, animated: false })

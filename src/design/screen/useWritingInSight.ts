@@ -13,6 +13,9 @@ const NEWS_GAP = 12
 /** For how long a page that nobody touches may still fill around its news. */
 const FILLS_MS = 15_000
 
+/** Longer than a list takes to scroll there. */
+const SCROLLED_MS = 800
+
 /**
  * The keyboard shortens a scroll view as it comes; this keeps the field that has the focus in what is left of it.
  * News that comes up is kept in sight as well, while the page still fills above it.
@@ -75,6 +78,8 @@ export function useWritingInSight(list: RefObject<ScrollView | null>, offset: ()
     show(view: HostInstance) {
       news.current = { view, until: Date.now() + FILLS_MS }
       bring(view, true)
+      /** A browser may give up a smooth scroll on its way, as when the window of a payment closes over the list. */
+      setTimeout(settle, SCROLLED_MS)
     },
     /** For `onLayout` and `onContentSizeChange`: only then the room is there to scroll into. */
     settle,
