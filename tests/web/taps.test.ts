@@ -71,16 +71,20 @@ test('two quick taps on two things press both', async () => {
 })
 
 test('whoever taps a second tab while the first is still being drawn lands on the second', async () => {
-  const page = await app.visit('/library')
-  const input = await page.context().newCDPSession(page)
-  for (const msBetween of [60, 120, 180]) {
-    await page.goto(`${app.service.url}/library`)
-    await page.getByTestId('tab-clips').waitFor()
-    await input.send('Emulation.setCPUThrottlingRate', { rate: 6 })
-    await tapInHaste(page.getByTestId('tab-clips'), msBetween, page.getByTestId('tab-index'))
-    await page.waitForURL(`${app.service.url}/`, { timeout: 20_000 })
-    await input.send('Emulation.setCPUThrottlingRate', { rate: 1 })
-  }
+  const page = await app.visit('/service')
+  /** The page that has just been drawn keeps the phone busy for a while. */
+  await page.addInitScript(() => {
+    const replace = history.replaceState.bind(history)
+    history.replaceState = (state, title, url) => {
+      replace(state, title, url)
+      const end = performance.now() + 1500
+      while (location.pathname === '/clips' && performance.now() < end);
+    }
+  })
+  await page.goto(`${app.service.url}/library`)
+  await page.getByTestId('tab-clips').waitFor()
+  await tapInHaste(page.getByTestId('tab-clips'), 500, page.getByTestId('tab-index'))
+  await page.waitForURL(`${app.service.url}/`)
 })
 
 test('what has stood there all along can be tapped while a sheet goes away', async () => {
