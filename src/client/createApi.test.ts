@@ -1,3 +1,4 @@
+import { QueryObserver } from '@tanstack/react-query'
 import { RequestScope } from '@/rules/session/RequestScope'
 import { createApi } from './createApi'
 import type { ApiCallOptions } from './http/createApiClient'
@@ -48,6 +49,28 @@ test('a write that was done without an answer outdates the same reads once that 
   cache.setQueryData(WALLET, 120)
   await expect(sure(send('/api/beta/purchases'), 'sendAgain')).rejects.toBe(lost)
   expect(cache.getQueryData(WALLET)).toBeUndefined()
+})
+
+test('what a write may have changed is read again once the service answers', async () => {
+  const service = { isAway: true, followed: false }
+  const { api, cache } = openApi(options => {
+    if (options?.method === 'POST') service.followed = true
+    if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    return service.followed
+  })
+  const CHANNEL = '/api/creators/lantern-row'
+  const queryKey = ['load', 'mina', 'en', CHANNEL]
+  cache.setQueryData(queryKey, false)
+  const page = { queryKey, queryFn: () => api(CHANNEL), staleTime: Infinity }
+  new QueryObserver(cache, page).subscribe(() => {})
+
+  const follow = () => api('/api/me/follows/c1', { method: 'POST', body: { followed: true } })
+  await expect(sure(follow, () => api(CHANNEL))).rejects.toThrow('Lost.')
+  await jest.advanceTimersByTimeAsync(20_000)
+  expect(cache.getQueryState(queryKey)).toMatchObject({ data: false, status: 'success' })
+  service.isAway = false
+  await jest.advanceTimersByTimeAsync(6000)
+  expect(cache.getQueryData(queryKey)).toBe(true)
 })
 
 test('a session change is reported once, by the call that finds it out', async () => {

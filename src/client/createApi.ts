@@ -2,8 +2,9 @@ import type { QueryClient } from '@tanstack/react-query'
 import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
-import { ClientError } from './http/ClientError'
+import { ClientError, isUnanswered } from './http/ClientError'
 import { afterWrite } from './load/afterWrite'
+import { createDoubts } from './load/createDoubts'
 import { keepMark } from './load/doubtfulWrites'
 
 interface ApiServices {
@@ -44,15 +45,22 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
 /** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
 export function createApi(services: ApiServices): ApiCall {
   const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
-  return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
+  const doubt = createDoubts(cache, () => api('/api/me'))
+
+  async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
-    const markOutdated = (isDone?: boolean) =>
-      afterWrite(cache, (options.method ?? 'GET').toUpperCase(), path, isDone)
+    const method = (options.method ?? 'GET').toUpperCase()
+    const markOutdated = (isDone?: boolean) => afterWrite(cache, method, path, isDone)
     let data: Data
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
-      if (error instanceof ClientError) keepMark(error, markOutdated)
+      if (error instanceof ClientError && method !== 'GET') {
+        keepMark(error, isDone => {
+          markOutdated(isDone)
+          if (!isDone && isUnanswered(error)) void doubt(path)
+        })
+      }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
       throw error
     }
@@ -61,4 +69,5 @@ export function createApi(services: ApiServices): ApiCall {
     markOutdated()
     return data
   }
+  return api
 }

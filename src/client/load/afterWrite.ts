@@ -14,7 +14,12 @@ const isAmong = (patterns: readonly RegExp[], { queryKey }: Query) => {
   return path !== null && path !== '' && patterns.some(pattern => pattern.test(path))
 }
 
-function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRule, keepsLists: boolean) {
+/** Marks what one rule names, and reads it again where that is to be. */
+export function applyRule(
+  client: QueryClient,
+  { reads, forgets = [], atOnce }: WriteRule,
+  keepsLists: boolean,
+) {
   forgetReads(client, query => isAmong(forgets, query))
   const touched = (query: Query) => {
     if (keepsLists && isPagesKey(query.queryKey) && query.state.fetchStatus === 'idle') return false

@@ -131,6 +131,22 @@ test('a change that the service does not take is put back with its reason', asyn
   expect(onChange).not.toHaveBeenCalled()
 })
 
+test('a follow that was taken without an answer shows once the service can be asked again', async () => {
+  jest.useFakeTimers()
+  open(VIEWER)
+  await act(async () => press('Follow'))
+  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
+  await act(async () => answers[0]?.fail(offline))
+  await act(() => jest.advanceTimersByTimeAsync(12_000))
+  screen.getByRole('button', { name: 'Follow' })
+  held = true
+  await act(() => jest.advanceTimersByTimeAsync(5000))
+  screen.getByRole('button', { name: 'Following' })
+  expect(screen.queryByText(errorMessage(offline, 'en'))).toBeNull()
+  expect(onChange).toHaveBeenCalledWith(true)
+  jest.useRealTimers()
+})
+
 test('where the service decides otherwise, its answer shows and nothing is celebrated', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))

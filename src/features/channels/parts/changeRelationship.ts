@@ -10,7 +10,7 @@ export interface Wish {
 const SECTIONS = { follows: 'following', saves: 'saved' } as const
 
 /** Whether the viewer's collection holds it. */
-const isHeld = (kind: RelationshipKind, id: string, expectedViewer: string) =>
+export const isHeld = (kind: RelationshipKind, id: string, expectedViewer: string) =>
   isListed(
     offset =>
       ask<'libraryPage'>(`/api/me/library-page?section=${SECTIONS[kind]}&offset=${offset}&limit=100`, {

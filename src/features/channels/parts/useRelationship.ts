@@ -1,5 +1,6 @@
 import { useNavigation } from 'expo-router'
 import { requestScope } from '@/client/api'
+import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
@@ -15,7 +16,7 @@ import { underFinger } from '@/platform/underFinger'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
-import { changeRelationship, type Wish } from './changeRelationship'
+import { changeRelationship, isHeld, type Wish } from './changeRelationship'
 import { useShownRelationship } from './useShownRelationship'
 
 const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
@@ -39,11 +40,19 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const page = useNavigation()
   const toast = useToast()
   const push = usePush()
-  const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
+  const { on, asked, isAsked, isUnsure, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
   const change = useUndoable()
 
   /** The service has the last word on what holds now. */
+  function settle(held: boolean, viewerId: string) {
+    show(held)
+    onChanged?.(held)
+    /** Whoever has gone on to their collection meanwhile expects it there. */
+    if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
+    if (kind === 'follows') publishChannelFollowChange({ viewerId, locale, channelId: id, followed: held })
+  }
+
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
@@ -53,14 +62,16 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
       if (!page.isFocused() && requestScope.accepts(session)) toast(errorMessage(failure, locale))
       throw failure
     })
-    show(held)
-    onChanged?.(held)
-    /** Whoever has gone on to their collection meanwhile expects it there. */
-    if (!page.isFocused()) refreshMarkedOnFocus(loadClient)
-    if (kind === 'follows') {
-      publishChannelFollowChange({ viewerId: wish.viewerId, locale, channelId: id, followed: held })
-    }
+    settle(held, wish.viewerId)
     return held === wish.on
+  }
+
+  /** It may have been taken though no answer came; the next press settles it as well. */
+  async function settleLater(viewerId: string) {
+    const held = await heldAtLast(() => isHeld(kind, id, viewerId), isUnsure)
+    if (held === null) return
+    onFailure(null)
+    settle(held, viewerId)
   }
 
   async function toggle(viewerId: string) {
@@ -86,6 +97,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     /** A quick service has answered the first tap already, and the second would take it back. */
     underFinger.changed()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
+    if (isUnsure()) void settleLater(viewer.id)
   }
 
   return { on, guest: !viewer, busy: asked, press: () => void press() }

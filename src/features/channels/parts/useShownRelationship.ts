@@ -36,6 +36,7 @@ export function useShownRelationship(
     asked,
     /** Tells at once what the last drawing may not know yet. */
     isAsked: () => latest()?.asked ?? false,
+    isUnsure: () => latest()?.unsure ?? false,
     show(next: boolean, state: { asked?: boolean; unsure?: boolean } = {}) {
       const { asked: isAsked = false, unsure = false } = state
       changes.set(new Map(changes.get()).set(key, { on: next, asked: isAsked, unsure, at: Date.now() }))

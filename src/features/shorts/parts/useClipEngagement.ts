@@ -29,7 +29,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const comments = useRead<'episodeComments' | 'clipComments'>(
     activated ? `${path}/comments?sort=TOP&limit=1` : null,
   )
-  /** What the viewer's own likes have made of it. */
+  /** What the viewer's own like has made of it; one that fails leaves it to what is read. */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()
@@ -46,7 +46,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     setError(null)
     try {
       await undoable({
-        show: changed => setOwn(changed && shown ? { liked, likeCount: likedCount(shown, liked) } : shown),
+        show: changed => setOwn(changed && shown ? { liked, likeCount: likedCount(shown, liked) } : null),
         send: async () => setOwn(await likeThread(thread, liked, expectedViewer)),
       })
     } catch (failure) {
