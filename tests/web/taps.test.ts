@@ -74,15 +74,17 @@ test('whoever taps a second tab while the first is still being drawn lands on th
   const page = await app.visit('/service')
   /** The page that has just been drawn keeps the phone busy for a while. */
   await page.addInitScript(() => {
-    const replace = history.replaceState.bind(history)
-    history.replaceState = (state, title, url) => {
-      replace(state, title, url)
+    const observer = new MutationObserver(() => {
+      if (!document.querySelector('[data-testid=clips-feed]')) return
+      observer.disconnect()
       const end = performance.now() + 1500
-      while (location.pathname === '/clips' && performance.now() < end);
-    }
+      while (performance.now() < end);
+    })
+    observer.observe(document, { childList: true, subtree: true })
   })
   await page.goto(`${app.service.url}/library`)
   await page.getByTestId('tab-clips').waitFor()
+  await page.waitForTimeout(1000)
   await tapInHaste(page.getByTestId('tab-clips'), 500, page.getByTestId('tab-index'))
   await page.waitForURL(`${app.service.url}/`)
 })
