@@ -220,6 +220,29 @@ test('coins of the day that cover what is missing are told of, and lead on to th
   expect(screen.getByText(/10 coins added/)).toBeOnTheScreen()
 })
 
+test('a check-in that nobody answered is no failure any more once its coins are there', async () => {
+  let balance = 5
+  const answers: Record<string, () => unknown> = {
+    '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/coin-packs': () => [],
+    '/api/beta/wallet': () => ({ balance, frozen: false }),
+  }
+  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  const due = { claimedToday: false, todayCoins: 10 }
+  const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))
+  mockAttendance = { status: due as Attendance['status'], claim }
+  openSheet('SIMULATED')
+  fireEvent.press(await screen.findByTestId('sheet-attendance-claim'))
+  await screen.findByTestId('sheet-topup-failed')
+
+  balance = 15
+  mockAttendance = { status: { ...due, claimedToday: true } as Attendance['status'], claim }
+  await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
+  await screen.findByText('Balance 15')
+  expect(screen.queryByTestId('sheet-topup-failed')).not.toBeOnTheScreen()
+})
+
 test('a price that rose while the wallet was paused stands in the title, after the one it replaces', async () => {
   let refused = false
   const answers: Record<string, () => unknown> = {

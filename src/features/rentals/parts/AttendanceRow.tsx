@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { errorMessage } from '@/copy/errorMessage'
@@ -24,10 +25,13 @@ interface AttendanceRowProps {
   busy: boolean
   onError: (error: string | null) => void
   onCredited: (credit: Credit) => void
+  /** So many coins may have come; null where that is known. */
+  onDoubted: (coins: number | null) => void
 }
 
 /** Offers today's attendance coins to a viewer who is short of some. */
-export function AttendanceRow({ missing, counting, busy, onError, onCredited }: AttendanceRowProps) {
+export function AttendanceRow(props: AttendanceRowProps) {
+  const { missing, counting, busy, onError, onCredited, onDoubted } = props
   const { locale } = useVorda()
   const text = useWords(RENTAL_SHEET_TEXTS)
   const large = useLargeText()
@@ -38,15 +42,17 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
   const help = attendanceCoversShortfall(status, missing)
   if (!status || !help) return null
 
-  async function get() {
-    const { coins } = await claim()
-    onCredited({ coins })
+  async function get(expected: number) {
+    onError(null)
+    onDoubted(null)
+    try {
+      const { coins } = await claim()
+      onCredited({ coins })
+    } catch (failure) {
+      onError(errorMessage(failure, locale))
+      if (isUnanswered(failure)) onDoubted(expected)
+    }
   }
-  const press = () =>
-    run(() => {
-      onError(null)
-      return get().catch((failure: unknown) => onError(errorMessage(failure, locale)))
-    })
 
   const coins = formatNumber(status.todayCoins, locale)
   return (
@@ -60,7 +66,7 @@ export function AttendanceRow({ missing, counting, busy, onError, onCredited }: 
         underline
         testID="sheet-attendance-claim"
         disabled={claiming || busy}
-        onPress={() => void press()}
+        onPress={() => void run(() => get(status.todayCoins))}
         layout={styles.action}
       >
         {message(locale, 'attendance.getCoins', { amount: coins })}

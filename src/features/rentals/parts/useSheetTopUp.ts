@@ -1,6 +1,7 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import type { AvailableCoinOffer, CoinPack } from '@/contract/commerce'
 import { useInSight } from '@/design/sheet/useInSight'
+import { useAttendance } from '@/features/engagement/useAttendance'
 import { useTellsOfCoins } from '@/features/wallet/CoinNews'
 import { usePackSale } from '@/features/wallet/usePackSale'
 import { coinsHref } from '@/rules/rentals/coinTarget'
@@ -58,16 +59,28 @@ export function useSheetTopUp({ target, desk, held, short, packs, reload, onLeav
     if (error || ENDS_A_PURCHASE.includes(noticeKind)) desk.buy(null)
   }, [error, noticeKind, desk])
 
+  /** Coins have come without a purchase. */
+  function credited(credit: Credit) {
+    sale.setError(null)
+    desk.credited(credit)
+    void sale.starter.refresh()
+  }
+
+  /** The coins of a check-in without an answer, which the service may have given all the same. */
+  const [doubted, setDoubted] = useState<number | null>(null)
+  const { status } = useAttendance()
+  const come = status?.claimedToday ? doubted : null
+  const settle = useEffectEvent((coins: number) => credited({ coins }))
+  useEffect(() => {
+    if (come !== null) settle(come)
+  }, [come])
+
   return {
     ...sale,
     busy: sale.busy || held,
     blocked: sale.viaStore && (sale.readiness === 'unreachable' || sale.paymentBlock !== null),
-    /** Coins have come without a purchase. */
-    credited(credit: Credit) {
-      sale.setError(null)
-      desk.credited(credit)
-      void sale.starter.refresh()
-    },
+    credited,
+    doubt: setDoubted,
   }
 }
 
