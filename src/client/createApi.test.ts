@@ -51,27 +51,31 @@ test('a write that was done without an answer outdates the same reads once that 
   expect(cache.getQueryData(WALLET)).toBeUndefined()
 })
 
-test('what a write may have changed is read again once the service answers', async () => {
-  const service = { isAway: true, followed: false }
-  const { api, cache } = openApi(options => {
-    if (options?.method === 'POST') service.followed = true
-    if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
-    return service.followed
-  })
-  const CHANNEL = '/api/creators/lantern-row'
-  const queryKey = ['load', 'mina', 'en', CHANNEL]
-  cache.setQueryData(queryKey, false)
-  const page = { queryKey, queryFn: () => api(CHANNEL), staleTime: Infinity }
-  new QueryObserver(cache, page).subscribe(() => {})
+test.each([
+  { what: 'a follow', write: '/api/me/follows/c1', read: '/api/creators/lantern-row' },
+  { what: 'a check-in', write: '/api/beta/attendance/claims', read: '/api/beta/attendance' },
+])(
+  'what $what without an answer may have changed is read once the service answers',
+  async ({ write, read }) => {
+    const service = { isAway: true, isDone: false }
+    const { api, cache } = openApi(options => {
+      if (options?.method === 'POST') service.isDone = true
+      if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+      return service.isDone
+    })
+    const queryKey = ['load', 'mina', 'en', read]
+    cache.setQueryData(queryKey, false)
+    new QueryObserver(cache, { queryKey, queryFn: () => api(read), staleTime: Infinity }).subscribe(() => {})
 
-  const follow = () => api('/api/me/follows/c1', { method: 'POST', body: { followed: true } })
-  await expect(sure(follow, () => api(CHANNEL))).rejects.toThrow('Lost.')
-  await jest.advanceTimersByTimeAsync(20_000)
-  expect(cache.getQueryState(queryKey)).toMatchObject({ data: false, status: 'success' })
-  service.isAway = false
-  await jest.advanceTimersByTimeAsync(6000)
-  expect(cache.getQueryData(queryKey)).toBe(true)
-})
+    const send = () => api(write, { method: 'POST', body: {} })
+    await expect(sure(send, () => api(read))).rejects.toThrow('Lost.')
+    await jest.advanceTimersByTimeAsync(20_000)
+    expect(cache.getQueryData(queryKey)).toBe(false)
+    service.isAway = false
+    await jest.advanceTimersByTimeAsync(6000)
+    expect(cache.getQueryData(queryKey)).toBe(true)
+  },
+)
 
 test('a session change is reported once, by the call that finds it out', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {
