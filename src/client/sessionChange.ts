@@ -15,3 +15,6 @@ export const { on: onSessionChange, report: reportSessionChange } = createSignal
 
 /** Tells when the service has answered a call. */
 export const { on: onServiceAnswer, report: reportServiceAnswer } = createSignal()
+
+/** Tells when nobody could find out whether a write was done. */
+export const { on: onDoubt, report: reportDoubt } = createSignal()

@@ -1,5 +1,6 @@
 import { ClientError } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
+import { onDoubt } from './sessionChange'
 import { asWished, sure } from './sure'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
@@ -11,9 +12,14 @@ test.each([
   ['it was gone already', failure(404)],
 ])('where %s, a write that was done has not failed', async (_name, reason) => {
   const send = () => Promise.reject(reason)
+  const doubt = jest.fn()
+  const stop = onDoubt(doubt)
   expect(await sure(send, async () => 'held')).toBe('held')
   await expect(sure(send, async () => null)).rejects.toBe(reason)
+  expect(doubt).not.toHaveBeenCalled()
   await expect(sure(send, () => Promise.reject(failure(500)))).rejects.toBe(reason)
+  expect(doubt).toHaveBeenCalledTimes(1)
+  stop()
 })
 
 test('a refusal stands without another look', async () => {

@@ -2,6 +2,7 @@ import { answerWithin } from '@/rules/answerWithin'
 import { ClientError, isUnanswered } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { markAsDone, markAsFailed } from './load/doubtfulWrites'
+import { reportDoubt } from './sessionChange'
 
 /** For whoever looks by itself, as a maker does. */
 export const MAKER_LOOKS = Symbol('The maker looks')
@@ -49,6 +50,12 @@ function giveUp(failure: unknown): never {
   throw failure
 }
 
+/** What the service holds shows once it can be asked. */
+function remainUnsure(reason: unknown): null {
+  if (isUnanswered(reason)) reportDoubt()
+  return null
+}
+
 /**
  * Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. All of it together gets
  * about the time of one call.
@@ -63,10 +70,15 @@ export async function sure<Answer, Found = Answer>(
   } catch (failure) {
     const left = Math.max(LOOK_MS, began + CALL_TIMEOUT_MS - Date.now())
     const inTime = <Result>(work: Promise<Result>) => answerWithin(work, left, failure)
-    if (ifLost === 'sendAgain' && isUnanswered(failure)) return inTime(send()).catch(giveUp)
+    if (ifLost === 'sendAgain' && isUnanswered(failure)) {
+      return inTime(send()).catch((reason: unknown) => {
+        remainUnsure(reason)
+        return giveUp(reason)
+      })
+    }
     if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
-    const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch(() => null)
+    const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch(remainUnsure)
     if (done === null) return giveUp(failure)
     markAsDone(failure)
     return done

@@ -55,6 +55,7 @@ function openApp(stored: UiLocale = 'en', unsent: UiLocale | null = null) {
   const progress = { setAccount: jest.fn(), forgetOthers: jest.fn(), wake: jest.fn() }
   const changed = new Set<() => void>()
   const answered = new Set<() => void>()
+  const doubted = new Set<() => void>()
   const arrived = new Set<() => void>()
   const listenTo = (set: Set<() => void>) => (listener: () => void) => {
     set.add(listener)
@@ -85,6 +86,7 @@ function openApp(stored: UiLocale = 'en', unsent: UiLocale | null = null) {
     network,
     onSessionChange: listenTo(changed),
     onServiceAnswer: listenTo(answered),
+    onDoubt: listenTo(doubted),
     onMessagesArrived: listenTo(arrived),
     wait: async () => {},
   })
@@ -110,6 +112,7 @@ function openApp(stored: UiLocale = 'en', unsent: UiLocale | null = null) {
     start,
     changed,
     answered,
+    doubted,
     arrived,
     tell,
   }
@@ -355,8 +358,11 @@ test('unsent positions are tried again whenever the internet may be back', async
   expect(progress.wake).toHaveBeenCalledTimes(1)
 })
 
-test('what a page could not read for want of a connection is read when that returns, a refusal is not', async () => {
-  const { start, network, cache, settle } = openApp()
+test.each([
+  ['the connection returns', 'network'],
+  ['the service is there again after a write without an answer', 'doubt'],
+] as const)('what a page could not read is read when %s, a refusal is not', async (_, sign) => {
+  const { start, network, doubted, tell, cache, settle } = openApp()
   await start()
   const reads = { lost: 0, refused: 0 }
   const show = (name: keyof typeof reads, status: number) =>
@@ -369,8 +375,9 @@ test('what a page could not read for want of a connection is read when that retu
     }).subscribe(() => {})
   const stops = [show('lost', 0), show('refused', 404)]
   await settle()
-  network.change({ connected: true, reachable: true })
-  await settle()
+  if (sign === 'network') network.change({ connected: true, reachable: true })
+  else tell(doubted)
+  await jest.advanceTimersByTimeAsync(5000)
   expect(reads).toEqual({ lost: 2, refused: 1 })
   stops.forEach(stop => stop())
 })

@@ -43,6 +43,7 @@ export interface SessionServices {
   network: Pick<Network, 'onReturn'>
   onSessionChange: Subscribe
   onServiceAnswer: Subscribe
+  onDoubt: Subscribe
   onMessagesArrived: Subscribe
   /** The wait between two attempts to read the viewer. */
   wait?: (ms: number) => Promise<unknown>
@@ -169,6 +170,9 @@ export function createSession(services: SessionServices) {
     return failure ?? (others?.status === 'rejected' ? others.reason : null)
   }
 
+  /** Somebody looks at the app. */
+  let inUse = false
+
   async function refresh(from?: 'browser') {
     if (from) returning = true
     measurement.pauseMmpSession()
@@ -180,7 +184,7 @@ export function createSession(services: SessionServices) {
     reads -= 1
     /** At once, since every page is drawn anew for it. */
     if (isNow(owned)) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
-    if (isNow(owned) && store.get().uncertain) void waitForService(owned)
+    if (isNow(owned) && store.get().uncertain) void waitForService()
     return !store.get().uncertain
   }
 
@@ -274,13 +278,17 @@ export function createSession(services: SessionServices) {
     readLostAgain(cache)
   }
 
+  let waiting = false
   /** On a page that asks for nothing, no answer would ever show that the service is there again. */
-  async function waitForService(owned: number) {
+  async function waitForService() {
+    if (waiting) return
+    waiting = true
     await heldAtLast(
       () => ask<'viewer'>('/api/me'),
-      () => isNow(owned),
+      () => inUse,
     )
-    if (isNow(owned)) comeBack()
+    waiting = false
+    if (inUse) comeBack()
   }
 
   return {
@@ -290,7 +298,11 @@ export function createSession(services: SessionServices) {
     /** Keeps the session up to date until the answer is called. */
     start() {
       const stops = [
-        services.activity.onChange(active => (active ? void refresh() : leaveForeground())),
+        services.activity.onChange(active => {
+          inUse = active
+          return active ? void refresh() : leaveForeground()
+        }),
+        services.onDoubt(() => void waitForService()),
         services.network.onReturn(comeBack),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),
@@ -300,8 +312,10 @@ export function createSession(services: SessionServices) {
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
       void takeUpUnsent()
+      inUse = true
       return () => {
         generation += 1
+        inUse = false
         measurement.invalidateMmpSession()
         stops.forEach(stop => stop())
       }

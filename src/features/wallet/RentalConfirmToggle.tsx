@@ -75,10 +75,18 @@ export function RentalConfirmToggle({ rowBelow = false }: RentalConfirmTogglePro
   const [asking, setAsking] = useState(false)
   if (!viewer || (!settings.data && !settings.loading)) return null
   const on = settings.data?.skipRentalConfirm ?? false
+  /** It was turned on without an answer: nothing has failed. */
+  if (on && asking && !action.busy) {
+    setAsking(false)
+    action.forgetFailure()
+  }
 
   const change = (next: boolean) =>
     void action.run(async () => {
-      await setKeepWatching(next, viewer.id)
+      await setKeepWatching(next, viewer.id).catch((failure: unknown) => {
+        void settings.reload() // it may have been taken all the same
+        throw failure
+      })
       setAsking(false)
       await settings.reload()
     })
