@@ -58,7 +58,7 @@ export function createApi(services: ApiServices): ApiCall {
       if (error instanceof ClientError && method !== 'GET') {
         keepMark(error, isDone => {
           markOutdated(isDone)
-          if (!isDone && isUnanswered(error)) void doubt(path)
+          if (isUnanswered(error)) void doubt(path, isDone)
         })
       }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()

@@ -5,6 +5,7 @@ import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import { readLostAgain } from '@/client/load/readLostAgain'
 import type { AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -111,6 +112,23 @@ describe('a declaration', () => {
     press('Try verification again')
     await pass(0)
     expect(screen.getByText('Confirm your age')).toBeOnTheScreen()
+  })
+
+  test('that nobody answered counts as soon as the service can say that it was taken', async () => {
+    await open()
+    const lost = () => {
+      throw new ClientError('NETWORK_ERROR', 'Lost', 0)
+    }
+    answers['POST declare'] = lost
+    answers['GET adult-verification'] = lost
+    fireEvent.press(screen.getByRole('checkbox'))
+    press('Confirm age')
+    await pass(500)
+    expect(screen.getByText('Verification wasn’t completed')).toBeOnTheScreen()
+    answers['GET adult-verification'] = () => PROVEN
+    await act(async () => readLostAgain(loadClient))
+    await pass(500)
+    expect(screen.getByText('Watch page')).toBeOnTheScreen()
   })
 
   test('that is answered while another page is in front leads back once the viewer is', async () => {

@@ -1,5 +1,6 @@
 import { ask } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
+import { isUnanswered } from '@/client/http/ClientError'
 import { asWished } from '@/client/sure'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
@@ -208,13 +209,14 @@ export function createVerification(
       }, closing)
     },
 
-    /** What the viewer's status says while nothing has been asked of them. */
+    /** What the viewer's status says while nothing has been asked of them, or nobody has answered what they told. */
     heed(
       stage: VerificationStage,
       { restriction, verified }: Pick<AdultVerificationStatus, 'restriction' | 'verified'>,
       settled: boolean,
     ) {
-      if (stage !== 'intro' && stage !== 'guide' && stage !== 'rental') return
+      const isDoubted = stage === 'failed' && isUnanswered(store.get().failure)
+      if (stage !== 'intro' && stage !== 'guide' && stage !== 'rental' && !isDoubted) return
       if (restriction === 'UNDERAGE') change({ stage: 'underage' })
       else if (restriction === 'BLOCKED') {
         change({ stage: 'failed', failure: new Error('ADULT_VERIFICATION_BLOCKED') })
