@@ -1,4 +1,5 @@
 import { answerWithin } from '@/rules/answerWithin'
+import { heldAtLast } from './heldAtLast'
 import { ClientError, isUnanswered } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { markAsDone, markAsFailed } from './load/doubtfulWrites'
@@ -45,6 +46,15 @@ export async function asWished<Held extends object>(
   return Object.entries(wish).every(isThere) ? found : null
 }
 
+/** By the failure of a write that nobody could be asked about, what finds out later whether it was done. */
+const looks = new WeakMap<Error, () => Promise<unknown>>()
+
+/** Whether a write that has failed turns out to be done, as soon as the service can say so. */
+export async function doneAtLast(failure: unknown, isWanted: () => boolean): Promise<boolean> {
+  const look = failure instanceof Error && looks.get(failure)
+  return !!look && (await heldAtLast(look, isWanted)) !== null
+}
+
 function giveUp(failure: unknown): never {
   markAsFailed(failure)
   throw failure
@@ -78,7 +88,10 @@ export async function sure<Answer, Found = Answer>(
     }
     if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
-    const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch(remainUnsure)
+    const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch((reason: unknown) => {
+      if (failure instanceof Error && isUnanswered(reason)) looks.set(failure, () => ifLost(failure))
+      return remainUnsure(reason)
+    })
     if (done === null) return giveUp(failure)
     markAsDone(failure)
     return done

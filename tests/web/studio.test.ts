@@ -130,24 +130,30 @@ test('what a creator was writing as their session ended is there once they have 
     const { data } = await (await fetch('/api/beta/channels')).json()
     return data.find(({ role }: { role: string }) => role === 'OWNER').id
   })
-  await page.goto(`${studio.service.url}/creator-center/${id}/settings`)
-  await page.getByTestId('field-about-your-channel').fill('We film at night.')
-  await page.context().clearCookies()
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
-  await toastOf(page, 'Sign in again. What you wrote is still here.').waitFor()
-
   const [, creator] = SAMPLE_ACCOUNTS
-  await page.getByTestId('button-sign-in').click()
-  await page.getByRole('button', { name: 'Continue with email' }).click()
-  await page.locator('input:focus').waitFor()
-  await page.keyboard.type(creator.email)
-  await page.keyboard.press('Enter')
-  await page.getByRole('textbox', { name: 'Password', exact: true }).fill(creator.password)
-  await page.keyboard.press('Enter')
-  await page.getByRole('heading', { name: 'Kit' }).waitFor()
-  await page.goBack()
-  await page.waitForFunction(() =>
-    [...document.querySelectorAll('textarea')].some(({ value }) => value === 'We film at night.'),
-  )
+  for (const [place, open, field] of [
+    ['settings', null, 'field-about-your-channel'],
+    ['community', /^comment-reply-/, /^comment-body-/],
+  ] as const) {
+    await page.goto(`${studio.service.url}/creator-center/${id}/${place}`)
+    if (open) await page.getByTestId(open).first().click()
+    await page.getByTestId(field).fill('We film at night.')
+    await page.context().clearCookies()
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await toastOf(page, 'Sign in again. What you wrote is still here.').waitFor()
+
+    await page.getByTestId('button-sign-in').click()
+    await page.getByRole('button', { name: 'Continue with email' }).click()
+    await page.locator('input:focus').waitFor()
+    await page.keyboard.type(creator.email)
+    await page.keyboard.press('Enter')
+    await page.getByRole('textbox', { name: 'Password', exact: true }).fill(creator.password)
+    await page.keyboard.press('Enter')
+    await page.getByRole('heading', { name: 'Kit' }).waitFor()
+    await page.goBack()
+    await page.waitForFunction(() =>
+      [...document.querySelectorAll('textarea')].some(({ value }) => value === 'We film at night.'),
+    )
+  }
   await studio.close()
 })

@@ -1,4 +1,5 @@
 import { createMaker, type Maker } from '@/client/createMaker'
+import { doneAtLast } from '@/client/sure'
 import { fromHere } from '../navigation/fromHere'
 import { createStore } from '@/rules/createStore'
 
@@ -73,8 +74,12 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         saved = JSON.stringify(sent)
         put({ source, sending: false })
       },
-      /** The service has news of it; what is written stays. */
-      follow: (source: Source) => put({ source }),
+      /** The service has news of it; what is written stays, and is saved where the service has the same. */
+      follow(source: Source) {
+        const held = JSON.stringify(valueOf(source))
+        if (held === JSON.stringify(store.get().value)) saved = held
+        put({ source })
+      },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
       /** `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action. */
@@ -93,7 +98,11 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
             /** Once the page has heard that nothing holds it any more. */
             setTimeout(() => leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result))))
           },
-          (failure: unknown) => put({ ...ended, failure }),
+          (failure: unknown) => {
+            put({ ...ended, failure })
+            const isShown = () => store.get().failure === failure
+            void doneAtLast(failure, isShown).then(isDone => isDone && put({ failure: null }))
+          },
         )
       },
       /** Forgets what was written, once its page is gone. */

@@ -1,9 +1,12 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
+import { clearIntent, intentKey } from '@/client/intents'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts } from '@/copy/format'
+import { createForms } from '@/design/forms/createForms'
+import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -16,7 +19,6 @@ import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
-import { random } from '@/platform/random'
 import { useUnderFinger } from '@/platform/underFinger'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
@@ -26,12 +28,10 @@ import { COMMUNITY_WORDS } from './communityWords'
 
 const REPLY_LENGTH = 2000
 
-/** A reply under way. The same text is sent with the same key, so that a lost answer never makes two of it. */
-interface Attempt {
-  body: string
-  spoiler: boolean
-  idempotencyKey: string
-}
+const replies = createForms<null, { body: string; spoiler: boolean }, CommunityComment>(() => ({
+  body: '',
+  spoiler: false,
+}))
 
 interface ModeratedCommentProps {
   comment: CommunityComment
@@ -48,13 +48,14 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const { viewer, locale } = useVorda()
   const say = useStudioText(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
-  const [reply, setReply] = useState('')
-  const [spoiler, setSpoiler] = useState(false)
-  const [replying, setReplying] = useState(false)
+  /** The list of comments asks before it goes, like what holds a sheet. */
+  const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
+  const { body: reply, spoiler } = form.value
+  /** A reply that was begun before the last sign-in shows by itself. */
+  const [replying, setReplying] = useState(form.unsaved)
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
   useUnderFinger(replying)
-  const attempt = useRef<Attempt | null>(null)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
@@ -104,21 +105,20 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
 
   const send = () =>
     run(async () => {
-      if (!reply.trim()) return
-      const last = attempt.current
-      const same = last?.body === reply && last.spoiler === spoiler
-      const sent = same ? last : { body: reply, spoiler, idempotencyKey: random.uuid() }
-      attempt.current = sent
+      if (!viewer || !reply.trim()) return
+      /** The same text is sent with the same key, so that a lost answer never makes two of it. */
+      const intent = `reply:${id}:${spoiler}:${reply}`
+      const idempotencyKey = await intentKey(viewer.id, intent)
       await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
         `${commentThreadPath(commentThreadOf(comment))}/comments`,
         {
-          body: { ...sent, parentId: id, asCreator: true, anchor: null },
+          body: { body: reply, spoiler, idempotencyKey, parentId: id, asCreator: true, anchor: null },
           expectedViewer,
           ifLost: 'sendAgain',
         },
       )
-      attempt.current = null
-      setReply('')
+      form.show(null)
+      await clearIntent(viewer.id, intent).catch(() => {}) // the reply is there: its key finds it again
       setReplying(false)
       await reload()
     })
@@ -210,11 +210,16 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
             testID={`comment-body-${id}`}
             label={replyAs}
             value={reply}
-            onChange={setReply}
+            onChange={body => form.change(before => ({ ...before, body }))}
             maxLength={REPLY_LENGTH}
             disabled={busy}
           />
-          <Toggle label={say('spoiler')} value={spoiler} onChange={setSpoiler} disabled={busy} />
+          <Toggle
+            label={say('spoiler')}
+            value={spoiler}
+            onChange={on => form.change(before => ({ ...before, spoiler: on }))}
+            disabled={busy}
+          />
           <StudioButton
             variant="primary"
             compact
