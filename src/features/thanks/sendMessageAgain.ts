@@ -1,4 +1,6 @@
 import { ask } from '@/client/ask'
+import { loadClient } from '@/client/load/loadClient'
+import { loadKey } from '@/client/load/loadKey'
 import { putRead } from '@/client/load/putRead'
 import type { UiLocale } from '@/copy/locales'
 
@@ -14,6 +16,10 @@ export async function sendMessageAgain(
     body: {},
     expectedViewer,
     ifLost: 'sendAgain',
+  }).catch((failure: unknown) => {
+    /** It may be published all the same. */
+    void loadClient.invalidateQueries({ queryKey: loadKey(receipt, expectedViewer ?? null, locale) })
+    throw failure
   })
   /** What was done shows, though the next reading may be lost. */
   putRead<'thanksReceipt'>(receipt, answer, expectedViewer ?? null, locale)

@@ -1,29 +1,35 @@
 import { fireEvent, screen } from '@testing-library/react-native'
+import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import { answer, openPage } from '@/design/fixtures/openPage'
 import { ReceiptScreen } from './ReceiptScreen'
 
 jest.mock('@/client/api')
 
-test('the comment of a Thanks that was held back can be published from its receipt, which then says so', async () => {
-  const held = {
-    id: 't1',
-    episodeId: 'e1',
-    workTitle: 'Cold Harbour',
-    status: 'PAID',
-    coins: 100,
-    commentId: 'c1',
-    messageStatus: 'HELD',
-    createdAt: '2026-12-24T10:00:00Z',
-  }
-  const published = { ...held, messageStatus: 'PUBLISHED' }
+const held = {
+  id: 't1',
+  episodeId: 'e1',
+  workTitle: 'Cold Harbour',
+  status: 'PAID',
+  coins: 100,
+  commentId: 'c1',
+  messageStatus: 'HELD',
+  createdAt: '2026-12-24T10:00:00Z',
+}
+const published = { ...held, messageStatus: 'PUBLISHED' }
+
+test.each([
+  ['says so', published],
+  ['says so though nobody has answered', new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)],
+])('the comment of a Thanks can be published from its receipt, which then %s', async (_, told) => {
   openPage('/', {
     pages: { index: () => <ReceiptScreen id="t1" kind="thanks" /> },
     viewer: { id: 'mina' } as Viewer,
     answers: { '/thanks/t1': held },
   })
   const publish = await screen.findByText('Retry comment publication')
-  answer({ '/thanks/t1/message': published, '/thanks/t1': published })
+  answer({ '/thanks/t1/message': told, '/thanks/t1': published })
   fireEvent.press(publish)
   expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
+  expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
 })

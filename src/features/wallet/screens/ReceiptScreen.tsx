@@ -27,6 +27,7 @@ import { sendMessageAgain } from '@/features/thanks/sendMessageAgain'
 import { ThanksReceipt } from '@/features/thanks/ThanksReceipt'
 import { rentalStatus } from '@/rules/rentals/rentalStatus'
 import { receiptStatusLabel } from '@/rules/wallet/coinLabels'
+import { canRetryThanksMessage } from '@/rules/thanks/thanksReceipt'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CommerceUnavailable } from '../CommerceUnavailable'
@@ -89,7 +90,7 @@ export function ReceiptScreen({ id, kind = 'purchase' }: ReceiptScreenProps) {
               {text('watchEpisode')}
             </Nav>
           ))}
-          {retry.error && <Failure>{retry.error}</Failure>}
+          {retry.error && canRetryThanksMessage(thanks.data) && <Failure>{retry.error}</Failure>}
         </Part>
         {answered && (
           <>
