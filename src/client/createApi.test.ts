@@ -53,6 +53,12 @@ test('a write that was done without an answer outdates the same reads once that 
 
 test.each([
   { what: 'a follow', write: '/api/me/follows/c1', read: '/api/creators/lantern-row', found: null },
+  {
+    what: 'the like of a post',
+    write: '/api/beta/channel-posts/p1/like',
+    read: '/api/beta/channels/c1/public-posts?offset=0',
+    found: null,
+  },
   { what: 'a check-in', write: '/api/beta/attendance/claims', read: '/api/beta/attendance', found: null },
   { what: 'a block that is found', write: '/api/beta/users/u1/block', read: '/api/beta/blocks', found: {} },
 ])(

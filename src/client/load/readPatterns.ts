@@ -15,6 +15,8 @@ export const READS = {
   adultVerification: /^\/api\/beta\/adult-verification/,
   specials: /\/specials(\?|$)/,
   publicPosts: /\/public-posts/,
+  /** Wherever a post is read, alone and in lists. */
+  post: /\/(channel-posts|public-posts|purchased-posts)(\/|\?|$)/,
   posts: /\/posts\//,
   account: /^\/api\/me(\?|$)/,
   notificationSettings: /^\/api\/me\/(push-preferences|notification-preferences)(\?|$)/,

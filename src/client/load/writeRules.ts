@@ -56,6 +56,7 @@ const RULES: readonly WriteRule[] = [
   },
   { write: /^\/api\/beta\/users\/[^/]+\/block/, atOnce: true, reads: readsOf('comments', 'blocks') },
   { write: /\/like(\?|$)/, atOnce: true, reads: readsOf('like') },
+  { write: /\/channel-posts\/[^/]+\/like(\?|$)/, atOnce: true, reads: readsOf('post') },
   {
     write: /\/comments\/[^/]+\/channel-block$|\/comment-blocks\//,
     atOnce: true,
@@ -68,7 +69,8 @@ const RULES: readonly WriteRule[] = [
  * Whether a write leaves a list as it is but for one row, which whoever sends it brings up to date. Read again, the
  * liked comment would go to another place from under the finger.
  */
-export const changesOneRow = (path: string): boolean => /\/comments\/[^/]+\/like(\?|$)/.test(path)
+export const changesOneRow = (path: string): boolean =>
+  /\/(comments|channel-posts)\/[^/]+\/like(\?|$)/.test(path)
 
 /** A write that nobody thought of may have changed anything. */
 const ANYTHING: WriteRule = { write: /./, atOnce: false, reads: [/./] }

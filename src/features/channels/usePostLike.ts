@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
+import { READS } from '@/client/load/readPatterns'
 import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
@@ -13,9 +14,6 @@ interface LikedPost {
   liked?: boolean
   likeCount?: number
 }
-
-/** Where posts are read, alone and in lists. */
-const POST_READS = /\/(?:channel-posts|public-posts|purchased-posts)(?:\/|\?|$)/
 
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
@@ -57,7 +55,7 @@ export function usePostLike(post: LikedPost) {
           const answer = await likePost(post.id, wished.liked, viewer?.id)
           setReaction(answer)
           /** The other pages that show the post find it as it was left here. */
-          patchReads(POST_READS, data => withReaction(data, post.id, answer))
+          patchReads(READS.post, data => withReaction(data, post.id, answer))
         },
       })
     })
