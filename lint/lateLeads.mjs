@@ -2,7 +2,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import path from 'node:path'
 
-const LEADS = /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open)\(/
+const LEADS = /\b(goTo|router\.(back|dismiss\w*|navigate|push|replace)|(links|device)\.open|share\.text)\(/
 const MESSAGE = 'A late answer leads nobody away: hand this to the `lead` of useAction, or to fromHere().'
 
 function functionAround(node) {
@@ -22,7 +22,9 @@ const hearsAnswer = ({ type, callee }) =>
 function leadsThere(file, name) {
   const found = [`${file}.ts`, `${file}.tsx`].find(one => existsSync(one))
   if (!found) return false
-  const [, after = ''] = readFileSync(found, 'utf8').split(new RegExp(`export (?:function|const) ${name}\\b`))
+  const [, after = ''] = readFileSync(found, 'utf8').split(
+    new RegExp(`export (?:(?:async )?function|const) ${name}\\b`),
+  )
   return LEADS.test(after.split(/\n(?=[^\s}])/, 1)[0])
 }
 

@@ -1,14 +1,17 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { PromoLink } from '@/contract/attribution'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage } from '@/design/fixtures/openPage'
+import { goTo } from '@/design/navigation/goTo'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
 import { shared } from '@/platform/share/fake'
 import { ShareButton } from './ShareButton'
 
 jest.mock('@/client/api')
+afterEach(() => void shared.splice(0))
 
 const detail = { ...workDetail(1), canPromote: true }
 
@@ -34,4 +37,30 @@ test('a promotion link whose answer was lost is found, not made twice', async ()
   await act(async () => fireEvent.press(screen.getByText('blog')))
   expect(shared).toEqual([expect.stringContaining('/r/l0')])
   expect(asked('promo-links').filter(([, options]) => options?.method === 'POST')).toHaveLength(1)
+})
+
+test('a creator who has gone on, or closed the choice, is offered nothing by a late answer', async () => {
+  let answer = () => {}
+  jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
+    await new Promise<void>(resolve => (answer = resolve))
+    const link = { id: 'l0', source: 'blog', workId: detail.work.id, shortUrl: 'https://short.example/r/l0' }
+    return method === 'POST' ? link : { items: [], sources: ['blog'] }
+  })
+  const Page = () => <ShareButton target={{ kind: 'episode', detail, episodeId: 'e1' }} />
+  openPage('/', { pages: { index: Page, search: () => null }, viewer: { id: 'mina' } as Viewer })
+  const share = () => act(async () => fireEvent.press(screen.getByTestId('watch-share')))
+  const answered = () => act(async () => answer())
+
+  await share()
+  act(() => goTo('/search'))
+  await answered()
+  act(() => router.back())
+  expect(screen.queryByText('blog')).not.toBeOnTheScreen()
+
+  await share()
+  await answered()
+  await act(async () => fireEvent.press(screen.getByText('blog')))
+  fireEvent.press(screen.getByText('Cancel'))
+  await answered()
+  expect(shared).toEqual([])
 })

@@ -9,6 +9,7 @@ import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { useAction } from '@/design/pieces/useAction'
+import { useInSight } from '@/design/sheet/useInSight'
 import { web } from '@/design/theme'
 import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
 import { knownPromoLink, shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
@@ -52,7 +53,8 @@ function promotionOf(target: ButtonTarget, viewerId: string | undefined) {
 
 type Promotion = NonNullable<ReturnType<typeof promotionOf>>
 
-async function sharePromoted(
+/** The address on the website of the link that stands for this source, which is made where there is none. */
+async function promotedPath(
   { promo, channelId, workId, viewerId }: Promotion,
   source: string,
   known: PromoLinkList['items'],
@@ -69,7 +71,7 @@ async function sharePromoted(
     }))
   /** Short links live on a host of their own, which the website stands in for. */
   const { pathname, search } = new URL(link.shortUrl)
-  await sharePublicPath(pathname + search)
+  return pathname + search
 }
 
 /** Shares a page of the website. Creators who may promote it choose first where the link will stand. */
@@ -80,26 +82,34 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
   const { busy, run } = useAction()
   const label = message(locale, LABELS[target.kind])
   const promotion = promotionOf(target, viewer?.id)
+  const choosing = useInSight(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
   /** Failures are told in a dialog; whatever was open stays open. */
-  const attempt = (task: () => Promise<void>) =>
-    void run(() => task().catch((failure: unknown) => tellFailure(label, failure)))
+  const attempt = <Result extends object | string>(
+    task: () => Promise<Result>,
+    lead: (result: Result) => void,
+  ) =>
+    void run(
+      () => task().catch((failure: unknown) => void tellFailure(label, failure)),
+      result => result && lead(result),
+    )
 
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))
-    attempt(async () => {
-      const { channelId, workId, viewerId } = promotion
-      setOffered(await episodePromoLinks(channelId, workId, viewerId))
-    })
+    const { channelId, workId, viewerId } = promotion
+    attempt(() => episodePromoLinks(channelId, workId, viewerId), setOffered)
   }
 
   function pick(source: string) {
     if (!promotion || !offered) return
-    attempt(async () => {
-      await sharePromoted(promotion, source, offered.items, makeLink)
-      setOffered(null)
-    })
+    attempt(
+      () => promotedPath(promotion, source, offered.items, makeLink),
+      path => {
+        /** Whoever has closed the sheet meanwhile shares nothing. */
+        if (choosing.current) void sharePublicPath(path).then(() => setOffered(null))
+      },
+    )
   }
 
   const control = {

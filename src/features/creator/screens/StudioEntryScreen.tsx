@@ -2,6 +2,7 @@ import { router } from 'expo-router'
 import { useEffect } from 'react'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import { usePageInFront } from '@/design/screen/PageInFront'
 import { href } from '@/platform/links'
 import { Feedback } from '../Feedback'
 import { Page } from '../Page'
@@ -18,9 +19,11 @@ export function StudioEntryScreen() {
   const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null, viewer?.id)
   const channelId = entry.data?.channelId
 
+  /** Whoever has gone on from here is led to it when they come back. */
+  const inFront = usePageInFront()
   useEffect(() => {
-    if (channelId) router.replace(href(`/creator-center/${channelId}`))
-  }, [channelId])
+    if (channelId && inFront) router.replace(href(`/creator-center/${channelId}`))
+  }, [channelId, inFront])
 
   if (entry.data?.needsOnboarding) return <OwnChannelsScreen />
   return (
