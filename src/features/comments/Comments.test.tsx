@@ -127,6 +127,22 @@ test('a like is there when the comments open again, with what others have given 
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('7')
 })
 
+test('a like that was taken without an answer shows as soon as the service can be asked', async () => {
+  openList(viewer, posted)
+  const like = await screen.findByLabelText('Like comment')
+  jest.useFakeTimers()
+  const lost = new ClientError('NETWORK_ERROR', '', 0)
+  answer({ '/like': lost, '/comments/c1': lost })
+  fireEvent.press(like)
+  await act(async () => jest.advanceTimersByTimeAsync(20_000))
+  screen.getByLabelText('Like comment')
+  answer({ '/comments/c1': { ...posted, liked: true, likeCount: 8 } })
+  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  jest.useRealTimers()
+  expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
+  expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
+})
+
 test('a guest who wants to reply is led to sign-in', async () => {
   openList(null, posted)
   fireEvent.press(await screen.findByText('Reply'))
