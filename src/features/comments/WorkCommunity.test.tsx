@@ -19,42 +19,53 @@ const comment = (id: string, episodeId: string) => ({
 })
 
 /** One comment on each episode, and what a filter leaves of them. */
-const answers = (...episodes: string[]) => {
+const answers = (episodes: readonly string[], sort = 'TOP') => {
   const page = (items: readonly string[]) => ({
     items: items.map(id => comment(`c-${id}`, id)),
     total: items.length,
     nextOffset: null,
     sources: episodes.map(episodeId => ({ episodeId, videoId: null, videoKind: null, count: 1 })),
   })
-  const path = '/api/beta/works/w/public-comments?sort=TOP&limit=20&offset=0'
+  const path = `/api/beta/works/w/public-comments?sort=${sort}&limit=20&offset=0`
   return {
     [`${path}&episodeId=e2`]: page(episodes.filter(id => id === 'e2')),
     [path]: page(episodes),
   }
 }
 
+const episodes = ['e1', 'e2', 'e3'].map((id, index) => ({ id, number: index + 1, title: '' }))
+const Tab = () => (
+  <WorkCommunity
+    workId="w"
+    workSlug="ferry"
+    creator={{ id: 'l', name: 'Lantern Row', imageUrl: null }}
+    episodes={episodes}
+    specials={[]}
+    shorts={[]}
+    others={[]}
+  />
+)
+
 test('where the last comment of a place has gone, those of all places show again, each leading to where it stands', async () => {
-  const episodes = ['e1', 'e2', 'e3'].map((id, index) => ({ id, number: index + 1, title: '' }))
-  const Tab = () => (
-    <WorkCommunity
-      workId="w"
-      workSlug="ferry"
-      creator={{ id: 'l', name: 'Lantern Row', imageUrl: null }}
-      episodes={episodes}
-      specials={[]}
-      shorts={[]}
-      others={[]}
-    />
-  )
-  openPage('/', { pages: { index: Tab, 'watch/[id]': () => null }, answers: answers('e1', 'e2', 'e3') })
+  openPage('/', { pages: { index: Tab, 'watch/[id]': () => null }, answers: answers(['e1', 'e2', 'e3']) })
   fireEvent.press(await screen.findByText('Episode 2'))
   await waitFor(() => expect(screen.queryByText('On e1')).not.toBeOnTheScreen())
 
-  answer(answers('e1', 'e3'))
+  answer(answers(['e1', 'e3']))
   await act(() => loadClient.refetchQueries({ type: 'active' }))
   await screen.findByText('On e1')
   screen.getByText('On e3')
 
   fireEvent.press(screen.getAllByTestId('comment-reply').at(-1)!)
   expect(openPath()).toBe('/watch/e3?comment=c-e3')
+})
+
+test('whoever wants the newest comments first gets them', async () => {
+  openPage('/', {
+    pages: { index: Tab },
+    answers: { ...answers(['e1']), ...answers(['e3', 'e1'], 'NEWEST') },
+  })
+  await screen.findByText('On e1')
+  fireEvent.press(screen.getByText('Newest'))
+  expect(await screen.findByText('On e3')).toBeOnTheScreen()
 })

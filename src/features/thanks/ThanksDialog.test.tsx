@@ -83,7 +83,7 @@ test('a Thanks stays as it was written when it is refused, is sent so, and leads
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))
 })
 
-test('a Thanks without an answer comes up by itself the next time', async () => {
+test('a Thanks without an answer comes up by itself the next time, and leads to its receipt once it is paid', async () => {
   const yuna = { ...mina, id: 'yuna' }
   const lost = { '/thanks': new ClientError('NETWORK_ERROR', '', 0) }
   open(yuna, lost)
@@ -93,7 +93,11 @@ test('a Thanks without an answer comes up by itself the next time', async () => 
   await waitFor(() => expect(screen.getByTestId('thanks-send')).toBeEnabled())
   screen.unmount()
   open(yuna, lost, '')
-  expect(await screen.findByTestId('thanks-send')).toBeOnTheScreen()
+  await screen.findByTestId('thanks-send')
+  answer({ '/thanks': published, [`/${RECEIPT}`]: published, ...answers })
+  press('thanks-send')
+  fireEvent.press(await screen.findByText('View receipt'))
+  await waitFor(() => expect(openPath()).toBe(`/thanks/${RECEIPT}`))
 })
 
 test('a comment that was held back is published at a press, and the next Thanks begins empty', async () => {
@@ -114,16 +118,17 @@ test('a comment that was held back is published at a press, and the next Thanks 
 })
 
 test.each([
-  ['a guest', null, 'thanks-sign-in', `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`],
+  ['a guest', null, 'Sign in to send Thanks', `/sign-in?returnTo=%2Fwatch%2F${EPISODE}%3Fthanks%3D1`],
+  ['who has not confirmed their address', { ...mina, emailVerified: false }, 'Verify email', '/verify-email'],
   [
-    'who has not confirmed their address',
-    { ...mina, emailVerified: false },
-    'thanks-verify',
-    '/verify-email',
+    'who has too few coins',
+    { ...mina, id: 'ara' },
+    'Top up',
+    `/coins?need=500&title=Tide+1&thanksEpisode=${EPISODE}`,
   ],
 ])('%s is led on', async (_, viewer, button, to) => {
-  open(viewer)
-  fireEvent.press(await screen.findByTestId(button))
+  open(viewer, { '/api/beta/wallet': { ...answers['/wallet'], balance: 150 } })
+  fireEvent.press(await screen.findByText(button))
   await waitFor(() => expect(openPath()).toBe(to))
   await act(async () => {})
 })

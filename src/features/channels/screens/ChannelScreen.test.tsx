@@ -1,15 +1,21 @@
-import { act, fireEvent, screen, within } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native'
 import { router, useLocalSearchParams } from 'expo-router'
-import type { PublicConfig } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { MyChannelProvider } from '@/features/account/MyChannelProvider'
 import { workDetail } from '@/features/catalog/fixtures/workDetail'
+import { shared } from '@/platform/share/fake'
 import { ChannelScreen } from './ChannelScreen'
 
 jest.mock('@/client/api')
 
 function Channel() {
   const { slug, tab } = useLocalSearchParams<{ slug: string; tab?: string }>()
-  return <ChannelScreen slug={slug} feed={tab === 'feed'} />
+  return (
+    <MyChannelProvider>
+      <ChannelScreen slug={slug} feed={tab === 'feed'} />
+    </MyChannelProvider>
+  )
 }
 
 const { creator, work } = workDetail(1)
@@ -19,6 +25,14 @@ const works = Array.from({ length: 7 }, (_, place) => ({
   slug: `w${place}`,
   title: `Tale ${place}`,
 }))
+const channel = {
+  ...creator,
+  works: works.slice(0, 6),
+  workCount: 7,
+  links: [],
+  followerCount: 3,
+  episodeCount: 9,
+}
 const post = { id: 'p1', title: 'How we began', body: 'In a cellar.', createdAt: '2026-12-01T00:00:00Z' }
 
 test('a link to the news of a channel opens them, also after a sign-in; from its first page all its series are one press away', async () => {
@@ -26,14 +40,7 @@ test('a link to the news of a channel opens them, also after a sign-in; from its
     pages: { 'creator/[slug]': Channel, 'sign-in': () => null },
     config: { workPosts: true } as PublicConfig,
     answers: {
-      '/api/creators/moonwell': {
-        ...creator,
-        works: works.slice(0, 6),
-        workCount: 7,
-        links: [],
-        followerCount: 3,
-        episodeCount: 9,
-      },
+      '/api/creators/moonwell': channel,
       '/public-posts': { items: [post], total: 1, nextOffset: null },
       '/api/catalog': { works, total: 7, nextOffset: null },
     },
@@ -46,4 +53,35 @@ test('a link to the news of a channel opens them, also after a sign-in; from its
   fireEvent.press(within(screen.getByTestId('channel-screen')).getByRole('tab', { name: 'Home' }))
   fireEvent.press(await screen.findByText('View all series'))
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
+})
+
+test('a viewer shares a channel, and goes on to all its shorts', async () => {
+  const clips = Array.from({ length: 6 }, (_, place) => ({ id: `v${place}`, title: `Short ${place}` }))
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel },
+    answers: { '/api/creators/moonwell': channel, '/videos': { items: clips, nextOffset: null } },
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Share channel' }))
+  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/creator\/moonwell$/)]))
+  fireEvent.press(await screen.findByText('View all shorts'))
+  expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
+})
+
+test('an owner who renames the channel on its page finds the new name there', async () => {
+  const answers = (name: string) => ({
+    '/api/creators/moonwell': { ...channel, name },
+    '/studio/entry': { channelId: creator.id },
+    '/api/beta/channels/c1': { id: creator.id, name, handle: 'moonwell', bio: '', links: [] },
+    '/api/beta/channels': [{ id: creator.id, name, role: 'OWNER', imageUrl: null }],
+  })
+  openPage('/creator/moonwell', {
+    pages: { 'creator/[slug]': Channel },
+    viewer: { id: 'mina', name: 'Mina' } as Viewer,
+    answers: answers('Moonwell'),
+  })
+  fireEvent.press(await screen.findByRole('button', { name: 'Edit profile' }))
+  fireEvent.changeText(await screen.findByTestId('profile-name-input'), 'Moonwell Films')
+  answer(answers('Moonwell Films'))
+  fireEvent.press(screen.getByTestId('profile-save'))
+  expect(await screen.findByRole('header', { name: 'Moonwell Films' })).toBeOnTheScreen()
 })

@@ -7,8 +7,11 @@ import type { Playback, WorkDetail } from '@/contract/works'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
+import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
+import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { shared } from '@/platform/share/fake'
 import { players, VideoView } from '@/platform/video/fake'
+import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { pause } from '@/rules/runLater'
 import { WatchScreen } from './WatchScreen'
 
@@ -178,15 +181,17 @@ test('the lists under a video come with its first picture, which they would hold
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
-test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
+/** Sells the first episode, which plays from then on. */
+function sell(skipRentalConfirm: boolean) {
   const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
   let rented = false
   serve({
     '/api/works/': () => WORK,
     '/e4/playback': () => (rented ? PLAYS : granted('e4')),
     'coin-offers': () => [{ ...offer, available: true, unavailableReason: null }],
-    wallet: () => ({ balance: 100, frozen: false }),
-    'rental-settings': () => ({ skipRentalConfirm: true }),
+    'coin-packs': () => [],
+    wallet: () => ({ balance: rented ? 60 : 100, frozen: false }),
+    'rental-settings': () => ({ skipRentalConfirm }),
     '/api/beta/purchases': () => {
       rented = true
       return { status: 'PAID', rentalState: 'ACTIVE', coins: 40 }
@@ -194,6 +199,10 @@ test('a locked episode is rented by its button and then plays; from its page one
     '/works/w/videos': () => [workShort('v1', { kind: 'TRAILER', title: 'Before the storm' })],
     '/works/w/specials': () => [],
   })
+}
+
+test('a locked episode is rented by its button and then plays; from its page one goes on to a trailer', async () => {
+  sell(true)
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, 'watch/video/[id]': () => null }, viewer: mina })
   await screen.findByTestId('rent-locked-episode')
   /** Before it is known that the viewer wants no question, there is one. */
@@ -208,6 +217,31 @@ test('a locked episode is rented by its button and then plays; from its page one
   fireEvent.press(await screen.findByRole('button', { name: /Before the storm/ }))
   expect(openPath()).toBe('/watch/video/v1?work=ferry')
 })
+
+test('an episode that is rented in the sheet plays, and says what it has cost', async () => {
+  sell(false)
+  const Page = () => (
+    <AppFirstLoginRewardProvider>
+      <AttendanceProvider>
+        <Watch />
+      </AttendanceProvider>
+    </AppFirstLoginRewardProvider>
+  )
+  openPage('/', { pages: { index: () => null, 'watch/[id]': Page }, viewer: mina })
+  await act(async () => router.push('/watch/e4'))
+  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  fireEvent.press(await screen.findByTestId('sheet-consent-later'))
+  fireEvent.press(await screen.findByTestId('sheet-rent'))
+  await screen.findByTestId('player-stage')
+  await screen.findByText(/40 coins charged/)
+})
+
+/** The player, once there is a video that it can play. */
+async function plays() {
+  await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
+  await act(async () => players.at(-1)?.become('readyToPlay'))
+  return players.at(-1)
+}
 
 test('a comment on a scene leads to that scene', async () => {
   const comment = {
@@ -230,8 +264,7 @@ test('a comment on a scene leads to that scene', async () => {
   })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch }, viewer: mina })
   await screen.findByTestId('player-stage')
-  await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
-  await act(async () => players.at(-1)?.become('readyToPlay'))
+  await plays()
   fireEvent.press(await screen.findByTestId('comments-preview'))
   fireEvent.press(await screen.findByText('0:24'))
   await waitFor(() => expect(players.at(-1)?.currentTime).toBe(24))
@@ -259,11 +292,6 @@ test('an episode that the service does not let anybody like turns back as it was
 test('a guest who looks at another page finds the episode where they left it, seen once', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch, support: () => null } })
-  const plays = async () => {
-    await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
-    await act(async () => players.at(-1)?.become('readyToPlay'))
-    return players.at(-1)
-  }
   const player = await plays()
   await act(async () => {
     if (player) player.currentTime = 20
@@ -275,4 +303,15 @@ test('a guest who looks at another page finds the episode where they left it, se
   await act(async () => router.back())
   expect(await plays()).toMatchObject({ playing: true, currentTime: 20 })
   expect(player?.released).toBe(true)
+})
+
+test('an episode that is minimized goes on in the mini player, from where it stood', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
+  openPage('/', { pages: { index: () => null, 'watch/[id]': Watch } })
+  await act(async () => router.push('/watch/e4'))
+  const player = await plays()
+  if (player) player.currentTime = 20
+  fireEvent.press(screen.getByRole('button', { name: 'Minimize to mini player' }))
+  await waitFor(() => expect(miniPlayer.get()).toMatchObject({ episodeId: 'e4', seconds: 20 }))
+  await waitFor(() => expect(openPath()).toBe('/'))
 })
