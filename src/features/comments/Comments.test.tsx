@@ -149,15 +149,16 @@ test('a guest who wants to reply is led to sign-in', async () => {
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2F'))
 })
 
-test('an answer goes to the comment that it is for', async () => {
+test('an answer goes to the comment that it is for, marked as a spoiler', async () => {
   const { answers } = openList(viewer, posted)
   fireEvent.press(await screen.findByTestId('comment-reply'))
   fireEvent.changeText(await screen.findByLabelText('Write a reply'), 'Twice')
+  fireEvent.press(screen.getByLabelText('Contains spoilers'))
   answer({ ...answers, [POST]: { ...posted, id: 'c2', parentId: 'c1', body: 'Twice' } })
   fireEvent.press(screen.getByTestId('post-comment'))
   await screen.findByText('Twice')
   const sent = asked(POST).flatMap(([, { body } = {}]) => (body ? [body] : []))
-  expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1' })
+  expect(sent.at(-1)).toMatchObject({ body: 'Twice', parentId: 'c1', spoiler: true })
   expect(asked('parentId=c1')).not.toHaveLength(0)
 })
 

@@ -1,12 +1,13 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createVordaStore } from '@/client/context/createVordaStore'
 import { VordaContext } from '@/client/context/vordaContext'
+import type { UiLocale } from '@/copy/locales'
 import { ToastContext } from '@/design/toast/useToast'
 import { LanguageAccordion } from './LanguageAccordion'
 
 test('a language that could not be set is said where the viewer looks, and the list stays for another try', async () => {
   const toast = jest.fn()
-  const setLocale = jest.fn(async () => {}).mockRejectedValueOnce(new Error('lost'))
+  const setLocale = jest.fn(async (_locale: UiLocale) => {}).mockRejectedValueOnce(new Error('lost'))
   const actions = { setLocale, refresh: async () => true, resetSession: () => {} }
   render(
     <VordaContext value={createVordaStore('en', actions).get()}>
@@ -23,6 +24,7 @@ test('a language that could not be set is said where the viewer looks, and the l
   expect(korean()).toBeTruthy()
 
   await pick()
+  expect(setLocale).toHaveBeenLastCalledWith('ko')
   expect(toast).toHaveBeenCalledTimes(1)
   expect(korean()).toBeNull()
 })

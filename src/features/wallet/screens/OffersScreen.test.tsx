@@ -1,8 +1,8 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { openPage, openPath } from '@/design/fixtures/openPage'
 import { OffersScreen } from './OffersScreen'
 
 jest.mock('@/client/api')
@@ -11,10 +11,8 @@ const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
 const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e1'], accessMode: 'RENTAL' }
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
-test.each([
-  ['was done', true, 'Balance: 60 coins', false],
-  ['never arrived', false, 'Balance: 100 coins', true],
-])('a rental without an answer that %s shows what is so', async (_how, arrives, balance, doubtful) => {
+/** Sells an episode; `purchase` answers whoever pays for it. */
+function openOffers(purchase: () => unknown) {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/works/night?locale=en': () => detail,
@@ -24,18 +22,36 @@ test.each([
     '/api/beta/wallet': () => ({ balance: rented ? 60 : 100, frozen: false }),
     '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
     '/api/beta/thanks-policy': () => null,
+    '/api/beta/purchases': purchase,
   }
-  jest.mocked(api).mockImplementation(async path => {
-    if (path !== '/api/beta/purchases') return answers[path]?.()
-    rented = arrives
+  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  const Page = () => <OffersScreen slug="night" episodeId={null} />
+  const pages = { index: Page, 'purchases/[id]': () => null }
+  openPage('/', { pages, viewer: { id: 'mina' } as Viewer })
+  return { rent: () => void (rented = true) }
+}
+const buy = async () => {
+  const button = await screen.findByTestId('buy-o1')
+  await act(async () => fireEvent.press(button))
+}
+
+test.each([
+  ['was done', true, 'Balance: 60 coins', false],
+  ['never arrived', false, 'Balance: 100 coins', true],
+])('a rental without an answer that %s shows what is so', async (_how, arrives, balance, doubtful) => {
+  const service = openOffers(() => {
+    if (arrives) service.rent()
     throw LOST
   })
-  const Page = () => <OffersScreen slug="night" episodeId={null} />
-  openPage('/', { pages: { index: Page }, viewer: { id: 'mina' } as Viewer })
-  const buy = await screen.findByTestId('buy-o1')
-  await act(async () => fireEvent.press(buy))
+  await buy()
   await screen.findByText(balance)
   expect(screen.queryAllByText('We could not confirm whether coins were charged.')).toHaveLength(
     doubtful ? 1 : 0,
   )
+})
+
+test('a rental leads to its receipt', async () => {
+  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }))
+  await buy()
+  await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
 })

@@ -233,7 +233,7 @@ test('an episode that is rented in the sheet plays, and says what it has cost', 
   fireEvent.press(await screen.findByTestId('sheet-consent-later'))
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   await screen.findByTestId('player-stage')
-  await screen.findByText(/40 coins charged/)
+  expect(await screen.findByText('40 coins charged · 60 left')).toBeOnTheScreen()
 })
 
 /** The player, once there is a video that it can play. */
