@@ -25,7 +25,7 @@ const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/lo
 /** More than one part. */
 const SIZE = 9_000_000
 
-test('a film that lost its connection midway arrives whole, and once', async () => {
+test('a film that lost its connection midway, and the answer at its end, arrives whole and once', async () => {
   await authClient.signIn.email({ email: 'creator@vorda.example', password: 'make-it-all' })
   const viewer = await api<{ id: string }>('/api/me')
   const film = new Uint8Array(SIZE)
@@ -56,9 +56,24 @@ test('a film that lost its connection midway arrives whole, and once', async () 
   expect(upload.get().error).not.toBeNull()
 
   service.setWeather({ kind: 'fair' })
+  const unluckyAgain = upload.subscribe(() => {
+    if (upload.get().transferred === SIZE) service.setWeather({ kind: 'lost' })
+  })
   await upload.upload()
-  expect(upload.get()).toMatchObject({ error: null, session: { status: 'PROCESSING' } })
+  unluckyAgain()
+  expect(upload.get()).toMatchObject({ session: { status: 'UPLOADING' } })
+  expect(upload.get().error).not.toBeNull()
+
+  service.setWeather({ kind: 'fair' })
+  await new Promise<void>(resolve => {
+    const stopWaiting = upload.subscribe(() => {
+      if (upload.get().error !== null) return
+      stopWaiting()
+      resolve()
+    })
+  })
+  expect(upload.get().session?.status).toMatch(/PROCESSING|READY/)
   stop()
   const assets = await ask<'workAssets'>('/api/beta/works/a-new-work/assets')
-  expect(assets).toMatchObject([{ displayName: 'harbour.mp4', kind: 'VIDEO', status: 'PROCESSING' }])
+  expect(assets).toMatchObject([{ displayName: 'harbour.mp4', kind: 'VIDEO' }])
 })

@@ -42,6 +42,8 @@ export function AssetSelect({
     asset => asset.id === value || (asset.kind === kind && asset.status === 'READY'),
   )
   const linked = offered.find(asset => asset.id === value)
+  /** The files are still on their way, or could not be read. */
+  const unknown = value !== null && !linked
   const shape =
     kind === 'VIDEO' && linked ? videoShapeNote(linked.width, linked.height, BETA_MEDIA_LIMITS, locale) : null
 
@@ -54,6 +56,7 @@ export function AssetSelect({
         value={value ?? ''}
         options={[
           { value: '', label: say('notLinked') },
+          ...(unknown ? [{ value, label: '—' }] : []),
           ...offered.map(asset => ({
             value: asset.id,
             label: `${asset.displayName} · ${mediaStatusLabel(asset.status, locale)}`,
@@ -71,7 +74,9 @@ export function AssetSelect({
           {shape}
         </StudioCopy>
       )}
-      {!offered.length && <StudioCopy muted>{kind === 'VIDEO' ? say('noVideo') : say('noImage')}</StudioCopy>}
+      {!unknown && offered.length === 0 && (
+        <StudioCopy muted>{say(kind === 'VIDEO' ? 'noVideo' : 'noImage')}</StudioCopy>
+      )}
     </View>
   )
 }

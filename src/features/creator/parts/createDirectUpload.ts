@@ -1,5 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
+import { doneAtLast } from '@/client/sure'
 import type { UploadPart, UploadSession } from '@/contract/uploads'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
@@ -111,6 +112,13 @@ export function createDirectUpload(services: DirectUploadServices) {
     } catch (error) {
       if (mounted) fail(error)
     }
+  }
+
+  /** Whoever is told to try again hears it when the service turns out to have all of the file. */
+  async function forgetOnceDone(error: unknown) {
+    if (!(await doneAtLast(error, () => mounted && state.get().error === error))) return
+    fail(null)
+    refresh()
   }
 
   async function restore() {
@@ -288,6 +296,7 @@ export function createDirectUpload(services: DirectUploadServices) {
         await sendAll(record, signal)
       } catch (error) {
         if (mounted) fail(signal.aborted ? uploadRefusal('paused', locale()) : error)
+        void forgetOnceDone(error)
       }
       transfer = null
       learn({ busy: false })

@@ -1,0 +1,17 @@
+import { render, screen } from '@testing-library/react-native'
+import { InVorda } from '@/design/fixtures/InVorda'
+import { AssetSelect } from './AssetSelect'
+
+const show = (value: string | null) =>
+  render(<AssetSelect label="Poster" kind="IMAGE" assets={[]} value={value} onChange={() => {}} />, {
+    wrapper: InVorda,
+  })
+
+test('a linked file does not pass for missing while the files could not be read', () => {
+  show('a1')
+  expect(screen.queryByText('Not linked')).toBeNull()
+  expect(screen.queryByText(/^No ready image yet/)).toBeNull()
+  show(null)
+  screen.getByText('Not linked')
+  screen.getByText(/^No ready image yet/)
+})
