@@ -4,6 +4,7 @@ import { createApi } from './createApi'
 import type { ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
 import { createLoadClient } from './load/createLoadClient'
+import { readLostAgain } from './load/readLostAgain'
 import { sure } from './sure'
 
 const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
@@ -16,9 +17,10 @@ function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: strin
   scope.switchViewer('mina')
   cache.setQueryData(WALLET, 120)
   const call = jest.fn(async (_path: string, options?: ApiCallOptions) => answer(options) as never)
-  const reports = { reportSessionChange, reportServiceAnswer: () => {} }
+  const reportDoubt = jest.fn()
+  const reports = { reportSessionChange, reportServiceAnswer: () => {}, reportDoubt }
   const api = createApi({ call, scope, cache, contextId: () => contextId, ...reports })
-  return { api, call, scope, cache, reportSessionChange }
+  return { api, call, scope, cache, reportSessionChange, reportDoubt }
 }
 
 test('an answer for a viewer who has left meanwhile is dropped with all its effects', async () => {
@@ -52,37 +54,40 @@ test('a write that was done without an answer outdates the same reads once that 
 })
 
 test.each([
-  { what: 'a follow', write: '/api/me/follows/c1', read: '/api/creators/lantern-row', found: null },
-  {
-    what: 'the like of a post',
-    write: '/api/beta/channel-posts/p1/like',
-    read: '/api/beta/channels/c1/public-posts?offset=0',
-    found: null,
-  },
-  { what: 'a check-in', write: '/api/beta/attendance/claims', read: '/api/beta/attendance', found: null },
-  { what: 'a block that is found', write: '/api/beta/users/u1/block', read: '/api/beta/blocks', found: {} },
-])(
-  'what $what without an answer changes is read once the service answers',
-  async ({ write, read, found }) => {
-    const service = { isAway: true, isDone: false }
-    const { api, cache } = openApi(options => {
-      if (options?.method === 'POST') service.isDone = true
-      if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
-      return service.isDone
-    })
-    const queryKey = ['load', 'mina', 'en', read]
-    cache.setQueryData(queryKey, false)
-    new QueryObserver(cache, { queryKey, queryFn: () => api(read), staleTime: Infinity }).subscribe(() => {})
+  ['a follow', '/api/me/follows/c1', '/api/creators/lantern-row'],
+  ['the like of a post', '/api/beta/channel-posts/p1/like', '/api/beta/channels/c1/public-posts?offset=0'],
+  ['a check-in', '/api/beta/attendance/claims', '/api/beta/attendance'],
+])('what %s without an answer may have changed is read again with what was lost', async (_, write, read) => {
+  const service = { isAway: true, isDone: false }
+  const { api, cache } = openApi(options => {
+    if (options?.method === 'POST') service.isDone = true
+    if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    return service.isDone
+  })
+  const queryKey = ['load', 'mina', 'en', read]
+  cache.setQueryData(queryKey, false)
+  new QueryObserver(cache, { queryKey, queryFn: () => api(read), staleTime: Infinity }).subscribe(() => {})
 
-    const send = () => api(write, { method: 'POST', body: {} })
-    await sure(send, async () => found).catch(() => {}) // nobody found it
-    await jest.advanceTimersByTimeAsync(20_000)
-    expect(cache.getQueryData(queryKey)).toBe(false)
-    service.isAway = false
-    await jest.advanceTimersByTimeAsync(6000)
-    expect(cache.getQueryData(queryKey)).toBe(true)
-  },
-)
+  const send = () => api(write, { method: 'POST', body: {} })
+  await expect(sure(send, () => api(read))).rejects.toThrow('Lost.')
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(cache.getQueryData(queryKey)).toBe(false)
+  service.isAway = false
+  readLostAgain(cache)
+  await jest.advanceTimersByTimeAsync(1000)
+  expect(cache.getQueryData(queryKey)).toBe(true)
+})
+
+test('a write that is found to be done has the service waited for, which may have lost the next reading as well', async () => {
+  const { api, reportDoubt } = openApi(() => {
+    throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+  })
+  await sure(
+    () => api('/api/beta/users/u1/block', { method: 'PUT', body: { blocked: true } }),
+    async () => 'blocked',
+  )
+  expect(reportDoubt).toHaveBeenCalled()
+})
 
 test('a session change is reported once, by the call that finds it out', async () => {
   const { api, scope, reportSessionChange } = openApi(() => {

@@ -3,8 +3,7 @@ import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError, isUnanswered } from './http/ClientError'
-import { afterWrite } from './load/afterWrite'
-import { createDoubts } from './load/createDoubts'
+import { afterWrite, doubtReads } from './load/afterWrite'
 import { keepMark } from './load/doubtfulWrites'
 
 interface ApiServices {
@@ -14,6 +13,7 @@ interface ApiServices {
   contextId: () => string | null
   reportSessionChange: () => void
   reportServiceAnswer: () => void
+  reportDoubt: () => void
 }
 
 export const sessionChanged = () =>
@@ -44,10 +44,8 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
 
 /** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
 export function createApi(services: ApiServices): ApiCall {
-  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
-  const doubt = createDoubts(cache, () => api('/api/me'))
-
-  async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
+  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer, reportDoubt } = services
+  return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
     const method = (options.method ?? 'GET').toUpperCase()
     const markOutdated = (isDone?: boolean) => afterWrite(cache, method, path, isDone)
@@ -58,7 +56,10 @@ export function createApi(services: ApiServices): ApiCall {
       if (error instanceof ClientError && method !== 'GET') {
         keepMark(error, isDone => {
           markOutdated(isDone)
-          if (isUnanswered(error)) void doubt(path, isDone)
+          if (!isUnanswered(error)) return
+          if (!isDone) doubtReads(cache, path)
+          /** The line that has lost the answer may lose the reading that follows, too. */
+          else reportDoubt()
         })
       }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
@@ -69,5 +70,4 @@ export function createApi(services: ApiServices): ApiCall {
     markOutdated()
     return data
   }
-  return api
 }

@@ -16,5 +16,5 @@ export const { on: onSessionChange, report: reportSessionChange } = createSignal
 /** Tells when the service has answered a call. */
 export const { on: onServiceAnswer, report: reportServiceAnswer } = createSignal()
 
-/** Tells when nobody could find out whether a write was done. */
+/** Tells of a write whose answer was lost, and with it perhaps what tells whether it was done. */
 export const { on: onDoubt, report: reportDoubt } = createSignal()

@@ -1,6 +1,7 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
 import { forgetReads } from './forgetReads'
 import { isPagesKey, urlOf } from './loadKey'
+import { doubtRead } from './readLostAgain'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
 /** Drops the reads that no screen shows and marks the others. */
@@ -14,12 +15,7 @@ const isAmong = (patterns: readonly RegExp[], { queryKey }: Query) => {
   return path !== null && path !== '' && patterns.some(pattern => pattern.test(path))
 }
 
-/** Marks what one rule names, and reads it again where that is to be. */
-export function applyRule(
-  client: QueryClient,
-  { reads, forgets = [], atOnce }: WriteRule,
-  keepsLists: boolean,
-) {
+function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRule, keepsLists: boolean) {
   forgetReads(client, query => isAmong(forgets, query))
   const touched = (query: Query) => {
     if (keepsLists && isPagesKey(query.queryKey) && query.state.fetchStatus === 'idle') return false
@@ -45,4 +41,16 @@ export function applyRule(
 export function afterWrite(client: QueryClient, method: string, path: string, isDone = true) {
   if (method === 'GET') return
   for (const rule of rulesFor(path)) if (isDone || rule.forgets) applyRule(client, rule, changesOneRow(path))
+}
+
+/**
+ * After a write without an answer: what it may have changed is read again once the service answers. Sooner, that
+ * reading would be lost as well. Where coins may have moved, everything has been marked already.
+ */
+export function doubtReads(client: QueryClient, path: string) {
+  for (const { reads, forgets } of rulesFor(path)) {
+    if (forgets) continue
+    const touched = { type: 'active', predicate: (query: Query) => isAmong(reads, query) } as const
+    client.getQueryCache().findAll(touched).forEach(doubtRead)
+  }
 }
