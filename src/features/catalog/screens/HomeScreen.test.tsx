@@ -97,7 +97,7 @@ test('the last visit shows until the viewer is known, also without a connection,
   person = { viewer: mina }
   drawAgain()
   await waitFor(() => expect(featured('Today')).toBeOnTheScreen())
-  expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/)
+  await waitFor(async () => expect(await homeSnapshotFile.read()).toMatch(/"viewer":"mina".*"Today"/))
   await homeSnapshotFile.remove()
 })
 
