@@ -62,8 +62,14 @@ function useFieldFocus() {
   return (key: string) => setRequest({ key })
 }
 
+interface EditorProps {
+  initial: StudioWork
+  /** As it was read last. */
+  latest: StudioWork | null
+}
+
 /** Edits one work. It keeps its edits until another work or another person takes its place. */
-export function Editor({ initial }: { initial: StudioWork }) {
+export function Editor({ initial, latest }: EditorProps) {
   const { channel } = useStudio()
   const say = useStudioText(EDITOR_WORDS)
   const versionsLine = useVersionsLine()
@@ -83,6 +89,7 @@ export function Editor({ initial }: { initial: StudioWork }) {
   const { work, pricing, draft, change, draftDirty, dirty, busy, failure, done, issues, refusal, run } =
     useWorkActions({
       initial,
+      latest,
       pending,
       productsDirty: products.dirty,
       onReloaded: () => setProducts(({ generation }) => ({ dirty: false, generation: generation + 1 })),

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
@@ -34,6 +34,8 @@ interface Refused {
 
 interface WorkActionsOptions {
   initial: StudioWork
+  /** As it was read last. */
+  latest: StudioWork | null
   /** Some choice waits for the creator's proof of age. */
   pending: boolean
   /** Something beside the draft is not saved. */
@@ -45,13 +47,22 @@ interface WorkActionsOptions {
 
 /** A work's draft while it is edited, and its way to the viewers. */
 export function useWorkActions(options: WorkActionsOptions) {
-  const { initial, pending, productsDirty, onReloaded, onIssues } = options
+  const { initial, latest, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
   const say = useStudioText(EDITOR_WORDS)
   const sayDone = useStudioText(DONE)
   const form = useSavedForm(drafts, { name: initial.id, source: initial })
   const { source: work, value: draft, unsaved: draftDirty } = form
+
+  /** A step whose answer was lost shows in a later reading. Another version is a draft that the edits don't start from. */
+  const follow = useEffectEvent((read: StudioWork) => {
+    if (read.version === work.version && !form.busy) form.follow(read)
+  })
+  useEffect(() => {
+    if (latest) follow(latest)
+  }, [latest])
+
   const [done, setDone] = useState<string | null>(null)
   const [refused, setRefused] = useState<Refused>({ issues: [], draft, count: 0 })
 

@@ -3,7 +3,7 @@ import { StyleSheet, Text } from 'react-native'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { ChannelAudience, CoinActivityTotals } from '@/contract/channelAnalytics'
-import { formatCount, wholeParts, type CountForms } from '@/copy/format'
+import { formatCount, hyphensHeld, wholeParts, type CountForms } from '@/copy/format'
 import { appText } from '@/design/appStyles'
 import { web } from '@/design/theme'
 import { Choose } from '@/features/creator/Choose'
@@ -70,7 +70,7 @@ function Report({ audience }: { audience: ChannelAudience }) {
   ] as const satisfies readonly (readonly [Word, unknown])[]
   return (
     <>
-      <StudioCopy>{`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`}</StudioCopy>
+      <StudioCopy>{hyphensHeld(`${from.slice(0, 10)} – ${to.slice(0, 10)} · UTC`)}</StudioCopy>
       <StudioCard>
         {rows.map(([label, value]) => (
           <StudioCopy key={label} muted={value === notMeasured}>

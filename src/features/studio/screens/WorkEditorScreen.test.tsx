@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
 import type { Channel } from '@/contract/channels'
 import type { StudioWork } from '@/contract/studioWorks'
 import type { Viewer } from '@/contract/viewer'
@@ -99,6 +100,20 @@ test('a work that was paused without an answer is paused', async () => {
   await press('pause-work')
   expect(screen.queryByTestId('pause-work')).toBeNull()
   expect(screen.queryByTestId('studio-error')).toBeNull()
+})
+
+test('a work that was paused while nobody could be asked is paused once it is read again', async () => {
+  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'lea')
+  await screen.findByTestId('pause-work')
+  lost.push('POST night-bus/pause', 'GET night-bus')
+  await press('pause-work')
+  await write('work-title', 'Last Bus')
+  screen.getByTestId('pause-work')
+  lost.length = 0
+  void loadClient.invalidateQueries({ predicate: ({ state }) => state.status === 'success' })
+  await waitFor(() => expect(screen.queryByTestId('pause-work')).not.toBeOnTheScreen())
+  expect(screen.getByTestId('work-title')).toHaveProp('value', 'Last Bus')
 })
 
 test('a draft goes on from a save whose answer was lost', async () => {

@@ -36,7 +36,7 @@ function OpenWork({ workId }: { workId: string }) {
   if (opened) {
     return (
       <CreatorVerificationProvider>
-        <Editor initial={opened} />
+        <Editor initial={opened} latest={data} />
       </CreatorVerificationProvider>
     )
   }
