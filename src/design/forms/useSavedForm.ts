@@ -14,7 +14,7 @@ interface FormPlace<Source> {
   source: Source
   /** False while the form is closed: it is then kept, and the page may go. */
   open?: boolean
-  /** Nothing of it is saved anywhere, as of a letter. */
+  /** Nothing of it is saved anywhere, as of a letter, and of whatever has no source yet. */
   isNew?: boolean
   /** It stands in a sheet, which begins anew each time: closing it gives up what was written, unasked. */
   inSheet?: boolean
@@ -26,14 +26,17 @@ interface FormPlace<Source> {
  */
 export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }>>(
   forms: Forms<Source, Value, Made>,
-  { name, source, open = true, isNew = false, inSheet = false }: FormPlace<Source>,
+  { name, source, open = true, isNew, inSheet = false }: FormPlace<Source>,
 ) {
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
-  useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), { onDiscard: form.discard, isNew })
+  useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
+    onDiscard: form.discard,
+    isNew: isNew ?? state.source === null,
+  })
 
   /** A page that goes with its session would seem to take the form along. */
   const leave = useEffectEvent(() => {

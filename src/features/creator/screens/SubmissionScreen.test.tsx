@@ -111,6 +111,7 @@ test('what is discarded with its page is gone; what is not stays', async () => {
   await visit()
   await write('field-work-title', 'Night Bus')
   await leave(0)
+  expect(asked.at(-1)?.message).toBe('What you wrote will be lost.')
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Night Bus')
   await leave(1)
   expect(openPath()).toBe('/')

@@ -145,7 +145,7 @@ interface ReplyFormProps {
 
 function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const { locale } = useVorda()
-  const form = useSavedForm(replies, { name: shown.id, source: null, isNew: true })
+  const form = useSavedForm(replies, { name: shown.id, source: null })
   const { value: reply, make, busy, failure } = form
   const toast = useToast()
   const send = () =>
