@@ -1,4 +1,4 @@
-import { use, useState } from 'react'
+import { use, useLayoutEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { GestureDetector } from 'react-native-gesture-handler'
 import Animated, { cubicBezier } from 'react-native-reanimated'
@@ -10,6 +10,7 @@ import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { Glass, useGlass } from '@/platform/glass'
+import { underFinger } from '@/platform/underFinger'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { ShellFillContext } from './shellFill'
 import { noticeRoom } from './noticeRoom'
@@ -51,8 +52,15 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 
+  /** What it leaves free takes no tap that was meant for a tab. */
+  const place = useRef<View>(null)
+  useLayoutEffect(() => {
+    if (hidden) underFinger.moved(place.current)
+  }, [hidden])
+
   return (
     <Animated.View
+      ref={place}
       aria-hidden={gone}
       onLayout={event => {
         const measured = event.nativeEvent.layout.height

@@ -7,13 +7,15 @@ import { isTabName } from './tabs/tabNames'
 
 type ConsumerTabBarProps = Pick<BottomTabBarProps, 'state' | 'navigation' | 'descriptors'>
 
-/** Something goes once the page that sends it away is drawn and has heard the taps that were made meanwhile. */
+/** Whoever taps two tabs in a row means the second one. */
+const SECOND_TAP_MS = 400
+
+/** The bar goes a little after the page that sends it away has come: until then its tabs lie where they were. */
 function useGoesLater(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {
-    let latest = true
-    void afterFrame().then(() => latest && setGone(unwanted))
-    return () => void (latest = false)
+    const timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
+    return () => clearTimeout(timer)
   }, [unwanted])
   return unwanted && gone
 }

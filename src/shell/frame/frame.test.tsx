@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { ExpoRoot, router, Stack, usePathname } from 'expo-router'
 import type { ComponentType } from 'react'
 import { Text } from 'react-native'
@@ -138,11 +138,14 @@ test('the brand leads home from another tab', async () => {
   expect(path()).toBe('/')
 })
 
-test('the bar is gone on the shorts tab', async () => {
+test('the bar leaves the shorts to themselves, but not before a second tab can be tapped', async () => {
   await open('/')
   await press('tab-clips')
   expect(path()).toBe('/clips')
-  expect(screen.queryByRole('tab')).toBeNull()
+  await press('tab-library')
+  expect(path()).toBe('/library')
+  await press('tab-clips')
+  await waitFor(() => expect(screen.queryByRole('tab')).not.toBeOnTheScreen())
 })
 
 test.each([
