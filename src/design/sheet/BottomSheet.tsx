@@ -91,8 +91,8 @@ function OpenedSheet({
   /** A window sees to it by itself. */
   useUnderFinger(inline && visible)
 
-  const covers = !inline && visible && inFront
-  useEffect(() => (covers ? openSheets.add() : undefined), [covers])
+  const open = visible && inFront
+  useEffect(() => (open ? openSheets.add({ covers: !inline }) : undefined), [open, inline])
 
   const shade = useAnimatedStyle(() => ({ opacity: scrimOpacity(offset.get(), height.get()) }))
 

@@ -1,18 +1,18 @@
-/** When each was opened, in their order. */
-const open = new Set<number>()
+/** When each was opened, in their order, and whether it lies over the whole app. */
+const open = new Map<number, { covers: boolean }>()
 let opened = 0
 
-/** The sheets that lie over the whole app. What goes on by itself below them waits. */
 export const openSheets = {
   /** The answer takes it off again. */
-  add(): () => void {
+  add(how: { covers: boolean }): () => void {
     const sheet = ++opened
-    open.add(sheet)
+    open.set(sheet, how)
     return () => void open.delete(sheet)
   },
-  any: () => open.size > 0,
+  /** Whether one lies over the whole app. What goes on by itself below it waits. */
+  anyCovers: () => [...open.values()].some(({ covers }) => covers),
   /** How many have been opened so far. */
   soFar: () => opened,
   /** Whether one is open that was not there yet after so many. */
-  anySince: (count: number) => [...open].some(sheet => sheet > count),
+  anySince: (count: number) => [...open.keys()].some(sheet => sheet > count),
 }

@@ -6,6 +6,8 @@ import { loadClient } from '@/client/load/loadClient'
 import { errorMessage } from '@/copy/errorMessage'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
+import { pageOnTop } from '@/design/navigation/topPage'
+import { openSheets } from '@/design/sheet/openSheets'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { PushContext, type Push } from '../engagement/usePush'
 import { FollowControl } from './FollowControl'
@@ -174,11 +176,21 @@ test('a page opened before the answer shows the follow, too, and puts it back wi
   screen.getByRole('button', { name: 'Following' })
 })
 
-test('an answer that comes on another page offers no notifications there', async () => {
+test.each([
+  [
+    'gone to another page',
+    () => {
+      pageOnTop('/search')
+      return () => pageOnTop('/')
+    },
+  ],
+  ['begun a comment beside the video', () => openSheets.add({ covers: false })],
+])('whoever has %s is offered no notifications by a late answer', async (_, goOn) => {
   open(VIEWER)
   await act(async () => press('Follow'))
-  mockInFront = false
+  const comeBack = goOn()
   await answer(0, true)
+  comeBack()
   screen.getByRole('button', { name: 'Following' })
   expect(offerFollow).not.toHaveBeenCalled()
 })

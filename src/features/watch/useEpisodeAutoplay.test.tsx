@@ -24,7 +24,7 @@ test('the count to the next episode stands still while nobody watches it, and st
   appActivity.change(false)
   await pass(10)
   appActivity.change(true)
-  const closeSheet = openSheets.add()
+  const closeSheet = openSheets.add({ covers: true })
   await pass(10)
   closeSheet()
   rerender({ ...end, held: true })

@@ -47,7 +47,7 @@ export function useEpisodeAutoplay({ ended, playable, held, advance }: EpisodeEn
 
   const step = useEffectEvent(() => {
     /** Nobody watches the count in the background, or below a sheet. */
-    if (!appActivity.isActive() || openSheets.any()) return
+    if (!appActivity.isActive() || openSheets.anyCovers()) return
     if (seconds > 1) {
       setSeconds(seconds - 1)
       return

@@ -7,6 +7,7 @@ import { loadClient } from '@/client/load/loadClient'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
+import { fromHere } from '@/design/navigation/fromHere'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
@@ -76,6 +77,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
 
   async function toggle(viewerId: string) {
     let unsure = false
+    const leadOn = fromHere()
     const agreed = await change({
       show: changed => show(changed !== on, { unsure }),
       send: changed =>
@@ -87,8 +89,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     })
     if (on || !agreed) return
     toast(message(locale, ADDED[kind]))
-    /** The offer belongs to this page and must not open over the next one. */
-    if (page.isFocused()) push?.offerFollow()
+    leadOn(() => push?.offerFollow())
   }
 
   async function press() {
