@@ -28,10 +28,12 @@ function lookAround() {
   }
 }
 
-/** Whether a control lay under the finger before the last change, too. */
+/** Whether a control lay under the finger before the last change, too, and not behind another one. */
 function wasThere(control: Element, { clientX: x, clientY: y }: MouseEvent): boolean {
-  const place = guard.hasChangedSince(seen.at) && seen.places.get(control)
-  return place ? x >= place.left && x < place.right && y >= place.top && y < place.bottom : false
+  if (!guard.hasChangedSince(seen.at)) return false
+  const isUnder = (place: DOMRect) => x >= place.left && x < place.right && y >= place.top && y < place.bottom
+  const [uppermost] = [...seen.places].reverse().find(([, place]) => isUnder(place)) ?? []
+  return uppermost === control
 }
 
 function judge(event: MouseEvent, byMouse?: Tap['mouse']) {
