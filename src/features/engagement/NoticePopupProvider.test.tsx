@@ -47,6 +47,7 @@ test('a notice that was closed holds nothing back when the service names it agai
   screen.getByText('The others wait')
   await act(async () => fireEvent.press(screen.getByTestId('notice-close')))
   await settle()
+  expect(secureStore.setItemAsync).toHaveBeenCalledWith(NOTICE_CLOSED_KEY, expect.stringContaining(notice.id))
   screen.getByText('The others may come')
 
   jest.setSystemTime(Date.now() + DAY)

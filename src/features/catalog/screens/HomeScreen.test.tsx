@@ -269,7 +269,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('a channel without series is not shown, and the list is complete all the same', async () => {
+test('a channel without series is not shown, and the list is complete all the same; the newest can come first', async () => {
   const announce = jest.spyOn(screenReader, 'say')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
@@ -285,4 +285,7 @@ test('a channel without series is not shown, and the list is complete all the sa
   await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 2 of 2 channels · All channels shown'))
   expect(screen.getByText('Moonwell')).toBeOnTheScreen()
   expect([screen.queryByText('Empty'), screen.queryByText('Refresh channels')]).toEqual([null, null])
+
+  fireEvent.press(screen.getByRole('radio', { name: 'Newest channels' }))
+  await waitFor(() => expect(asked('sort=NEWEST')).not.toHaveLength(0))
 })

@@ -55,14 +55,23 @@ test('a link to the news of a channel opens them, also after a sign-in; from its
   expect(await screen.findByText('Tale 6')).toBeOnTheScreen()
 })
 
-test('a viewer shares a channel, and goes on to all its shorts', async () => {
+test('a viewer shares a channel, and goes on to its latest episode and to all its shorts', async () => {
+  const at = '2026-12-01T00:00:00Z'
+  const latestEpisode = { id: 'e9', number: 9, title: 'High water', thumbnailUrl: '', durationSeconds: 9, at }
   const clips = Array.from({ length: 6 }, (_, place) => ({ id: `v${place}`, title: `Short ${place}` }))
   openPage('/creator/moonwell', {
-    pages: { 'creator/[slug]': Channel },
-    answers: { '/api/creators/moonwell': channel, '/videos': { items: clips, nextOffset: null } },
+    pages: { 'creator/[slug]': Channel, 'watch/[id]': () => null },
+    answers: {
+      '/api/creators/moonwell': channel,
+      '/api/catalog': { works: [{ ...work, latestEpisode }], total: 1, nextOffset: null },
+      '/videos': { items: clips, nextOffset: null },
+    },
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Share channel' }))
   await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/creator\/moonwell$/)]))
+  fireEvent.press(await screen.findByText('High water'))
+  expect(openPath()).toBe('/watch/e9')
+  act(() => router.back())
   fireEvent.press(await screen.findByText('View all shorts'))
   expect(await screen.findByRole('button', { name: 'Short 5' })).toBeOnTheScreen()
 })

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { OffersScreen } from './OffersScreen'
 
 jest.mock('@/client/api')
@@ -12,7 +12,7 @@ const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
 /** Sells an episode; `purchase` answers whoever pays for it. */
-function openOffers(purchase: () => unknown) {
+function openOffers(purchase: () => unknown, skipRentalConfirm = true) {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/works/night?locale=en': () => detail,
@@ -20,7 +20,7 @@ function openOffers(purchase: () => unknown) {
       { ...offer, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
     ],
     '/api/beta/wallet': () => ({ balance: rented ? 60 : 100, frozen: false }),
-    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
+    '/api/beta/rental-settings': () => ({ skipRentalConfirm }),
     '/api/beta/thanks-policy': () => null,
     '/api/beta/purchases': purchase,
   }
@@ -50,8 +50,12 @@ test.each([
   )
 })
 
-test('a rental leads to its receipt', async () => {
-  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }))
+test('whoever wants no further question says so once, rents, and is led to the receipt', async () => {
+  openOffers(() => ({ id: 'p1', status: 'PAID', rentalState: 'ACTIVE', coins: 40 }), false)
   await buy()
+  fireEvent.press(screen.getByTestId('keep-watching-o1'))
+  fireEvent.press(screen.getByTestId('buy-skip-o1'))
   await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
+  const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
+  expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
 })

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { answer, openPage } from '@/design/fixtures/openPage'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { ReceiptScreen } from './ReceiptScreen'
 
 jest.mock('@/client/api')
@@ -32,4 +32,15 @@ test.each([
   fireEvent.press(publish)
   expect(await screen.findByText('Your support comment is published.')).toBeOnTheScreen()
   expect(screen.queryByText('The service is unavailable. Please try again.')).not.toBeOnTheScreen()
+})
+
+test('the receipt of a rental leads to its episode', async () => {
+  const { commentId: _, ...paid } = held
+  openPage('/', {
+    pages: { index: () => <ReceiptScreen id="p1" />, 'watch/[id]': () => null },
+    viewer: { id: 'mina' } as Viewer,
+    answers: { '/purchases/p1': { ...paid, id: 'p1', rentalState: 'ACTIVE', episodeIds: ['e1'] } },
+  })
+  fireEvent.press(await screen.findByText('Watch episode'))
+  expect(openPath()).toBe('/watch/e1')
 })

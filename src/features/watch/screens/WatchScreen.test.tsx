@@ -305,6 +305,13 @@ test('a guest who looks at another page finds the episode where they left it, se
   expect(player?.released).toBe(true)
 })
 
+test('the summary of an episode opens what there is to know of it', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  fireEvent.press(await screen.findByRole('button', { name: 'Engine Room, More' }))
+  expect(await screen.findByText('Episode details')).toBeOnTheScreen()
+})
+
 test('an episode that is minimized goes on in the mini player, from where it stood', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/', { pages: { index: () => null, 'watch/[id]': Watch } })

@@ -1,7 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { workDetail, workShort } from '@/features/catalog/fixtures/workDetail'
 import { players } from '@/platform/video/fake'
 import { WatchVideoScreen } from './WatchVideoScreen'
@@ -47,6 +47,17 @@ test.each([
   })
   await screen.findByText('This video is no longer available.')
   expect(screen.queryByRole('button', { name: 'Try again' })).toBeNull()
+})
+
+test('a video that could not be read plays at another try', async () => {
+  const lost = new ClientError('NETWORK_ERROR', '', 0)
+  const answers = { [`/api/works/${WORK.work.slug}`]: WORK, '/specials': [] }
+  const pages = { 'watch/video/[id]': Video }
+  openPage('/watch/video/v', { pages, answers: { ...answers, '/videos': lost } })
+  const again = await screen.findByRole('button', { name: 'Try again' })
+  answer({ ...answers, '/videos': [TRAILER] })
+  fireEvent.press(again)
+  await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
 })
 
 test('whoever proves their age for a video comes back to it and to its series', async () => {
