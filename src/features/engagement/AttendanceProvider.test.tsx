@@ -1,26 +1,21 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { ATTENDANCE_LADDER, type AttendanceStatus } from '@/contract/attendance'
 import { answer, asked, openPage } from '@/design/fixtures/openPage'
 import { AttendancePromptSheet } from './AttendancePromptSheet'
 import { AttendanceProvider } from './AttendanceProvider'
+import { attendance } from './fixtures/attendance'
 
 jest.mock('@/client/api')
 jest.mock('./firstContent', () => ({ useFirstContentShown: () => true }))
 
-const status: AttendanceStatus = {
-  day: '2026-12-23',
-  claimedToday: false,
+const status = {
+  ...attendance,
   timeZoneSet: false,
   streakDay: 7,
   claimedDays: [1, 2, 3, 4, 5, 6],
-  ladder: [...ATTENDANCE_LADDER],
   todayCoins: 60,
   tomorrowCoins: 10,
-  expiresAt: '2026-12-30T15:00:00Z',
-  rewardBalance: 0,
-  lots: [],
 }
 const viewer = { id: 'v1' } as Viewer
 const config = { attendance: true } as PublicConfig

@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { dismissDeletionPrompt } from '../account/deletion'
 import { catalogWork } from '../catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
+import { attendance, checkIn } from './fixtures/attendance'
 import { HomePrompts } from './HomePrompts'
 import { AppRewardScreen } from './screens/AppRewardScreen'
 
@@ -15,28 +15,6 @@ jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({ signOut: async () => ({ error: null }) }))
 jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useIsFirstContent() {} }))
 
-const status: AttendanceStatus = {
-  day: '2026-12-23',
-  claimedToday: false,
-  streakDay: 2,
-  claimedDays: [1],
-  ladder: [...ATTENDANCE_LADDER],
-  todayCoins: 10,
-  tomorrowCoins: 20,
-  expiresAt: '2026-12-30T15:00:00Z',
-  rewardBalance: 0,
-  lots: [],
-}
-const claim: AttendanceClaim = {
-  claimed: true,
-  day: status.day,
-  streakDay: 2,
-  coins: 10,
-  expiresAt: '2026-12-30T15:00:00Z',
-  balance: 110,
-  rewardBalance: 10,
-  status: { ...status, claimedToday: true },
-}
 const started = {
   id: 'i',
   kind: 'continue' as const,
@@ -76,8 +54,8 @@ const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}) =
     viewer: { id: 'mina', ...viewer } as Viewer,
     config: { attendance: true, ...config } as PublicConfig,
     answers: {
-      '/attendance': status,
-      '/attendance/claims': claim,
+      '/attendance': attendance,
+      '/attendance/claims': checkIn,
       '/app-login-reward': reward,
       '/app-login-reward/claims': refused,
     },

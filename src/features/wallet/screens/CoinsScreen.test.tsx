@@ -3,13 +3,13 @@ import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
-import { ATTENDANCE_LADDER, type AttendanceClaim, type AttendanceStatus } from '@/contract/attendance'
 import type { PushPreferences } from '@/contract/pushAndRewards'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, openPage, openPath } from '@/design/fixtures/openPage'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
+import { attendance, checkIn } from '@/features/engagement/fixtures/attendance'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { SupportScreen } from '@/features/support/screens/SupportScreen'
@@ -21,28 +21,6 @@ import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
-const status: AttendanceStatus = {
-  day: '2026-12-23',
-  claimedToday: false,
-  streakDay: 2,
-  claimedDays: [1],
-  ladder: [...ATTENDANCE_LADDER],
-  todayCoins: 10,
-  tomorrowCoins: 20,
-  expiresAt: '2026-12-30T15:00:00Z',
-  rewardBalance: 0,
-  lots: [],
-}
-const claim: AttendanceClaim = {
-  claimed: true,
-  day: status.day,
-  streakDay: 2,
-  coins: 10,
-  expiresAt: status.expiresAt,
-  balance: 110,
-  rewardBalance: 10,
-  status: { ...status, claimedToday: true },
-}
 const preferences: PushPreferences = {
   interestEnabled: true,
   discoveryEnabled: false,
@@ -68,8 +46,8 @@ const Coins = ({ target = null }: { target?: CoinTarget | null }) => (
 )
 
 const answers = {
-  '/attendance': status,
-  '/attendance/claims': claim,
+  '/attendance': attendance,
+  '/attendance/claims': checkIn,
   '/push-preferences': preferences,
   '/push-preferences/reward': { claimed: true, balance: 140, reward },
   '/wallet': { balance: 100, frozen: false, entries: [] },
