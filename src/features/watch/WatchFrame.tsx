@@ -23,6 +23,7 @@ interface WatchFrameProps {
   scrollKey?: unknown
   /** Gives what goes on in the mini player once the page is folded. */
   minimize?: () => MiniPlayerTarget | null
+  onTouchStart?: () => void
   children?: ReactNode
 }
 
@@ -33,7 +34,14 @@ function usePageInsets() {
 }
 
 /** The page around a video. A pull downwards folds it away into the mini player. */
-export function WatchFrame({ testID, pinned = false, scrollKey, minimize, children }: WatchFrameProps) {
+export function WatchFrame({
+  testID,
+  pinned = false,
+  scrollKey,
+  minimize,
+  onTouchStart,
+  children,
+}: WatchFrameProps) {
   const { top, left, right, bottom } = usePageInsets()
   const still = useReducedMotion()
   const [conversationOpen, setConversationOpen] = useState(false)
@@ -94,7 +102,7 @@ export function WatchFrame({ testID, pinned = false, scrollKey, minimize, childr
   return (
     <GestureHandlerRootView style={styles.root}>
       <GestureDetector gesture={pan}>
-        <Animated.View testID="watch-frame-page" style={[styles.page, moving]}>
+        <Animated.View testID="watch-frame-page" onTouchStart={onTouchStart} style={[styles.page, moving]}>
           <Animated.View
             style={[styles.inside, { paddingTop: top, paddingLeft: left, paddingRight: right }, standing]}
           >

@@ -181,6 +181,14 @@ test('the lists under a video come with its first picture, which they would hold
   expect(screen.getByText('Latest first')).toBeOnTheScreen()
 })
 
+test('whoever goes down the page at once finds the lists, although the video is still on its way', async () => {
+  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS, '/works/w/': () => [] })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  fireEvent(await screen.findByRole('link', { name: 'The Last Ferry Waits' }), 'touchStart')
+  await act(async () => {})
+  expect(screen.getByText('Latest first')).toBeOnTheScreen()
+})
+
 /** Sells the first episode, which plays from then on. */
 function sell(skipRentalConfirm: boolean) {
   const offer = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }

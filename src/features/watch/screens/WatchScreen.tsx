@@ -60,6 +60,8 @@ export function WatchScreen({ id }: { id: string }) {
   const switching = !playback && !error && workSlug !== null && work !== null
   const playing = Boolean(playback?.source)
   const [pictured, setPictured] = useState(false)
+  /** Whoever has a finger on the page may go down to the lists, and waits for no picture. */
+  const [touched, setTouched] = useState(false)
   const report = <ReportPlaybackLink id={id} />
 
   function stage() {
@@ -109,7 +111,7 @@ export function WatchScreen({ id }: { id: string }) {
     <WatchReads
       thread={{ kind: 'EPISODE', id }}
       workId={work?.work.id}
-      awaited={switching || (playing && !pictured)}
+      awaited={!touched && (switching || (playing && !pictured))}
     >
       <FullscreenHost waiting={playing || switching}>
         <WatchFrame
@@ -117,6 +119,7 @@ export function WatchScreen({ id }: { id: string }) {
           pinned={playback !== null && (playing || stageDiscussion(playback, work))}
           scrollKey={id}
           minimize={minimize}
+          onTouchStart={() => setTouched(true)}
         >
           {(saveWarning || error || !playback) && (
             <WatchNotices
