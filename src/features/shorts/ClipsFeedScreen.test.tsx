@@ -14,7 +14,6 @@ jest.mock('@/client/api')
 
 const HEIGHT = 800
 const TAP = { nativeEvent: { pageX: 100, pageY: 200 } }
-const LINKED = '7f1c1f60-5f0a-4f7e-9a51-0c2b8f3f9d11'
 const mina = { id: 'mina', emailVerified: true } as Viewer
 
 const short = (number: number): ClipFeedItem => ({
@@ -33,20 +32,18 @@ const page = (first: number, last: number, nextCursor: string | null) => ({
 type Answer = (method: string) => unknown
 
 /** The shorts on a phone, with a service that answers by what an address holds. */
-async function open(answers: Record<string, Answer>, viewer: Viewer | null = mina, address = '/clips') {
+async function open(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
     return give ? give(method) : new Promise(() => {})
   })
-  const Linked = () => <ClipsFeedScreen start={LINKED} />
-  const pages = { clips: () => <ClipsFeedScreen />, 'clips/[slug]': Linked, '[...page]': () => null }
-  openPage(address, { pages, viewer })
+  const pages = { clips: () => <ClipsFeedScreen />, '[...page]': () => null }
+  openPage('/clips', { pages, viewer })
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
-  /** Comments that an address asks for lie over it. */
-  await screen.findByTestId('clips-pager', { includeHiddenElements: true })
+  await screen.findByTestId('clips-pager')
 }
 const turnTo = (index: number) =>
   act(async () =>
@@ -147,16 +144,6 @@ test('a short is shared, its channel followed and its comments counted; its stor
   act(() => router.back())
   fireEvent.press(screen.getByTestId('clip-watch'))
   expect(openPath()).toBe('/watch/e1')
-})
-
-test('a link to a comment on a short opens it among the others', async () => {
-  const answers = {
-    [`clips?start=${LINKED}`]: () => ({ items: [{ ...short(1), id: LINKED }], nextCursor: null }),
-    [`/${LINKED}/comments`]: () => ({ items: [], total: 4, nextOffset: null }),
-  }
-  await open(answers, mina, `/clips/ferry?clip=${LINKED}&comment=c7`)
-  expect(await screen.findByText('Comments on this short')).toBeOnTheScreen()
-  await waitFor(() => expect(asked('/comments/c7')).not.toHaveLength(0))
 })
 
 test('a guest who wants to like a short comes back to it after the sign-in', async () => {

@@ -32,7 +32,7 @@ function lookAround() {
 function wasThere(control: Element, { clientX: x, clientY: y }: MouseEvent): boolean {
   if (!guard.hasChangedSince(seen.at)) return false
   const isUnder = (place: DOMRect) => x >= place.left && x < place.right && y >= place.top && y < place.bottom
-  const [uppermost] = [...seen.places].findLast(([, place]) => isUnder(place)) ?? []
+  const [uppermost] = [...seen.places].toReversed().find(([, place]) => isUnder(place)) ?? []
   return uppermost === control
 }
 
