@@ -33,8 +33,8 @@ export async function tapTwice(target: Locator, msBetween: number, second = targ
     const timestamp = first + (index * msBetween) / 1000
     await input.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place], timestamp })
     await input.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
-    /** What the first has caused is drawn by the time of the second. */
-    await target.page().waitForTimeout(msBetween)
+    /** What the first has caused is drawn by the time of the second, and the next tap is none of this pair. */
+    await target.page().waitForTimeout(index === 0 ? msBetween : 500)
   }
   await input.detach()
 }
