@@ -7,6 +7,7 @@ import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { NewChannelScreen } from '@/features/creator/screens/NewChannelScreen'
 import { holdFile, pickNext } from '@/platform/picker/fake'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
@@ -40,6 +41,11 @@ function openService() {
     const one = held.channels.find(({ id }) => path.startsWith(`/api/beta/channels/${id}`))
     if (method !== 'GET') {
       if (path.endsWith('/assets')) return { id: 'sent' }
+      if (path.endsWith('/channels')) {
+        const { handle, name } = body as Channel
+        held.channels.push(channel(handle, name))
+        return held.channels.at(-1)
+      }
       if (path.endsWith('/selection')) held.at = (body as { channelId: string }).channelId
       else Object.assign(one ?? held.mina, body)
       if (path.endsWith('/artwork')) Object.assign(one ?? {}, { imageUrl: 'new.jpg' })
@@ -47,6 +53,7 @@ function openService() {
     if (path.endsWith('b/assets')) return [NEW_FACE]
     if (one) return { ...one }
     if (path.endsWith('/channels')) return held.channels.map(each => ({ ...each }))
+    if (path.endsWith('/creator-terms')) return { creatorTermsVersion: null }
     if (path.includes('/studio/')) return { channelId: held.at, needsOnboarding: false }
     throw new ClientError('NOT_FOUND', '', 404)
   })
@@ -83,6 +90,23 @@ test('who changes to another channel of theirs gives that one a new name and pic
   await waitFor(() => expect(screen.queryByTestId('profile-sheet')).not.toBeOnTheScreen())
   const renamed = { ...lanternRow, name: 'Lantern Street', profileAssetId: 'new-face', imageUrl: 'new.jpg' }
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
+})
+
+test('a channel that is opened beside others is the one that its owner goes on with', async () => {
+  const held = openService()
+  openPage('/account/new-channel', {
+    pages: {
+      _layout: Layout,
+      'account/channels': MyChannelScreen,
+      'account/new-channel': () => <NewChannelScreen additional />,
+    },
+  })
+  fireEvent.changeText(await screen.findByTestId('field-channel-name'), 'Rain Street')
+  fireEvent.changeText(screen.getByTestId('field-handle'), 'rain')
+  fireEvent.press(await screen.findByTestId('channel-terms'))
+  fireEvent.press(screen.getByTestId('channel-save'))
+  await screen.findByRole('header', { name: 'Rain Street' })
+  expect(held.at).toBe('rain')
 })
 
 test.each([

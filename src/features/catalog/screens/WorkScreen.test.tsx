@@ -148,21 +148,22 @@ test('the tab of the comments tells how many there are, also once another one is
   expect(within(tab).getByText('12')).toBeOnTheScreen()
 })
 
-test('a link to the posts of a series opens them, and the series can be kept there', async () => {
+test('a link to the posts of a series opens them, and the series that was kept can be let go there', async () => {
   const post = { id: 'p1', title: 'How the tide was made', body: '', createdAt: '2026-12-01T00:00:00Z' }
   answer({
-    '/harbour': workDetail(1),
+    '/harbour': { ...workDetail(1), saved: true },
     videos: [],
     specials: [],
     '/public-posts': { items: [post], total: 1, nextOffset: null },
-    '/saves/w1': { saved: true },
+    '/saves/w1': { saved: false },
   })
   open('/work/harbour?tab=posts', {
     viewer: { id: 'mina' } as Viewer,
     config: { workPosts: true } as PublicConfig,
   })
-  fireEvent.press(await screen.findByRole('button', { name: 'Save series' }))
+  fireEvent.press(await screen.findByRole('button', { name: 'Saved' }))
   await waitFor(() => expect(asked('/saves/w1')).toHaveLength(1))
+  await screen.findByRole('button', { name: 'Save series' })
   fireEvent.press(await screen.findByText('How the tide was made'))
   expect(openPath()).toBe('/post/p1')
 })

@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import type { Notifications } from '@/contract/notifications'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { PushProvider } from '../PushProvider'
 import { PushSetupProvider } from '../PushSetupProvider'
 import { NotificationInboxScreen } from './NotificationInboxScreen'
@@ -15,7 +16,7 @@ beforeEach(() => void jest.mocked(api).mockReset())
 
 const viewer = { id: 'mina' } as Viewer
 
-test('what support has answered stands among the news and leads to its conversation', async () => {
+test('what support has answered stands among the news and leads to its conversation; whoever comes back finds what has come meanwhile', async () => {
   const support = [{ id: 's', caseId: 'c7', subject: 'No sound', createdAt: '2026-12-01T10:00:00Z' }]
   const told: Notifications = { releases: [], replies: [], support }
   openPage('/inbox', {
@@ -26,6 +27,11 @@ test('what support has answered stands among the news and leads to its conversat
   fireEvent.press(await screen.findByTestId('inbox-news'))
   fireEvent.press(await screen.findByRole('link', { name: /No sound/ }))
   expect(openPath()).toBe('/support/c7')
+
+  const later = { ...support[0], id: 't', subject: 'Sound again' }
+  answer({ '/notifications': { ...told, support: [later, ...support] } })
+  act(() => router.back())
+  await screen.findByRole('link', { name: /Sound again/ })
 })
 
 const preferences = {

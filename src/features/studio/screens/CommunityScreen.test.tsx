@@ -36,7 +36,7 @@ const Community = () => (
   </StudioContext>
 )
 
-test('a reply that is begun outlives a spoiler, and is not thrown away unasked', async () => {
+test('a reply that is begun outlives a spoiler, and gives way to the next comments only after a question', async () => {
   let arrive = () => {}
   const arrival = new Promise<void>(resolve => (arrive = resolve))
   jest.mocked(api).mockImplementation(async path => {
@@ -59,6 +59,10 @@ test('a reply that is begun outlives a spoiler, and is not thrown away unasked',
   await waitFor(() => expect(asked).toHaveLength(1))
   expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'Thank')
   expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=0')
+
+  answerDialogs(1)
+  fireEvent.press(screen.getByText('Next'))
+  await waitFor(() => expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20'))
 })
 
 test.each([

@@ -316,7 +316,7 @@ test('a guest who looks at another page finds the episode where they left it, se
 test('the summary of an episode opens what there is to know of it', async () => {
   serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
   openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
-  fireEvent.press(await screen.findByRole('button', { name: 'Engine Room, More' }))
+  fireEvent.press(await screen.findByRole('button', { name: 'Engine Room, More', disabled: false }))
   expect(await screen.findByText('Episode details')).toBeOnTheScreen()
 })
 
