@@ -51,8 +51,10 @@ const looks = new WeakMap<Error, () => Promise<unknown>>()
 
 /** Whether a write that has failed turns out to be done, as soon as the service can say so. */
 export async function doneAtLast(failure: unknown, isWanted: () => boolean): Promise<boolean> {
-  const look = failure instanceof Error && looks.get(failure)
-  return !!look && (await heldAtLast(look, isWanted)) !== null
+  if (!(failure instanceof Error)) return false
+  const look = looks.get(failure)
+  /** It may be told of in other words than its own. */
+  return look ? (await heldAtLast(look, isWanted)) !== null : doneAtLast(failure.cause, isWanted)
 }
 
 function giveUp(failure: unknown): never {

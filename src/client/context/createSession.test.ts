@@ -361,8 +361,9 @@ test('unsent positions are tried again whenever the internet may be back', async
 test.each([
   ['the connection returns', 'network'],
   ['the service is there again after a write without an answer', 'doubt'],
+  ['its viewer comes back from another app, where nobody waited for the service', 'return'],
 ] as const)('what a page could not read is read when %s, a refusal is not', async (_, sign) => {
-  const { start, network, doubted, tell, cache, settle } = openApp()
+  const { start, network, doubted, tell, cache, settle, activity } = openApp()
   await start()
   const reads = { lost: 0, refused: 0 }
   const show = (name: keyof typeof reads, status: number) =>
@@ -377,7 +378,10 @@ test.each([
   await settle()
   if (sign === 'network') network.change({ connected: true, reachable: true })
   else tell(doubted)
+  if (sign === 'return') activity.change(false)
   await jest.advanceTimersByTimeAsync(5000)
+  if (sign === 'return') activity.change(true)
+  await settle()
   expect(reads).toEqual({ lost: 2, refused: 1 })
   stops.forEach(stop => stop())
 })

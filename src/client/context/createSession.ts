@@ -278,6 +278,11 @@ export function createSession(services: SessionServices) {
     readLostAgain(cache)
   }
 
+  /** Nobody has waited for the service while the app was away. */
+  async function returnToFront() {
+    if (await refresh()) readLostAgain(cache)
+  }
+
   let waiting = false
   /** On a page that asks for nothing, no answer would ever show that the service is there again. */
   async function waitForService() {
@@ -300,7 +305,7 @@ export function createSession(services: SessionServices) {
       const stops = [
         services.activity.onChange(active => {
           inUse = active
-          return active ? void refresh() : leaveForeground()
+          return active ? void returnToFront() : leaveForeground()
         }),
         services.onDoubt(() => void waitForService()),
         services.network.onReturn(comeBack),

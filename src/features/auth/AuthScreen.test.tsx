@@ -204,22 +204,16 @@ test('a new password ends the session and leads to the sign-in', async () => {
   screen.getByRole('link', { name: 'Sign in' })
 })
 
-test.each([
-  ['it is saved', ['long-enough'], 'Password updated. Sign in again.'],
-  ['one of two may be', ['long-enough', 'another-one'], /^The password you entered before may already be/],
-])('a link that is used up after a new password without an answer: %s', async (_, passwords, end) => {
+test('a link that is no good any more after a new password without an answer leaves open whether it was saved', async () => {
   openApp('/reset-password?token=t')
-  client.resetPassword.mockImplementation(lost)
-  for (const password of passwords) {
-    fill('New password', password)
-    fill('Confirm new password', password)
-    press('Update password')
-    await settled()
-    screen.getByText(unreachable)
-  }
-  client.resetPassword.mockResolvedValue(refused(400, 'INVALID_TOKEN'))
+  fill('New password', 'long-enough')
+  fill('Confirm new password', 'long-enough')
+  client.resetPassword.mockImplementationOnce(lost).mockResolvedValue(refused(400, 'INVALID_TOKEN'))
   press('Update password')
-  expect(await screen.findByText(end)).toBeOnTheScreen()
+  await screen.findByText(/^The password you entered before may already be saved. Sign in with it or/)
+  expect(screen.queryByLabelText('New password')).toBeNull()
+  screen.getByRole('link', { name: 'Sign in' })
+  screen.getByRole('link', { name: 'Request a new link' })
 })
 
 test.each([

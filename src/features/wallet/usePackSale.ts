@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { requestScope } from '@/client/api'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
+import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
@@ -88,7 +90,12 @@ export function usePackSale(input: PackSaleInput) {
   useEffect(() => subscribe?.(topUp => credited(topUp)), [subscribe])
 
   async function payNothing(packId: string, mode: 'TEST' | 'SIMULATED') {
-    const topUp = await testTopUp(viewer?.id ?? '', packId, mode)
+    const session = requestScope.capture()
+    const topUp = await testTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
+      /** Whoever has signed in since has no part in it. */
+      if (!seen.current && requestScope.accepts(session)) toast(errorMessage(failure, locale))
+      throw failure
+    })
     if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))
     if (seen.current) setFreeOrder(topUp)
     else toast(coinsAddedLabel(topUp.coins, locale))

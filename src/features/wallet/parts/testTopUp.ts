@@ -12,7 +12,7 @@ const UNCONFIRMED = 'TEST_WEBHOOK_DELIVERY_UNCONFIRMED'
 export const isUnconfirmed = (failure: unknown) => errorCodeOf(failure) === UNCONFIRMED
 
 function unconfirmed(failure: unknown): never {
-  throw isUnanswered(failure) ? new Error(UNCONFIRMED) : failure
+  throw isUnanswered(failure) ? new Error(UNCONFIRMED, { cause: failure }) : failure
 }
 
 const isOpen = ({ status }: CoinTopUp) => status === 'PENDING' || status === 'PAID'
@@ -28,6 +28,8 @@ export async function testTopUp(
 ): Promise<CoinTopUp> {
   const scope = `topup:${packId}`
   const expectedViewer = viewerId
+  /** A key that stays is used for nothing else. */
+  const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
 
   async function create(attempt = 1): Promise<CoinTopUp> {
     const idempotencyKey = await intentKey(viewerId, scope)
@@ -47,7 +49,9 @@ export async function testTopUp(
     const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
     const ifLost = async () => {
       const held = await ask<'topUp'>(address, { expectedViewer })
-      return held.status === 'PENDING' ? null : held
+      if (held.status === 'PENDING') return null
+      await forgetKey()
+      return held
     }
     const call = { method: 'POST', expectedViewer, ifLost } as const
     return payments === 'TEST'
@@ -57,6 +61,6 @@ export async function testTopUp(
 
   const made = await create()
   const topUp = made.status === 'PENDING' ? await confirm(made).catch(unconfirmed) : made
-  await clearIntent(viewerId, scope).catch(() => null) // a key that stays is used for nothing else
+  await forgetKey()
   return topUp
 }

@@ -15,7 +15,7 @@ interface Link {
 }
 
 /** The ways to the other account pages. */
-export function AuthLinks({ auth: { mode, addresses, form, busy } }: { auth: Auth }) {
+export function AuthLinks({ auth: { mode, addresses, form, busy, failure } }: { auth: Auth }) {
   const { locale } = useVorda()
   const say = useWords(AUTH_TEXTS)
   const links: Partial<Record<AuthMode, Link[]>> = {
@@ -24,9 +24,13 @@ export function AuthLinks({ auth: { mode, addresses, form, busy } }: { auth: Aut
       { href: addresses.signUp, text: say('createAccount') },
     ],
     'sign-up': [{ href: addresses.signIn, text: say('haveAccount') }],
-    'reset-password': form.resetDone
-      ? [{ href: addresses.signIn, text: say('signIn'), replace: true }]
-      : [{ href: addresses.forgotPassword, text: say('requestNewLink') }],
+    'reset-password': [
+      ...(form.resetDone ? [{ href: addresses.signIn, text: say('signIn'), replace: true }] : []),
+      /** Nobody knows whether the password was saved. */
+      ...(form.resetDone && !failure
+        ? []
+        : [{ href: addresses.forgotPassword, text: say('requestNewLink') }]),
+    ],
   }
   const back = { href: addresses.signIn, text: message(locale, 'auth.errorPage.backToSignIn') }
   return (

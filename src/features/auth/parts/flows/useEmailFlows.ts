@@ -88,13 +88,15 @@ export function useEmailFlows({ mode, route, addresses, form, busy, change, star
     checkPassword(confirmation)
     const { token, error } = route
     if (!token || error !== undefined) throw new Error(authSentence('unusableReset', t))
+    const used = { secret: '', confirmation: '', resetDone: true }
     const send = () => authClient.resetPassword({ newPassword: secret, token })
-    const words = `${token} ${secret}`
-    /** The link was good when it opened this page, and only this page has used it since. */
-    const explain = (unheard: readonly string[]) =>
-      unheard.every(other => other === words) ? DONE : { error: { code: EARLIER_PASSWORD } }
-    await accepted(() => setPassword(words, { send, explain }), t)
-    change({ secret: '', confirmation: '', resetDone: true })
+    /** An earlier call may have used the link, or it has expired since: only a sign-in tells. */
+    function explain() {
+      change(used)
+      return { error: { code: EARLIER_PASSWORD } }
+    }
+    await accepted(() => setPassword(token, { send, explain }), t)
+    change(used)
     resetSession()
     toast(say('passwordUpdated'))
   }

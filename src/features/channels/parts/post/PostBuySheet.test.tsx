@@ -17,19 +17,16 @@ jest.mock(
 )
 
 let balance: number
-let purchased: boolean
 const keys: unknown[] = []
 const purchase = jest.fn<unknown, []>()
 
 beforeEach(() => {
   balance = 30
-  purchased = false
   keys.length = 0
   purchase.mockReset()
   jest.mocked(api).mockImplementation(async (path: string, options): Promise<never> => {
     const answer = (data: object) => data as never
     if (path === '/api/beta/wallet') return answer({ balance, frozen: false, entries: [] })
-    if (path.endsWith('/public')) return answer({ purchased })
     keys.push(recordOf(options?.body)?.idempotencyKey)
     return answer(purchase() as object)
   })
@@ -73,7 +70,7 @@ const lost = () => {
 
 test('a post is paid for once, also when the first attempt got no answer', async () => {
   render(sheet('a'))
-  purchase.mockImplementationOnce(lost)
+  purchase.mockImplementationOnce(lost).mockImplementationOnce(lost)
   await buy()
   expect(screen.getByRole('alert')).toBeOnTheScreen()
   expect(onClose).not.toHaveBeenCalled()
@@ -83,19 +80,17 @@ test('a post is paid for once, also when the first attempt got no answer', async
 
   purchase.mockReturnValue({ coins: 30 })
   await buy('post-buy-check')
-  expect(keys).toHaveLength(2)
+  expect(keys).toHaveLength(3)
   expect(new Set(keys).size).toBe(1)
   expect(toast).toHaveBeenCalledWith('Bought for 30 coins')
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('an attempt that only lost its answer counts as done', async () => {
+test('one lost call on a poor line is sent again before anybody hears of it', async () => {
   render(sheet('b'))
-  purchase.mockImplementationOnce(() => {
-    purchased = true
-    lost()
-  })
+  purchase.mockImplementationOnce(lost).mockReturnValue({ coins: 30 })
   await buy()
+  expect(new Set(keys).size).toBe(1)
   expect(toast).toHaveBeenLastCalledWith('Bought for 30 coins')
   expect(screen.queryByRole('alert')).toBeNull()
 })

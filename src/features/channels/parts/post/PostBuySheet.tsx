@@ -56,18 +56,17 @@ interface PostBuySheetProps {
  */
 async function buyPost({ id }: Sold, price: number, expectedViewer: string): Promise<number> {
   const intent = `post:${id}:${price}`
-  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
   const idempotencyKey = await intentKey(expectedViewer, intent)
   const body = { idempotencyKey, expectedCoins: price }
-  const { coins } = await ask<'purchaseChannelPost', { coins: number }>(`${address}/purchase`, {
-    method: 'POST',
-    body,
-    expectedViewer,
-    async ifLost() {
-      const { purchased } = await ask<'publicChannelPost'>(`${address}/public`, { expectedViewer })
-      return purchased ? { coins: price } : null
+  const { coins } = await ask<'purchaseChannelPost'>(
+    `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase`,
+    {
+      method: 'POST',
+      body,
+      expectedViewer,
+      ifLost: 'sendAgain',
     },
-  })
+  )
   await clearIntent(expectedViewer, intent).catch(() => {}) // it is paid: an old key costs nothing
   return coins
 }
