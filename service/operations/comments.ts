@@ -24,6 +24,7 @@ import type { Account } from '../world/createWorld'
 import { once } from '../world/once'
 import { param, signedIn, type Handlers } from './handler'
 import { pageOf } from './pageOf'
+import { publishThanks } from './thanks'
 
 interface ListQuery {
   sort?: 'TOP' | 'NEWEST'
@@ -82,6 +83,7 @@ function listed(reader: Reader, comments: StoredComment[], query: ListQuery): Co
 }
 
 const threadPage = (reader: Reader, { kind, id }: Thread, query: ListQuery): CommentPage => {
+  publishThanks(reader.world)
   const thread = threadOf(reader.world, kind, id)
   const parent = query.parentId ?? null
   const written = commentsOf(reader.world).filter(
@@ -157,6 +159,7 @@ export const commentHandlers: Handlers = {
   createPostComment: call => write(call, { kind: 'POST', id: param(call, 'id') }, call.body),
 
   publicWorkComments: call => {
+    publishThanks(call.world)
     const workId = param(call, 'id')
     const all = commentsOf(call.world).filter(
       ({ thread, parentId }) => parentId === null && seriesOfThread(call.world, thread) === workId,

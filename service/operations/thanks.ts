@@ -7,9 +7,9 @@ import { addComment, threadOf, type NewComment } from '../records/comments'
 import { findEpisode } from '../records/episodes'
 import { spend } from '../records/purse'
 import { textFor, type Reader } from '../records/reader'
-import type { Account } from '../world/createWorld'
+import type { Account, World } from '../world/createWorld'
 import { once } from '../world/once'
-import { perAccount } from '../world/perAccount'
+import { perWorld } from '../world/perWorld'
 import { param, signedIn, type Handlers } from './handler'
 import { isTest } from './payments'
 
@@ -29,22 +29,29 @@ const policy = {
 const PUBLISHED_AFTER_MS = 4000
 
 interface Thanks {
+  account: Account
   receipt: ThanksReceipt
   message: NewComment
   at: number
 }
 
 /** The newest first. */
-const given = perAccount<Thanks[]>(() => [])
+const given = perWorld<Thanks[]>(() => [])
+
+/** Publishes the messages whose time has come, whoever looks first. */
+export function publishThanks(world: World) {
+  for (const { account, receipt, message, at } of given(world)) {
+    if (receipt.messageStatus !== 'PENDING' || world.clock() - at < PUBLISHED_AFTER_MS) continue
+    const { id } = addComment(world, account, message)
+    Object.assign(receipt, { messageStatus: 'PUBLISHED', commentId: id })
+  }
+}
 
 export function receiptsOf({ world }: Reader, account: Account): ThanksReceipt[] {
-  return given(account).map(({ receipt, message, at }) => {
-    if (receipt.messageStatus === 'PENDING' && world.clock() - at >= PUBLISHED_AFTER_MS) {
-      const { id } = addComment(world, account, message)
-      Object.assign(receipt, { messageStatus: 'PUBLISHED', commentId: id })
-    }
-    return receipt
-  })
+  publishThanks(world)
+  return given(world)
+    .filter(thanks => thanks.account === account)
+    .map(({ receipt }) => receipt)
 }
 
 function receiptOf(call: Reader, id: string): ThanksReceipt {
@@ -85,7 +92,7 @@ export const thanksHandlers: Handlers = {
         isTest: isTest(call),
       }
       const message = { thread, body, spoiler, parentId: null, channelId: null, anchor, thanks: coins }
-      given(account).unshift({ receipt, message, at: now })
+      given(call.world).unshift({ account, receipt, message, at: now })
       return receipt
     })
   },

@@ -5,6 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { ThanksPolicy, ThanksReceipt } from '@/contract/thanks'
 import type { Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { ToastContext } from '@/design/toast/useToast'
 import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { listedEpisode, workDetail } from '../catalog/fixtures/workDetail'
 import { forgetInterruption } from '../comments/interrupted'
@@ -26,17 +27,20 @@ const answers = {
   '/wallet': { balance: 5000, rewardBalance: 100, frozen: false, entries: [] },
 }
 
+const toast = jest.fn()
 function Watch() {
   const [room] = useState(createCommentRoom)
   return (
-    <WatchComments
-      episodeId={String(useLocalSearchParams().id)}
-      workSlug="harbour"
-      episodeTitle="Tide 1"
-      channel={null}
-      currentScene={() => SCENE}
-      room={room}
-    />
+    <ToastContext value={toast}>
+      <WatchComments
+        episodeId={String(useLocalSearchParams().id)}
+        workSlug="harbour"
+        episodeTitle="Tide 1"
+        channel={null}
+        currentScene={() => SCENE}
+        room={room}
+      />
+    </ToastContext>
   )
 }
 const open = (viewer: Viewer | null, news = {}, query = '?thanks=1') =>
@@ -98,6 +102,26 @@ test('a Thanks without an answer comes up by itself the next time, and leads to 
   press('thanks-send')
   fireEvent.press(await screen.findByText('View receipt'))
   await waitFor(() => expect(openPath()).toBe(`/thanks/${RECEIPT}`))
+})
+
+test.each([
+  ['paid', published, 'Thanks sent'],
+  ['lost', new ClientError('NETWORK_ERROR', '', 0), expect.stringMatching(/^Sending could not be confirmed/)],
+])('whoever closes a Thanks on its way hears where they are that it is %s', async (end, answered, told) => {
+  let arrive = () => {}
+  const late = new Promise((resolve, reject) => {
+    arrive = () => (answered instanceof Error ? reject(answered) : resolve(answered))
+  })
+  open({ ...mina, id: `closes-${end}` }, { '/thanks': late })
+  await screen.findByText('Thank Moonwell')
+  const before = sent().length
+  press('thanks-send')
+  await waitFor(() => expect(sent()).toHaveLength(before + 1))
+  press('thanks-close')
+  expect(toast).not.toHaveBeenCalled()
+  await act(async () => arrive())
+  await waitFor(() => expect(toast).toHaveBeenCalledWith(told))
+  toast.mockClear()
 })
 
 test('a comment that was held back is published at a press, and the next Thanks begins empty', async () => {

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { requestScope } from '@/client/api'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
@@ -12,7 +13,10 @@ import { commentInput } from '@/contract/communityInputs'
 import type { ThanksReceipt } from '@/contract/thanks'
 import { errorCodeOf } from '@/copy/errorKind'
 import { errorMessage } from '@/copy/errorMessage'
+import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
+import { useInSight } from '@/design/sheet/useInSight'
+import { useToast } from '@/design/toast/useToast'
 import { appActivity } from '@/platform/appActivity'
 import { random } from '@/platform/random'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
@@ -25,6 +29,7 @@ import {
 } from '@/rules/thanks/thanksDraft'
 import type { ThanksIntent, ThanksRecipient } from '@/rules/thanks/thanksJournal'
 import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
+import { thanksText } from '@/rules/thanks/thanksText'
 import { createThanksSending } from './parts/createThanksSending'
 import { pollReceipt } from './parts/pollReceipt'
 import { thanksJournals } from './parts/thanksJournals'
@@ -82,6 +87,8 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const receiptId = journal?.receiptId ?? null
   const recovered = useRead<'thanksReceipt'>(visible && receiptId ? receiptPath(receiptId) : null, viewerId)
   const action = useAction()
+  const toast = useToast()
+  const seen = useInSight(visible)
 
   /** An amount that the policy doesn't allow, or none yet, gives way to the usual one. */
   const knownPolicy = availableThanksPolicy(policy.data)
@@ -118,10 +125,20 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   const submit = () =>
     action.run(async () => {
       if (!verified || !ready || blocked) return
-      await sending.submit(newIntent, refused => {
+      const session = requestScope.capture()
+      /** Whoever has closed the sheet hears of the end where they are; who has signed in since has no part in it. */
+      const tell = (words: string) => {
+        if (!seen.current && requestScope.accepts(session)) toast(words)
+      }
+      const sent = sending.submit(newIntent, refused => {
         setWritten(restoreThanksDraft(refused))
         void policy.reload()
       })
+      await sent.catch((failure: unknown) => {
+        tell(sending.get().journal ? message(locale, 'thanks.uncertain') : errorMessage(failure, locale))
+        throw failure
+      })
+      if (sending.get().receipt) tell(thanksText(locale, 'complete'))
     })
 
   const another = () =>

@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -102,4 +102,10 @@ test('who could not be unblocked is back on the list, with the reason', async ()
   await unblock(0)
   screen.getByText(errorMessage(failure, 'en'))
   expect(screen.getAllByRole('button', { name: 'Unblock' })).toHaveLength(3)
+
+  /** It was done after all. */
+  jest.mocked(api).mockResolvedValue({ items: PEOPLE.slice(1), nextOffset: null })
+  await act(() => loadClient.refetchQueries())
+  const told = errorMessage(failure, 'en')
+  await waitFor(() => expect(screen.queryByText(told)).not.toBeOnTheScreen())
 })

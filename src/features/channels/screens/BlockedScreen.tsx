@@ -45,7 +45,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
   const change = useUndoable()
   const [hidden, setHidden] = useState<ReadonlySet<string>>(new Set())
   const [turn, setTurn] = useState(NO_TURN)
-  const [error, setError] = useState<string | null>(null)
+  const [failed, setFailed] = useState<{ id: string; error: string } | null>(null)
   const running = useRef(new Set<string>())
   const people = usePages<'blockedUsers'>(start => `/api/beta/blocks?offset=${start}&limit=20`)
 
@@ -61,7 +61,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
   async function unblock(person: Person) {
     if (running.current.has(person.id)) return
     running.current.add(person.id)
-    setError(null)
+    setFailed(null)
     try {
       await change({
         show: unblocked => hide(person, unblocked),
@@ -69,7 +69,7 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
         notice: undoNoticeCopy('block', locale, person.name),
       })
     } catch (failure) {
-      setError(errorMessage(failure, locale))
+      setFailed({ id: person.id, error: errorMessage(failure, locale) })
     }
     running.current.delete(person.id)
   }
@@ -90,7 +90,8 @@ function BlockedPeople({ viewerId }: { viewerId: string }) {
     <>
       <Copy muted>{message(locale, 'comments.blockedUsersIntro')}</Copy>
       <LoadState state={people} />
-      {error && <Copy spoken>{error}</Copy>}
+      {/* Who is blocked no more has been unblocked, whatever was heard of it. */}
+      {failed && people.rows.some(({ id }) => id === failed.id) && <Copy spoken>{failed.error}</Copy>}
       {shown.map(person => (
         <Card key={person.id}>
           <Text style={styles.name}>{person.name}</Text>
