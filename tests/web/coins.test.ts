@@ -54,23 +54,29 @@ test('a top-up is over once it is paid, and shows no balance that is older', asy
   assert.equal(await page.getByTestId('coins-checking').count(), 0)
 })
 
-test('coins that arrive when their buyer has left the coins page are told where the buyer is', async () => {
-  const { page } = await visitSignedIn('/library')
-  await page.getByTestId('header-coins').click()
-  await page.getByTestId('store-topup-PACK_910').click()
-  let answer = () => {}
-  const late = new Promise<void>(resolve => (answer = resolve))
-  await page.route('**/api/beta/store-purchases', async call => {
-    await late
-    await call.continue()
+for (const [end, told] of [
+  ['arrive', '910 coins added'],
+  ['can’t be asked for', /^Could not confirm your top/],
+] as const) {
+  test(`coins that ${end} when their buyer has left the coins page are told of where the buyer is`, async () => {
+    const { page } = await visitSignedIn('/library')
+    await page.getByTestId('header-coins').click()
+    await page.getByTestId('store-topup-PACK_910').click()
+    let answer = () => {}
+    const late = new Promise<void>(resolve => (answer = resolve))
+    await page.route('**/api/beta/store-purchases', async call => {
+      await late
+      await (end === 'arrive' ? call.continue() : call.abort())
+    })
+    await page.getByText('Pay', { exact: true }).click()
+    await page.getByTestId('coins-checking').waitFor()
+    await page.goBack()
+    await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
+    if (end !== 'arrive') app.excuse('net::ERR_FAILED')
+    answer()
+    await toastOf(page, told).waitFor()
   })
-  await page.getByText('Pay', { exact: true }).click()
-  await page.getByTestId('coins-checking').waitFor()
-  await page.goBack()
-  await page.getByTestId('coins-checking').waitFor({ state: 'hidden' })
-  answer()
-  await toastOf(page, '910 coins added').waitFor()
-})
+}
 
 test('a price that rose under an open sheet is asked for anew, and two taps pay it once', async () => {
   const [episode] = priced

@@ -2,7 +2,9 @@ import { useEffect, useEffectEvent } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { useToast } from '@/design/toast/useToast'
+import { billingGuidance } from '@/rules/wallet/billingGuidance'
 import { coinsAddedLabel } from '@/rules/wallet/coinLabels'
+import { storeName } from '@/rules/wallet/storePurchase'
 import { useStore } from './StoreProvider'
 
 /** The pages in sight that tell of new coins by themselves. */
@@ -19,7 +21,7 @@ export function useTellsOfCoins() {
   }, [inFront])
 }
 
-/** Tells of coins that arrive when their buyer has gone on to something else. */
+/** Tells what becomes of a purchase whose buyer has gone on to something else. */
 export function CoinNews() {
   const { locale } = useVorda()
   const toast = useToast()
@@ -31,5 +33,17 @@ export function CoinNews() {
   })
   const subscribe = store?.onCredited
   useEffect(() => subscribe?.(({ coins }) => tell(coins)), [subscribe])
+
+  const tellTrouble = useEffectEvent(() => {
+    if (tellers.size > 0 || !store) return
+    const { diagnostic, platform, purchaseRequested, error } = store
+    const guidance = billingGuidance(diagnostic, locale, storeName(platform), purchaseRequested)
+    const words = guidance?.title ?? error
+    if (words) toast(words)
+  })
+  const failedOrderId = store?.failedOrderId
+  useEffect(() => {
+    if (failedOrderId) tellTrouble()
+  }, [failedOrderId])
   return null
 }
