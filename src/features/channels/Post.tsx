@@ -17,6 +17,7 @@ import { leadsTo } from '@/design/navigation/leadsTo'
 import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
+import { shareTargetPath } from '@/rules/attribution/shareTargetPath'
 import { verificationWords } from '@/rules/auth/adultVerificationCopy'
 import { isLongPost } from '@/rules/channels/isLongPost'
 import { postTextPlain, postTextRuns } from '@/rules/channels/postTextRuns'
@@ -175,7 +176,7 @@ function Actions({ channel, post }: Pick<PostProps, 'channel' | 'post'>) {
         <KTextButton
           layout={styles.share}
           accessibilityLabel={message(locale, 'postCopy.share')}
-          onPress={() => void sharePublicPath(`/posts/${encodeURIComponent(post.id)}`)}
+          onPress={() => void sharePublicPath(shareTargetPath({ kind: 'post', id: post.id }))}
         >
           <Icon name="share" {...textButtonIcon()} />
         </KTextButton>

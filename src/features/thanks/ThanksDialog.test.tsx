@@ -124,7 +124,7 @@ test.each([
   toast.mockClear()
 })
 
-test('a comment that was held back is published at a press, and the next Thanks begins empty', async () => {
+test('a comment that was held back is published at a press and read with the others, and the next Thanks begins empty', async () => {
   open({ ...mina, id: 'noa' }, { '/thanks': held, [`/${RECEIPT}`]: held })
   await screen.findByText('Thank Moonwell')
   fireEvent.changeText(screen.getByTestId('thanks-message'), 'Encore!')
@@ -133,8 +133,10 @@ test('a comment that was held back is published at a press, and the next Thanks 
   /** What the press has done shows, though nothing can be read after it. */
   const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   answer({ '/message': published, [`/${RECEIPT}`]: lost, ...answers })
+  const before = asked('/comments').length
   fireEvent.press(again)
   await screen.findByText('Your support comment is published.')
+  await waitFor(() => expect(asked('/comments').length).toBeGreaterThan(before))
   expect(asked(`/${RECEIPT}/message`)).toHaveLength(1)
   fireEvent.press(screen.getByText('Send another Thanks'))
   await waitFor(() => expect(screen.getByTestId('thanks-message')).toHaveProp('value', 'Thanks!'))

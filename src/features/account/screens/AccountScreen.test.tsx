@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { openPage, openPath } from '@/design/fixtures/openPage'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { AccountScreen } from './AccountScreen'
 
@@ -30,4 +30,17 @@ test.each([
   await screen.findByText(name)
   fireEvent.press(screen.getByTestId('account-profile-edit'))
   expect(await screen.findByDisplayValue(name)).toBeOnTheScreen()
+})
+
+test.each([
+  ['whose age is known sees what is known', true, '/account/verification'],
+  ['whose age is not known proves it', false, '/verify-age?intent=settings&next=%2Faccount'],
+])('somebody %s', async (_, verified, path) => {
+  openPage('/account', {
+    pages: { account: Settings, '[...page]': () => null },
+    viewer: mina,
+    answers: { '/adult-verification': { verified } },
+  })
+  fireEvent.press(await screen.findByTestId('account-verification-link'))
+  expect(openPath()).toBe(path)
 })

@@ -1,5 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
-import { Stack } from 'expo-router'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router, Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
@@ -8,6 +8,8 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { NewChannelScreen } from '@/features/creator/screens/NewChannelScreen'
+import { OwnChannelsScreen } from '@/features/creator/screens/OwnChannelsScreen'
+import { opened } from '@/platform/links/fake'
 import { holdFile, pickNext } from '@/platform/picker/fake'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { MyChannelScreen } from './MyChannelScreen'
@@ -92,13 +94,14 @@ test('who changes to another channel of theirs gives that one a new name and pic
   expect(held).toEqual({ mina, channels: [moonwell, renamed], at: 'b' })
 })
 
-test('a channel that is opened beside others is the one that its owner goes on with', async () => {
+test('a channel that is opened beside others is the one that its owner goes on with; each has its creator center', async () => {
   const held = openService()
   openPage('/account/new-channel', {
     pages: {
       _layout: Layout,
       'account/channels': MyChannelScreen,
       'account/new-channel': () => <NewChannelScreen additional />,
+      'account/switch-channel': OwnChannelsScreen,
     },
   })
   fireEvent.changeText(await screen.findByTestId('field-channel-name'), 'Rain Street')
@@ -107,6 +110,12 @@ test('a channel that is opened beside others is the one that its owner goes on w
   fireEvent.press(screen.getByTestId('channel-save'))
   await screen.findByRole('header', { name: 'Rain Street' })
   expect(held.at).toBe('rain')
+
+  fireEvent.press(screen.getByTestId('my-channel-manage'))
+  await waitFor(() => expect(opened.at(-1)).toMatch(/\/creator-center\/rain$/))
+  act(() => router.push('/account/switch-channel'))
+  fireEvent.press(await screen.findByTestId('channel-a'))
+  await waitFor(() => expect(opened.at(-1)).toMatch(/\/creator-center\/a$/))
 })
 
 test.each([

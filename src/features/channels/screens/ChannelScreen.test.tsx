@@ -68,7 +68,9 @@ test('a viewer shares a channel, and goes on to its latest episode and to all it
     },
   })
   fireEvent.press(await screen.findByRole('button', { name: 'Share channel' }))
-  await waitFor(() => expect(shared).toEqual([expect.stringMatching(/\/creator\/moonwell$/)]))
+  await waitFor(() =>
+    expect(shared).toEqual([expect.stringMatching(/^https?:\/\/[^/]+\/creator\/moonwell$/)]),
+  )
   fireEvent.press(await screen.findByText('High water'))
   expect(openPath()).toBe('/watch/e9')
   act(() => router.back())

@@ -22,6 +22,8 @@ const open = (id: string) =>
 function openService() {
   const stored: Record<string, unknown>[] = []
   const posts: string[] = []
+  let arrive = () => {}
+  const arrival = new Promise<void>(resolve => (arrive = resolve))
   const weather: { failure: Error | null; lost: boolean } = { failure: null, lost: false }
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
     if (weather.failure) throw weather.failure
@@ -29,15 +31,17 @@ function openService() {
     const [first = {}] = stored
     if (path.endsWith('/submit')) Object.assign(first, { status: 'SUBMITTED' })
     else if (method === 'PATCH') Object.assign(first, body)
-    else if (path === '/api/uploads') await new Promise(() => {})
-    else if (method === 'POST') {
+    else if (path === '/api/uploads') {
+      await arrival
+      Object.assign(first, { assets: [{ id: 'f1', displayName: 'bus.mp4', kind: 'VIDEO', status: 'READY' }] })
+    } else if (method === 'POST') {
       const made = { id: `s${stored.length}`, status: 'DRAFT', reviewNotes: '', assets: [] }
       stored.unshift({ ...(body as object), ...made })
     }
     if (weather.lost) throw new ClientError('REQUEST_FAILED', 'The service is unavailable.', 503)
     return method === 'GET' ? stored.map(one => ({ ...one })) : { ...stored[0] }
   })
-  return { stored, posts, weather }
+  return { stored, posts, weather, arrive: () => arrive() }
 }
 
 test('a work whose answers are lost is handed in once, as it was last written', async () => {
@@ -77,8 +81,8 @@ test('a refused field is marked until it is edited', async () => {
   expect(screen.queryByText('Too small')).toBeNull()
 })
 
-test('a file on its way goes with the submission', async () => {
-  const { posts } = openService()
+test('a file on its way goes with the submission, where it stands once it has arrived', async () => {
+  const { posts, arrive } = openService()
   open('ana')
   await screen.findByTestId('field-work-title')
   await write('field-work-title', 'Night Bus')
@@ -94,6 +98,9 @@ test('a file on its way goes with the submission', async () => {
   await press('submission-s0')
   expect(asked).toHaveLength(1)
   expect(posts).toEqual(['/api/submissions', '/api/uploads'])
+
+  arrive()
+  await screen.findByText('bus.mp4 · VIDEO · READY')
 })
 
 test('what is discarded with its page is gone; what is not stays', async () => {

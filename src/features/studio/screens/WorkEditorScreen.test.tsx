@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -145,7 +146,7 @@ test('a release time that cannot be taken stops the save, and 9:00 is 09:00', as
   expect(works[0]?.payload.episodes[0]?.releaseAt).toContain('T09:00:00')
 })
 
-test('a new work is never one that was there before, and what was typed stays', async () => {
+test('a new work is never one that was there before, and what was typed stays; from the list each opens by itself', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/works', 'tom')
   await screen.findByTestId('edit-work-night-bus')
@@ -162,4 +163,7 @@ test('a new work is never one that was there before, and what was typed stays', 
   await write('work-title', 'Day Bus')
   await press('button-create-draft')
   expect(openPath()).toBe('/creator-center/c1/works/day-bus')
+  act(() => router.back())
+  await press('edit-work-night-bus')
+  expect(openPath()).toBe('/creator-center/c1/works/night-bus')
 })

@@ -90,11 +90,12 @@ const open = (target: CoinTarget | null, news: object = {}) => {
   })
 }
 
-test('a check-in on the coins page leads on with what was being watched', async () => {
+test('a check-in on the coins page is done for the day, and leads on with what was being watched', async () => {
   const begun = { id: 'i', kind: 'continue', work: catalogWork(), episodeId: 'e9', episodeTitle: 'Low tide' }
   const item = { ...begun, episodeNumber: 9, seconds: 30, durationSeconds: 60 }
   open(null, { '/library-page': { items: [item], total: 1, nextOffset: null } })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
+  await screen.findByTestId('attendance-done')
   fireEvent.press(await screen.findByTestId('attendance-go'))
   await waitFor(() => expect(openPath()).toBe('/watch/e9'))
 })

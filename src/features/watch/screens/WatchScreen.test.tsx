@@ -226,16 +226,17 @@ test('a locked episode is rented by its button and then plays; from its page one
   expect(openPath()).toBe('/watch/video/v1?work=ferry')
 })
 
+const WithSheet = () => (
+  <AppFirstLoginRewardProvider>
+    <AttendanceProvider>
+      <Watch />
+    </AttendanceProvider>
+  </AppFirstLoginRewardProvider>
+)
+
 test('an episode that is rented in the sheet plays, and says what it has cost', async () => {
   sell(false)
-  const Page = () => (
-    <AppFirstLoginRewardProvider>
-      <AttendanceProvider>
-        <Watch />
-      </AttendanceProvider>
-    </AppFirstLoginRewardProvider>
-  )
-  openPage('/', { pages: { index: () => null, 'watch/[id]': Page }, viewer: mina })
+  openPage('/', { pages: { index: () => null, 'watch/[id]': WithSheet }, viewer: mina })
   await act(async () => router.push('/watch/e4'))
   fireEvent.press(await screen.findByTestId('sheet-rent'))
   fireEvent.press(await screen.findByTestId('sheet-consent-later'))
@@ -244,12 +245,41 @@ test('an episode that is rented in the sheet plays, and says what it has cost', 
   expect(await screen.findByText('40 coins charged · 60 left')).toBeOnTheScreen()
 })
 
+test('an episode that was rented on another phone meanwhile plays from the sheet', async () => {
+  const sold = { id: 'o4', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['e4'], accessMode: 'RENTAL' }
+  const grants = [granted('e4')]
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => grants.pop() ?? PLAYS,
+    'coin-offers': () => [{ ...sold, available: false, unavailableReason: 'ALREADY_OWNED' }],
+    'coin-packs': () => [],
+    wallet: () => ({ balance: 60, frozen: false }),
+    'rental-settings': () => ({ skipRentalConfirm: false }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': WithSheet }, viewer: mina })
+  fireEvent.press(await screen.findByTestId('sheet-watch-now'))
+  expect(await screen.findByTestId('player-stage')).toBeOnTheScreen()
+})
+
 /** The player, once there is a video that it can play. */
 async function plays() {
   await waitFor(() => expect(players.at(-1)).toMatchObject({ released: false, source: expect.anything() }))
   await act(async () => players.at(-1)?.become('readyToPlay'))
   return players.at(-1)
 }
+
+test('the next episode waits for whoever does not want it to begin by itself', async () => {
+  const free = { ...episode('e5', 'Salt Line'), access: PLAYS.access }
+  serve({
+    '/api/works/': () => ({ ...WORK, episodes: [WORK.episodes[0], free] }),
+    '/e4/playback': () => PLAYS,
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  const player = await plays()
+  await act(async () => player?.emit('playToEnd'))
+  fireEvent.press(await screen.findByText('Cancel autoplay'))
+  expect(screen.getByTestId('next-episode')).toHaveTextContent('Watch next episode')
+})
 
 test('a comment on a scene leads to that scene', async () => {
   const comment = {

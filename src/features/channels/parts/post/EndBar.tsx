@@ -6,6 +6,7 @@ import { goTo } from '@/design/navigation/goTo'
 import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
+import { shareTargetPath } from '@/rules/attribution/shareTargetPath'
 import { PostLikeToggle } from '../../PostLikeToggle'
 import type { PostCopy } from '../../usePostCopy'
 import { usePostLike } from '../../usePostLike'
@@ -19,14 +20,18 @@ interface EndBarProps {
 /** What can be done with a post that has been read. */
 export function EndBar({ post, title, copy }: EndBarProps) {
   const like = usePostLike(post)
-  const id = encodeURIComponent(post.id)
   return (
     <View style={styles.bar}>
-      <PostLikeToggle like={like} look="button" testID="post-like" returnTo={`/post/${id}`} />
+      <PostLikeToggle
+        like={like}
+        look="button"
+        testID="post-like"
+        returnTo={`/post/${encodeURIComponent(post.id)}`}
+      />
       <KButton
         size="s"
         accessibilityLabel={`${copy.share} · ${title}`}
-        onPress={() => void sharePublicPath(`/posts/${id}`)}
+        onPress={() => void sharePublicPath(shareTargetPath({ kind: 'post', id: post.id }))}
       >
         <Icon name="share" size={kit.btn.s.icon} color={web.text1} />
         {copy.share}
