@@ -82,13 +82,18 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
-      /** `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action. */
+      /**
+       * `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action.
+       * `onDoneAtLast` tells that the service has done what had failed here.
+       */
       async run<Result>(
         task: () => Promise<Result>,
         lead?: (result: Result) => void,
         elsewhere?: (result: Result) => void,
+        onDoneAtLast?: () => void,
       ) {
         if (store.get().busy) return
+        const sent = JSON.stringify(store.get().value)
         put({ busy: true, sending: true, failure: null })
         const leadOn = fromHere()
         const ended = { busy: false, sending: false }
@@ -99,9 +104,15 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
             setTimeout(() => leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result))))
           },
           (failure: unknown) => {
+            const { sending } = store.get()
             put({ ...ended, failure })
             const isShown = () => store.get().failure === failure
-            void doneAtLast(failure, isShown).then(isDone => isDone && put({ failure: null }))
+            void doneAtLast(failure, isShown).then(isDone => {
+              if (!isDone) return
+              if (sending) saved = sent
+              put({ failure: null })
+              onDoneAtLast?.()
+            })
           },
         )
       },

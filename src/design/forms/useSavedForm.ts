@@ -4,6 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
 import { useToast } from '../toast/useToast'
+import { useIsMounted } from '../useIsMounted'
 import type { Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -31,6 +32,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
+  const isMounted = useIsMounted()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
@@ -46,10 +48,23 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
   useEffect(() => () => leave(), [])
 
-  return { ...form, ...state }
+  /** Without a word the failure would only be gone. */
+  const tellDone = () => isMounted() && toast(say('done'))
+  const run: typeof form.run = (task, lead, elsewhere) => form.run(task, lead, elsewhere, tellDone)
+
+  return { ...form, ...state, run }
 }
 
 const WORDS = {
+  done: {
+    en: 'The connection is back. It went through after all.',
+    ko: '다시 연결됐어요. 요청은 정상적으로 처리됐어요.',
+    ja: '接続が戻りました。先ほどの操作は完了しています。',
+    'zh-Hant': '已恢復連線。剛才的操作其實已完成。',
+    'zh-Hans': '已恢复连接。刚才的操作其实已完成。',
+    pt: 'A conexão voltou. Deu tudo certo, afinal.',
+    es: 'Ha vuelto la conexión. Al final se ha completado.',
+  },
   kept: {
     en: 'Sign in again. What you wrote is still here.',
     ko: '다시 로그인해 주세요. 쓰던 내용은 그대로 있어요.',

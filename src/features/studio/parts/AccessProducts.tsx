@@ -27,6 +27,8 @@ interface AccessProductsProps {
   onDirty: (dirty: boolean) => void
 }
 
+type Product = BodyOf<'saveAccessProduct'>
+
 const DEFAULT_PRICE = String(DEFAULT_EPISODE_PRICE)
 
 const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
@@ -34,17 +36,19 @@ const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
+/** The rental that has the wished price, or null. */
+function offerAsWished(products: StudioCoinProducts, { episodeIds: [id = ''], coins, title }: Product) {
+  const offer = offerOf(products, id)
+  return offer?.coins === coins && offer.title === title ? offer : null
+}
+
 /** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
-function saveProduct(workId: string, body: BodyOf<'saveAccessProduct'>, expectedViewer?: string) {
+function saveProduct(workId: string, body: Product, expectedViewer?: string) {
   const address = `/api/beta/works/${workId}/access-products` as const
-  const [episodeId = ''] = body.episodeIds
   return ask<'saveAccessProduct'>(address, {
     body,
     expectedViewer,
-    async ifLost() {
-      const offer = offerOf(await ask<'studioCoinOffers'>(address, { expectedViewer }), episodeId)
-      return offer?.coins === body.coins && offer.title === body.title ? offer : null
-    },
+    ifLost: async () => offerAsWished(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
   })
 }
 
@@ -64,7 +68,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   const { busy, failure, run } = useAction()
   const [message, setMessage] = useState<string | null>(null)
   /** What was sent and has not succeeded: a retry sends the same, whatever has been read since. */
-  const [held, setHeld] = useState<BodyOf<'saveAccessProduct'> | null>(null)
+  const [held, setHeld] = useState<Product | null>(null)
   /** Why nothing was sent. */
   const [refusal, setRefusal] = useState<string | null>(null)
 
@@ -93,17 +97,28 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     if (on && data) setCoins(String(offerOf(data, id)?.coins ?? DEFAULT_PRICE))
   }
 
-  async function send(body: BodyOf<'saveAccessProduct'>) {
-    setMessage(null)
-    setHeld(body)
-    await saveProduct(workId, body, viewer?.id)
+  function beginAnew() {
     setHeld(null)
     setTitle('')
     setEpisodeId(null)
     setCoins(DEFAULT_PRICE)
     setMessage(say('saved'))
+  }
+
+  async function send(body: Product) {
+    setMessage(null)
+    setHeld(body)
+    await saveProduct(workId, body, viewer?.id)
+    beginAnew()
     await products.reload()
   }
+
+  /** A price that was set without an answer shows in a later reading. */
+  const isSetAtLast = !busy && held !== null && data !== null && offerAsWished(data, held) !== null
+  const settle = useEffectEvent(() => void run(async () => beginAnew()))
+  useEffect(() => {
+    if (isSetAtLast) settle()
+  }, [isSetAtLast])
 
   function save() {
     const episode = data?.episodes.find(({ id }) => id === episodeId)

@@ -35,6 +35,8 @@ const replies = createForms<null, { body: string; spoiler: boolean }, CommunityC
 
 interface ModeratedCommentProps {
   comment: CommunityComment
+  /** All that the list holds, with the channel's own replies. */
+  listed: readonly CommunityComment[]
   /** Reads the list again. */
   reload: () => Promise<void>
   onReveal: (ids: readonly string[]) => void
@@ -43,7 +45,7 @@ interface ModeratedCommentProps {
 }
 
 /** A comment as the channel's team answers and moderates it. */
-export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
+export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
   const say = useStudioText(COMMUNITY_WORDS)
@@ -53,6 +55,8 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const { body: reply, spoiler } = form.value
   /** A reply that was begun before the last sign-in shows by itself. */
   const [replying, setReplying] = useState(form.unsaved)
+  /** What the list held when the reply was sent. */
+  const [listedBefore, setListedBefore] = useState(listed)
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
   useUnderFinger(replying)
@@ -68,6 +72,27 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     tell(true)
     return () => tell(false)
   }, [unsaved])
+
+  /** The same text is sent with the same key, so that a lost answer never makes two of it. */
+  const intent = `reply:${id}:${spoiler}:${reply}`
+
+  async function beginAnew() {
+    form.show(null)
+    await clearIntent(viewer?.id ?? '', intent).catch(() => {}) // the reply is there: its key finds it again
+    setReplying(false)
+  }
+
+  /** A reply that was posted without an answer shows in a later reading. */
+  const isPosted = (one: CommunityComment) =>
+    one.parentId === id &&
+    one.creatorId !== null &&
+    one.body === reply.trim() &&
+    listedBefore.every(before => before.id !== one.id)
+  const isPostedAtLast = error !== null && listed.some(isPosted)
+  const settle = useEffectEvent(() => void run(beginAnew))
+  useEffect(() => {
+    if (isPostedAtLast) settle()
+  }, [isPostedAtLast])
 
   if (removed) return null
 
@@ -106,8 +131,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
   const send = () =>
     run(async () => {
       if (!viewer || !reply.trim()) return
-      /** The same text is sent with the same key, so that a lost answer never makes two of it. */
-      const intent = `reply:${id}:${spoiler}:${reply}`
+      setListedBefore(listed)
       const idempotencyKey = await intentKey(viewer.id, intent)
       await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
         `${commentThreadPath(commentThreadOf(comment))}/comments`,
@@ -117,9 +141,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
           ifLost: 'sendAgain',
         },
       )
-      form.show(null)
-      await clearIntent(viewer.id, intent).catch(() => {}) // the reply is there: its key finds it again
-      setReplying(false)
+      await beginAnew()
       await reload()
     })
 

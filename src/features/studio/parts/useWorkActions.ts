@@ -6,7 +6,7 @@ import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { fieldIssuesOf, openIssues, type FieldIssue } from '@/rules/studio/fieldIssues'
-import { draftIssues, type WorkDraft } from '@/rules/studio/workDraft'
+import { draftIssues, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
 import { isApproved } from '@/rules/studio/workStage'
 import { useStudio } from '../useStudio'
 import { EDITOR_WORDS } from './editorWords'
@@ -55,9 +55,13 @@ export function useWorkActions(options: WorkActionsOptions) {
   const form = useSavedForm(drafts, { name: initial.id, source: initial })
   const { source: work, value: draft, unsaved: draftDirty } = form
 
-  /** A step whose answer was lost shows in a later reading. Another version is a draft that the edits don't start from. */
+  /**
+   * A step whose answer was lost shows in a later reading. Another version is a draft that the edits don't start from,
+   * unless it is what was saved here without an answer.
+   */
   const follow = useEffectEvent((read: StudioWork) => {
-    if (read.version === work.version && !form.busy) form.follow(read)
+    const isSaved = read.version > work.version && sameContent(read.payload, draft)
+    if ((read.version === work.version || isSaved) && !form.busy) form.follow(read)
   })
   useEffect(() => {
     if (latest) follow(latest)

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { StudioContext } from '../useStudio'
@@ -82,4 +83,31 @@ test.each([
   fireEvent.press(await screen.findByTestId(button))
   await screen.findByText(afterwards)
   expect(screen.queryByRole('alert')).toBeNull()
+})
+
+test('a reply whose answers were all lost is no failed one any more once it is read', async () => {
+  const reply = {
+    ...comment('two', false),
+    parentId: 'one',
+    creatorId: 'c1',
+    body: 'We film at night.',
+  } as never
+  const items = [comment('one', false)]
+  let isServiceThere = true
+  jest.mocked(api).mockImplementation(async (_path, options) => {
+    if (options?.method === 'POST') isServiceThere = false
+    if (!isServiceThere) throw new ClientError('NETWORK_ERROR', '', 0)
+    return { items: [...items], total: items.length, nextOffset: null }
+  })
+  openPage('/', { pages: { index: Community }, viewer: { id: 'jun' } as Viewer })
+
+  fireEvent.press(await screen.findByTestId('comment-reply-one'))
+  fireEvent.changeText(screen.getByTestId('comment-body-one'), 'We film at night. ')
+  fireEvent.press(screen.getByTestId('comment-send-one'))
+  await screen.findByTestId('studio-error')
+  items.unshift(reply)
+  isServiceThere = true
+  fireEvent.press(screen.getByText('Refresh comments'))
+  await waitFor(() => expect(screen.queryByTestId('comment-body-one')).not.toBeOnTheScreen())
+  expect(screen.queryByTestId('studio-error')).toBeNull()
 })

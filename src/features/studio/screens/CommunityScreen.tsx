@@ -93,6 +93,7 @@ export function CommunityScreen() {
         <ModeratedComment
           key={comment.id}
           comment={comment}
+          listed={data.items}
           reload={reload}
           onReveal={reveal}
           onUnsaved={mark}

@@ -132,6 +132,20 @@ test('a draft goes on from a save whose answer was lost', async () => {
   screen.getByText('All changes saved')
 })
 
+test('a draft that was saved while nobody could be asked is saved once it is read again', async () => {
+  const { lost } = openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'eva')
+  await screen.findByTestId('work-title')
+  lost.push('PUT night-bus/draft', 'GET night-bus')
+  await write('work-title', 'Last Bus')
+  await press('save-work-draft')
+  screen.getByText('Unsaved changes')
+  lost.length = 0
+  void loadClient.invalidateQueries({ predicate: ({ state }) => state.status === 'success' })
+  await screen.findByText('All changes saved')
+  expect(screen.getByText(/Draft v2/)).toBeVisible()
+})
+
 test('a release time that cannot be taken stops the save, and 9:00 is 09:00', async () => {
   const { writes, works } = openService(workOf('night-bus', 'Night Bus'))
   open('/creator-center/c1/works/night-bus', 'ana')

@@ -116,6 +116,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           about,
           known: cases,
           expectedViewer: viewerId,
+          locale,
         })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)

@@ -44,10 +44,11 @@ interface NewCase {
   /** The cases that are there already; null while they load. */
   known: readonly SupportCase[] | null
   expectedViewer: string
+  locale: UiLocale
 }
 
-/** Opens a case, and no second one when the answer to the first is lost. */
-export const openCase = ({ make, text, about, known, expectedViewer }: NewCase) =>
+/** Opens a case, and no second one when the answer to the first is lost. What is then found shows in the inbox. */
+export const openCase = ({ make, text, about, known, expectedViewer, locale }: NewCase) =>
   make({
     sent: text,
     known: known ?? [],
@@ -57,7 +58,11 @@ export const openCase = ({ make, text, about, known, expectedViewer }: NewCase) 
         expectedViewer,
         ifLost,
       }),
-    list: async () => (await ask<'supportInbox'>('/api/support', { expectedViewer })).cases,
+    async list() {
+      const inbox = await ask<'supportInbox'>('/api/support', { expectedViewer })
+      putRead<'supportInbox'>('/api/support', inbox, expectedViewer, locale)
+      return inbox.cases
+    },
     isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
       subject.trim() === asked.trim() &&
       messages[0]?.body.trim() === message.trim() &&

@@ -178,6 +178,35 @@ test('a question whose answers get lost becomes one case, also while the inbox c
   expect(sent).toHaveBeenCalledTimes(1)
 })
 
+test('a question that went out while nobody could be asked stands in the inbox at last, and holds nobody back', async () => {
+  const answer = jest.mocked(api).getMockImplementation()
+  await open()
+  await press('Choose a category')
+  await press('Refund')
+  write('support-subject', 'No sound')
+  write('support-message', 'by CUSTOMER')
+  sent.mockImplementation(() => {
+    cases = [caseOf({ createdAt: new Date().toISOString() })]
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  let isServiceThere = false
+  jest.mocked(api).mockImplementation(async (path, options = {}) => {
+    if (options.method !== 'POST' && !isServiceThere) throw new ClientError('NETWORK_ERROR', '', 0)
+    return answer?.(path, options)
+  })
+  jest.useFakeTimers()
+  await press('Create case')
+  await act(() => jest.advanceTimersByTimeAsync(20_000))
+  screen.getByText(/unavailable/)
+  expect(guarded).toBe(true)
+  isServiceThere = true
+  await act(() => jest.advanceTimersByTimeAsync(6000))
+  jest.useRealTimers()
+  screen.getByText('No sound')
+  expect(screen.queryByText(/unavailable/)).toBeNull()
+  expect(guarded).toBe(false)
+})
+
 test('a request that another page began needs no message and ends on its conversation', async () => {
   setSupportPrefill({
     category: 'PURCHASE',
