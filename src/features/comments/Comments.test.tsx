@@ -117,6 +117,23 @@ test('a comment whose answer was lost is there, and stays one', async () => {
   expect(sent[1]).toEqual(sent[0])
 })
 
+test('a comment that was taken on a line that stays dead leaves no failure once the service can be asked', async () => {
+  openList(viewer)
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once ')
+  const button = await screen.findByRole('button', { name: 'Comment', disabled: false })
+  jest.useFakeTimers()
+  answer({ [POST]: new ClientError('NETWORK_ERROR', '', 0) })
+  fireEvent.press(button)
+  await act(async () => jest.advanceTimersByTimeAsync(20_000))
+  screen.getByRole('alert')
+  answer({ [POST]: { items: [{ ...posted, isOwn: true }], total: 1, nextOffset: null } })
+  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  jest.useRealTimers()
+  await screen.findByText('Once')
+  expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
+  expect(screen.getByTestId('comment-field')).toHaveProp('value', '')
+})
+
 test('a like is there when the comments open again, with what others have given meanwhile', async () => {
   const { answers, knock } = openList(viewer, posted)
   answer({ ...answers, '/like': { liked: true, likeCount: 7 } })

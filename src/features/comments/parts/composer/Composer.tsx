@@ -1,8 +1,10 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { sessionChanged } from '@/client/createApi'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useSecureDraft } from '@/client/drafts'
 import { useWords } from '@/client/useWords'
+import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { useVorda } from '@/client/useVorda'
@@ -73,7 +75,12 @@ export function Composer(props: ComposerProps) {
   const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
   /** Those who go by keys come to the options from the field, past the button in it. */
   const options = useKeyFocus()
-  const change = (patch: Partial<CommentDraft>) => setWritten(before => ({ ...before, ...patch }))
+  /** The last thing that was sent, until something else is written. */
+  const latest = useRef<CommentDraft | null>(null)
+  function change(patch: Partial<CommentDraft>) {
+    latest.current = null
+    setWritten(before => ({ ...before, ...patch }))
+  }
 
   const here = useRef(true)
   useEffect(() => {
@@ -87,16 +94,32 @@ export function Composer(props: ComposerProps) {
     onSending(next)
   }
 
+  function tellPosted(comment: CommunityComment, again: boolean) {
+    setWritten(EMPTY_DRAFT)
+    onPosted(comment, again)
+    screenReader.say(words('posted'))
+  }
+
+  /** "Try again" would be wrong below a comment that stands there already. */
+  async function tellOncePosted(sent: CommentDraft) {
+    const comment = await posting.findPosted(sent, () => here.current && latest.current === sent)
+    if (!comment || !here.current) return
+    action.forgetFailure()
+    tellPosted(comment, true)
+  }
+
   const post = (sent: CommentDraft) =>
     action.run(async () => {
+      latest.current = sent
       wait({ body: sent.body, parentId: sent.parent })
       const again = await posting.isTried(sent)
-      const posted = posting.post(sent).then(comment => {
-        if (!here.current) return
-        setWritten(EMPTY_DRAFT)
-        onPosted(comment, again)
-        screenReader.say(words('posted'))
-      })
+      const posted = posting.post(sent).then(
+        comment => here.current && tellPosted(comment, again),
+        (failure: unknown) => {
+          if (isUnanswered(failure)) void tellOncePosted(sent)
+          throw failure
+        },
+      )
       await posted.finally(() => wait(null))
     })
 

@@ -1,7 +1,10 @@
 import { ask } from '@/client/ask'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
+import { heldAtLast } from '@/client/heldAtLast'
 import { clearIntent, intentKey, isTried } from '@/client/intents'
+import type { CommunityComment } from '@/contract/comments'
 import type { CommunityAnchor } from '@/contract/communityInputs'
+import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
 import { isSubmitting, submitCommentOnce } from '../../submitCommentOnce'
@@ -38,6 +41,13 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
   const keyOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
     `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 
+  /** What was written since stays. The key does, too, until no draft can bring the same comment back. */
+  async function forgetDraft(key: string) {
+    if (keyOf(commentDraftOf(await readSecureDraft(draftId))) !== key) return
+    await saveSecureDraft(draftId, EMPTY_DRAFT)
+    await clearIntent(viewerId, key)
+  }
+
   return {
     draftId,
     isOnItsWay: (draft: CommentDraft) => isSubmitting(viewerId, keyOf(draft)),
@@ -59,13 +69,21 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
           },
         )
       }
-      /** What was written since stays. The key does, too, until no draft can bring the same comment back. */
-      async function forgetDraft() {
-        if (keyOf(commentDraftOf(await readSecureDraft(draftId))) !== key) return
-        await saveSecureDraft(draftId, EMPTY_DRAFT)
-        await clearIntent(viewerId, key)
-      }
-      return submitCommentOnce(viewerId, key, send, forgetDraft)
+      return submitCommentOnce(viewerId, key, send, () => forgetDraft(key))
+    },
+    /** The comment that a draft without an answer has become, as soon as the service can be asked. */
+    async findPosted(draft: CommentDraft, isWanted: () => boolean): Promise<CommunityComment | null> {
+      const { body, parent } = draft
+      const address = `${commentThreadPath(thread)}/comments?sort=NEWEST&limit=${COMMENT_PAGE}` as const
+      const replies = parent ? (`&parentId=${encodeURIComponent(parent)}` as const) : ''
+      const read = () =>
+        ask<'episodeComments' | 'clipComments' | 'postComments'>(`${address}${replies}`, {
+          expectedViewer: viewerId,
+        })
+      const page = await heldAtLast(read, isWanted)
+      const posted = page?.items.find(one => one.isOwn && one.body === body.trim())
+      if (posted) await forgetDraft(keyOf(draft)).catch(() => {}) // sent again, it stays the same comment
+      return posted ?? null
     },
   }
 }
