@@ -52,6 +52,10 @@ test('results follow the typing and stay until the next ones are there', async (
   found.set('moon', { ...catalog('The Third Bell'), total: 30, nextOffset: 20 })
   render(<SearchScreen />, { wrapper: InVorda })
   await screen.findByText('New on VORDA')
+  fireEvent.press(screen.getByText('#Reunion'))
+  expect(router.dismissTo).toHaveBeenLastCalledWith(
+    `/(consumer)?${new URLSearchParams({ view: 'genre', tag: '재회물' })}`,
+  )
   type('moon')
   const result = await screen.findByText('The Third Bell')
   const open = jest.spyOn(router, 'push').mockImplementation(() => {})

@@ -228,6 +228,8 @@ test('the answers of support count as read once their conversation was open', as
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
   const center = await open()
   await screen.findByText('Support replies (3)')
+  fireEvent.press(screen.getByTestId('support-reply-s1'))
+  expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
   center.unmount()
 
   const thread = await open(<SupportScreen id="case 1" />)

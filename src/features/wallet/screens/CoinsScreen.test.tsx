@@ -5,7 +5,7 @@ import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { PushPreferences } from '@/contract/pushAndRewards'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { answer, openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
@@ -114,6 +114,13 @@ test('whoever misses coins finds their payment, and support hears which one it w
   fireEvent.press(await screen.findByTestId('top-up-support'))
   expect(await screen.findByText(/GPA\.7/)).toBeOnTheScreen()
   expect(openPath()).toBe('/support')
+})
+
+test('whoever no longer wants to rent without a question ends that on the coins page', async () => {
+  open(null, { '/rental-settings': { skipRentalConfirm: true } })
+  fireEvent.press(await screen.findByText('Ask before each purchase'))
+  const wishes = () => asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
+  await waitFor(() => expect(wishes()).toEqual([{ skipRentalConfirm: false }]))
 })
 
 test('whoever buys coins for a Thanks goes back to it', async () => {

@@ -4,7 +4,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { PATIENCE_MS } from '@/client/load/useAnswered'
 import type { Playback, WorkDetail } from '@/contract/works'
-import type { Viewer } from '@/contract/viewer'
+import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { workShort } from '@/features/catalog/fixtures/workDetail'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
@@ -343,11 +343,41 @@ test('a guest who looks at another page finds the episode where they left it, se
   expect(player?.released).toBe(true)
 })
 
-test('the summary of an episode opens what there is to know of it', async () => {
-  serve({ '/api/works/': () => WORK, '/e4/playback': () => PLAYS })
-  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+test('the page of an episode tells what there is to know of it, and leads to what its channel has written', async () => {
+  const post = { id: 'p1', episodeId: 'e4', title: 'How we sank it', createdAt: '2026-12-01T00:00:00Z' }
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => PLAYS,
+    '/public-posts': () => ({ items: [post], total: 1, nextOffset: null }),
+    '/works/w/': () => [],
+  })
+  openPage('/watch/e4', {
+    pages: { 'watch/[id]': Watch, 'post/[id]': () => null },
+    config: { workPosts: true } as PublicConfig,
+  })
   fireEvent.press(await screen.findByRole('button', { name: 'Engine Room, More', disabled: false }))
   expect(await screen.findByText('Episode details')).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: 'Close dialog' }))
+  await showFirstFrame()
+  fireEvent.press(await screen.findByText('How we sank it'))
+  expect(openPath()).toBe('/post/p1')
+})
+
+test('subtitles that somebody has switched off stay off in the next episode', async () => {
+  const subtitles = [{ language: 'en', url: '/subtitles/en' }]
+  serve({
+    '/api/works/': () => WORK,
+    '/e4/playback': () => ({ ...PLAYS, subtitles }),
+    '/e5/playback': () => ({ ...PLAYS, episodeId: 'e5', mediaVersionId: 'v5', subtitles }),
+  })
+  openPage('/watch/e4', { pages: { 'watch/[id]': Watch } })
+  const shown = (checked: boolean) =>
+    screen.findByRole('switch', { name: 'Subtitles', checked, disabled: false })
+  fireEvent.press(await shown(true))
+  await shown(false)
+  act(() => router.setParams({ id: 'e5' }))
+  await screen.findByRole('button', { name: 'Salt Line, More' })
+  expect(await shown(false)).toBeOnTheScreen()
 })
 
 test('an episode that is minimized goes on in the mini player, from where it stood', async () => {

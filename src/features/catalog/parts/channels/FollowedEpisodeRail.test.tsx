@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -17,7 +18,7 @@ const work = (id: string, channel: string) => {
   return { id, title: id, channel: { id: channel, name: channel }, latestEpisode } as CatalogWorkCard
 }
 
-test('the rail loses a channel at once that is no longer followed, and keeps the others when it can not be read', async () => {
+test('the rail loses a channel at once that is no longer followed, and keeps the others, each with its new episode, when it can not be read', async () => {
   jest.mocked(api).mockResolvedValue({ works: [work('Ferry', 'harbour'), work('Snow', 'north')] })
   render(
     <InVorda viewer={{ id: 'mina' } as Viewer}>
@@ -31,5 +32,6 @@ test('the rail loses a channel at once that is no longer followed, and keeps the
   await act(async () => publishChannelFollowChange(change))
   expect(screen.queryByRole('button', { name: 'Ferry · harbour' })).toBeNull()
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry channels' })))
-  expect(screen.getByRole('button', { name: 'Snow · north' })).toBeOnTheScreen()
+  fireEvent.press(screen.getByRole('button', { name: 'Snow · north' }))
+  expect(router.push).toHaveBeenCalledWith('/watch/Snow-1')
 })
