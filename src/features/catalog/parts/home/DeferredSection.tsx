@@ -19,14 +19,12 @@ interface DeferredSectionProps {
 const TITLE = 64
 
 /**
- * Part of a long page that is drawn when it first comes near the window, and then stays. Whoever scrolls faster than
- * that sees its ground.
+ * Part of a long page that is drawn when it first comes near the window, and then stays. Whoever is faster than that
+ * sees its ground.
  */
 export function DeferredSection({ place = 0, estimatedHeight, children }: DeferredSectionProps) {
   const viewport = use(DeferredViewport)
   const [revealed, setRevealed] = useState(!viewport)
-  /** What comes at once needs no ground. */
-  const [waits] = useState(() => !viewport?.near(0, place))
   const top = useRef<number | null>(null)
 
   useEffect(() => {
@@ -41,15 +39,13 @@ export function DeferredSection({ place = 0, estimatedHeight, children }: Deferr
     return viewport.subscribe(look)
   }, [revealed, viewport, place])
 
-  const height = waits ? estimatedHeight - TITLE : estimatedHeight
-
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     top.current = layout.y
     if (viewport?.near(layout.y, place)) reveal(setRevealed)
   }
 
   return (
-    <View onLayout={measure} style={!revealed && (waits ? [styles.ground, { height }] : { height })}>
+    <View onLayout={measure} style={!revealed && [styles.ground, { height: estimatedHeight - TITLE }]}>
       {revealed && children}
     </View>
   )

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -9,22 +9,20 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import { closedSynopsis } from '@/rules/catalog/closedSynopsis'
-
-/** Letters that never fit into two lines of a phone. */
-const SURELY_TWO_LINES = 110
+import { closedSynopsis, surelyLong } from '@/rules/catalog/closedSynopsis'
 
 /** The first two lines of a synopsis; a longer one opens in a sheet. */
 export function WorkSynopsis({ text }: { text: string }) {
   const { locale } = useVorda()
   const { bottom } = useSafeAreaInsets()
+  const { width, fontScale } = useWindowDimensions()
   const [open, setOpen] = useState(false)
   const [height, setHeight] = useState({ whole: 0, shown: 0 })
   /** Half a point may be lost in rounding, a line may not. */
   const measured = height.whole > 0 && height.shown > 0
   const shown = closedSynopsis(text)
   /** The button's place is kept until then, so that what lies below does not jump. */
-  const long = measured ? height.whole > height.shown + 1 : shown.length > SURELY_TWO_LINES
+  const long = measured ? height.whole > height.shown + 1 : surelyLong(shown, width / fontScale)
 
   const measure = (which: keyof typeof height, to: number) =>
     setHeight(last => (last[which] === to ? last : { ...last, [which]: to }))
