@@ -31,11 +31,15 @@ test('a page of the website inside the app leads on, saves files, and is not lef
   await site.getByText('/content').waitFor()
 })
 
-test('the browser’s own way back asks about unsaved work as well', async () => {
+test('the browser’s own ways out ask about unsaved work as well', async () => {
   const page = await app.visit('/my')
   await page.getByText('Become a creator').click()
   const notes = page.frameLocator('iframe').getByRole('textbox', { name: 'Notes' })
   await notes.fill('The ferry leaves at ten.')
+  const question = page.waitForEvent('dialog')
+  await page.evaluate(() => setTimeout(() => location.reload()))
+  await (await question).dismiss()
+  assert.equal(await notes.inputValue(), 'The ferry leaves at ten.')
   await page.evaluate(() => history.back())
   await page.getByRole('button', { name: 'Leave' }).click()
   await page.getByText('Become a creator').waitFor()

@@ -9,6 +9,8 @@ export function useHeldPage(active: boolean, hold: (leave: () => void) => void):
   const inFront = useIsFocused()
   const path = usePathname()
   usePreventRemove(active, ({ data }) => hold(() => navigation.dispatch(data.action)))
+  /** A reload takes along the pages below as well. */
+  useEffect(() => (active ? backButton.askBeforeReload() : undefined), [active])
   const held = active && inFront
   useEffect(() => (held ? backButton.onBrowserBack(path, () => router.back()) : undefined), [held, path])
 }

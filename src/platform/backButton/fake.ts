@@ -10,6 +10,7 @@ export const backButton: BackButton = {
     return () => void listeners.splice(listeners.indexOf(listener), 1)
   },
   onBrowserBack: () => () => {},
+  askBeforeReload: () => () => {},
 }
 
 /** The newest listener hears a press first; the answer tells whether one kept it. */

@@ -9,4 +9,5 @@ export const backButton: BackButton = {
     return () => subscription.remove()
   },
   onBrowserBack: () => () => {},
+  askBeforeReload: () => () => {},
 }

@@ -37,4 +37,10 @@ export const backButton: BackButton = {
     history?.addEventListener('navigate', hold)
     return () => history?.removeEventListener('navigate', hold)
   },
+  askBeforeReload() {
+    /** Each holder has its own, since a browser keeps one and the same listener only once. */
+    const ask = (event: BeforeUnloadEvent) => event.preventDefault()
+    window.addEventListener('beforeunload', ask)
+    return () => window.removeEventListener('beforeunload', ask)
+  },
 }

@@ -6,4 +6,6 @@ export interface BackButton {
    * has none. The answer ends it.
    */
   onBrowserBack(path: string, listener: () => void): () => void
+  /** Has a browser ask, in its own words, before it reloads or closes the app. A phone does neither. The answer ends it. */
+  askBeforeReload(): () => void
 }
