@@ -57,6 +57,12 @@ export async function doneAtLast(failure: unknown, isWanted: () => boolean): Pro
   return look ? (await heldAtLast(look, isWanted)) !== null : doneAtLast(failure.cause, isWanted)
 }
 
+/** For a write that others were to follow: that it alone turns out to be done is no end of them all. */
+export function failBeforeOthers(failure: unknown): never {
+  if (failure instanceof Error) looks.delete(failure)
+  throw failure
+}
+
 function giveUp(failure: unknown): never {
   markAsFailed(failure)
   throw failure

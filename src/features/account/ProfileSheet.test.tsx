@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
@@ -84,4 +84,27 @@ test.each([
   await screen.findByText('Profile saved.')
   expect(held).toMatchObject({ ...viewer, ...changes })
   expect(writes).toEqual([path])
+})
+
+test('a picture that turns out to be saved does not pass for the name that was to follow it', async () => {
+  openService(false)
+  const answer = jest.mocked(api).getMockImplementation()
+  let isServiceThere = true
+  jest.mocked(api).mockImplementation(async (path, options = {}) => {
+    if (path.endsWith('/image')) isServiceThere = false
+    const given = await answer?.(path, options)
+    if (!isServiceThere) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+    return given
+  })
+  openSheet()
+  fireEvent.changeText(screen.getByTestId('profile-name-input'), 'Mina Kang')
+  fireEvent.press(screen.getByTestId('profile-photo-remove'))
+  jest.useFakeTimers()
+  fireEvent.press(screen.getByTestId('profile-save'))
+  await act(() => jest.advanceTimersByTimeAsync(20_000))
+  screen.getByText(/Please try again/)
+  isServiceThere = true
+  await act(() => jest.advanceTimersByTimeAsync(6000))
+  expect(screen.getByText(/Please try again/)).toBeVisible()
+  jest.useRealTimers()
 })

@@ -1,5 +1,5 @@
 import { ask } from '@/client/ask'
-import { asWished, type IfLost } from '@/client/sure'
+import { asWished, failBeforeOthers, type IfLost } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
@@ -24,7 +24,8 @@ async function savePerson({ name, picture }: ProfileChange, { viewerId: expected
     const put = (ifLost: IfLost<unknown>) =>
       ask<'setProfileImage', unknown>('/api/beta/profile/image', { body, expectedViewer, ifLost })
     /** Once it is the viewer's, the picture may lie at another address: then it is sent once more. */
-    await put(async () => (await held({ profileImageUrl: picture.url })) ?? put('nobodyWaits'))
+    const sent = put(async () => (await held({ profileImageUrl: picture.url })) ?? put('nobodyWaits'))
+    await (name === null ? sent : sent.catch(failBeforeOthers))
   }
   if (name === null) return
   await ask<'updateViewer'>('/api/me', {
@@ -44,7 +45,8 @@ async function saveChannel(id: string, { name, picture }: ProfileChange, { viewe
   if (picture) {
     const body = { profileAssetId: picture.id, bannerAssetId }
     const ifLost = () => asWished(read(), body)
-    await ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer, ifLost })
+    const sent = ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer, ifLost })
+    await (name === null ? sent : sent.catch(failBeforeOthers))
   }
   if (name !== null) {
     const body = { handle, name, bio, links }
