@@ -9,7 +9,9 @@ import { rankNumeralWidth } from '@/rules/catalog/rankNumeral'
 import { ClipCard } from './ClipCard'
 import { EpisodeCard } from './EpisodeCard'
 import { catalogWork } from './fixtures/catalogWork'
+import { workDetail } from './fixtures/workDetail'
 import { cardArtFor } from './openFromCard'
+import { SpotlightCard } from './parts/home/SpotlightCard'
 import { PosterCard, type PosterCardProps } from './PosterCard'
 import { ResumeCard, type ContinueItem } from './ResumeCard'
 import { TopCard } from './TopCard'
@@ -120,6 +122,12 @@ test('a short names itself once, and its id reaches its page whole', () => {
   jest.mocked(View.prototype.measureInWindow).mockImplementation(answer => answer(0, 0, 0, 0))
   fireEvent.press(screen.getByRole('button', { name: 'Eleven seconds · Cold Harbour' }))
   expect(router.push).toHaveBeenLastCalledWith('/clips/harbour?clip=a%2Fb%20c')
+})
+
+test('the series that the editors chose begins with its first episode', () => {
+  show(<SpotlightCard detail={workDetail(2)} eyebrow="PD's Pick" width={300} height={375} />)
+  fireEvent.press(screen.getByText('Play episode 1'))
+  expect(router.push).toHaveBeenLastCalledWith('/watch/e1')
 })
 
 test('a ranked poster speaks its place and has room for the number', () => {

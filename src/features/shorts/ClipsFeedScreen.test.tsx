@@ -146,6 +146,17 @@ test('a short is shared, its channel followed and its comments counted; its stor
   expect(openPath()).toBe('/watch/e1')
 })
 
+test('a short that could not be loaded plays at another try', async () => {
+  await open({ 'clips?limit=4': () => page(1, 1, null) })
+  const first = () => players.findLast(({ source }) => String(source?.uri).endsWith('/1.mp4'))
+  await act(async () => first()?.become('error'))
+  await screen.findByText('This short could not be loaded.')
+  await act(async () => fireEvent.press(screen.getByText('Try again')))
+  await act(async () => first()?.become('readyToPlay'))
+  expect(playing()).toEqual(['1.mp4'])
+  expect(screen.queryByText('This short could not be loaded.')).toBeNull()
+})
+
 test('a guest who wants to like a short comes back to it after the sign-in', async () => {
   await open({ 'clips?limit=4': () => page(1, 1, null) }, null)
   fireEvent.press(screen.getByRole('button', { name: 'Like short' }))

@@ -405,9 +405,11 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
 
   const { onProgress, onEnded } = cast.mock.lastCall![0]
   const noTv = { ...tv }
-  cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true }))
+  cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true, phase: 'playing' }))
   await change({})
   expect(player.playing).toBe(false)
+  fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
+  expect(tv.pause).toHaveBeenCalled()
   act(() => onProgress(90, true))
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()

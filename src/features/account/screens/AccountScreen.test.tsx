@@ -1,7 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react-native'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { openPage, openPath } from '@/design/fixtures/openPage'
+import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { DeletionPendingNotice } from '../DeletionPendingNotice'
 import { MyChannelProvider } from '../MyChannelProvider'
 import { AccountScreen } from './AccountScreen'
 
@@ -43,4 +44,15 @@ test.each([
   })
   fireEvent.press(await screen.findByTestId('account-verification-link'))
   expect(openPath()).toBe(path)
+})
+
+test('an account that was to be deleted stays for whoever wants to keep it', async () => {
+  openPage('/account', {
+    pages: { account: DeletionPendingNotice },
+    viewer: { ...mina, deletionScheduledFor: '2030-05-08T12:00:00Z' },
+    answers: { '/deletion/cancel': null },
+  })
+  fireEvent.press(screen.getAllByTestId('deletion-pending-keep').at(-1)!)
+  await screen.findByTestId('deletion-pending-kept')
+  expect(asked('/api/me/deletion/cancel')).toHaveLength(1)
 })

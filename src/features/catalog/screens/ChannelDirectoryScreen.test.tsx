@@ -34,7 +34,7 @@ function answer(path: string) {
   return { items, total: 57, nextOffset: offset + 20 < 57 ? offset + 20 : null }
 }
 
-test('the directory reads on, searches while somebody types, follows who was found, and leads back to its place', async () => {
+test('the directory reads on, searches while somebody types, sorts, follows who was found, and leads back to its place', async () => {
   jest.mocked(api).mockImplementation(async path => answer(path))
   openPage('/channels?sort=NEWEST&q=mi', {
     pages: { index: () => <Text>Home</Text>, channels: ChannelDirectoryScreen },
@@ -55,6 +55,9 @@ test('the directory reads on, searches while somebody types, follows who was fou
   fireEvent.press(screen.getByLabelText('Clear search'))
   await screen.findByText('No channels found')
   expect(jest.mocked(api).mock.lastCall?.[0]).toMatch(/sort=NEWEST&offset=0&q=$/)
+
+  fireEvent.press(screen.getByRole('radio', { name: 'Most followers' }))
+  await waitFor(() => expect(jest.mocked(api).mock.lastCall?.[0]).toMatch(/sort=FOLLOWERS&/))
 
   fireEvent.press(screen.getByText('Back'))
   await screen.findByText('Home')

@@ -11,7 +11,7 @@ const work = catalogWork()
 const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
 
-test('the collection leads on with an episode, to a series, to what was paid and to a post that was bought', async () => {
+test('the collection leads on with an episode, to a channel, to what was paid and to a post that was bought', async () => {
   const begun = {
     id: 'i',
     kind: 'continue',
@@ -34,7 +34,7 @@ test('the collection leads on with an episode, to a series, to what was paid and
     viewer: { id: 'mina' } as Viewer,
     config: { workPosts: true } as PublicConfig,
     answers: {
-      '/api/me/library-page?section=following': { items: [], total: 0, nextOffset: null },
+      '/api/me/library-page?section=following': list({ id: 'f', kind: 'following', channel: work.channel }),
       '/api/me/library-page?section=continue': list({ ...begun, seconds: 30, durationSeconds: 60 }),
       '/api/me/library-page?section=saved': list({
         id: 's',
@@ -48,6 +48,7 @@ test('the collection leads on with an episode, to a series, to what was paid and
   await screen.findByText('Kept')
   for (const [name, path] of [
     [/Cold Harbour · Episode 9/, '/watch/e9'],
+    ['Moonwell', '/creator/moonwell'],
     [/^Night Shift/, '/thanks/o1'],
     [/How the tide was made/, '/post/p1'],
   ] as const) {

@@ -3,7 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
-import { openPage } from '@/design/fixtures/openPage'
+import { answer, openPage } from '@/design/fixtures/openPage'
 import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { StudioContext } from '../useStudio'
 import { CommunityScreen } from './CommunityScreen'
@@ -64,6 +64,21 @@ test('a reply that is begun outlives a spoiler, and gives way to the next commen
   answerDialogs(1)
   fireEvent.press(screen.getByText('Next'))
   await waitFor(() => expect(jest.mocked(api).mock.lastCall?.[0]).toContain('offset=20'))
+})
+
+test('a reply goes below its comment, in the name of the channel', async () => {
+  answer({ '/comments': { items: [comment('one', false)], total: 1, nextOffset: null } })
+  openPage('/', { pages: { index: Community }, viewer: { id: 'mina' } as Viewer })
+  fireEvent.press(await screen.findByTestId('comment-reply-one'))
+  fireEvent.changeText(screen.getByTestId('comment-body-one'), 'Thank you')
+  fireEvent.press(screen.getByTestId('comment-send-one'))
+  const reply = { body: 'Thank you', parentId: 'one', asCreator: true }
+  await waitFor(() =>
+    expect(api).toHaveBeenCalledWith(
+      '/api/beta/episodes/e1/comments',
+      expect.objectContaining({ body: expect.objectContaining(reply) }),
+    ),
+  )
 })
 
 test.each([
