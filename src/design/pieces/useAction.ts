@@ -3,6 +3,7 @@ import { doneAtLast } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
+import { underFinger } from '@/platform/underFinger'
 import { fromHere } from '../navigation/fromHere'
 import { useIsMounted } from '../useIsMounted'
 
@@ -61,6 +62,7 @@ export function useAction(locale?: UiLocale): Action {
     const leadOn = fromHere()
     const ending = await endingOf(task)
     running.current = false
+    underFinger.answered()
     setBusy(false)
     if ('reason' in ending) {
       last.current = ending

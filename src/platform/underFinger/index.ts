@@ -22,6 +22,7 @@ function controlOf(target: HostInstance) {
 
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
+  answered: () => guard.answered(performance.now()),
   moved(from) {
     from?.measureInWindow((_left, top, width) => {
       /** What has gone or hides has no size, and has moved nothing. */

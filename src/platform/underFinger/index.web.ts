@@ -90,6 +90,7 @@ first('click', event => {
 
 export const underFinger: UnderFinger = {
   changed: (how = 'asked') => guard.changed(how, performance.now()),
+  answered: () => guard.answered(performance.now()),
   moved(from) {
     const place = from && placeOf(from)
     if (place) guard.moved(place.y, performance.now())

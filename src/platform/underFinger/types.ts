@@ -7,6 +7,8 @@ export interface UnderFinger {
    * Keys and screen readers always press what they mean.
    */
   changed(how?: ChangeUnderFinger): void
+  /** What a button has started is over. A tap that was meant for a button that goes with it does nothing. */
+  answered(): void
   /** This part of a page and all below it have moved by themselves: a tap that was on its way there does nothing. */
   moved(from: HostInstance | null): void
   /** The properties of the view around the whole app. */

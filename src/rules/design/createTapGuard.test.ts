@@ -62,6 +62,16 @@ test.each([
   expect(guard.isMeant({ ...tap, on: on(control, true) })).toBe(isMeant)
 })
 
+test.each([
+  ['as the answer to the first takes its button away', 2050, false],
+  ['after a look', 2300, true],
+])('a second tap %s', (_, at, isMeant) => {
+  const guard = createTapGuard()
+  guard.isMeant({ ...HERE, at: 0, on: on('first', false) })
+  guard.answered(2000)
+  expect(guard.isMeant({ ...HERE, at, on: on('next', true) })).toBe(isMeant)
+})
+
 /** Another page has come at 50, and pushed on what lies below by itself. */
 test.each([
   ['a button that was there before', 'next', true, 40, true],

@@ -41,6 +41,7 @@ export function createTapGuard() {
   let change = { at: -Infinity, how: 'asked' as ChangeUnderFinger }
   let move = { at: -Infinity, from: 0 }
   let last = NONE
+  let answeredAt = -Infinity
 
   const repeatsLast = ({ x, y, mouse }: Tap) =>
     mouse?.repeats !== false && Math.hypot(x - last.x, y - last.y) < SAME_PLACE_PT
@@ -63,13 +64,16 @@ export function createTapGuard() {
     if (!repeatsLast(tap)) return false
     const hasChanged = last.at <= change.at
     const isPair = tap.at - last.at < PAIR_MS
-    return (isNew && hasChanged) || (isPair && (hasChanged || hasSlid(tap)))
+    const isAnswered = tap.at - answeredAt < UNSEEN_MS
+    return ((isNew || isPair) && hasChanged) || ((isPair || isAnswered) && hasSlid(tap))
   }
 
   return {
     changed: (how: ChangeUnderFinger, at: number) => void (change = { how, at }),
     /** What lies this far down the screen and below it has moved by itself. */
     moved: (from: number, at: number) => void (move = { from, at }),
+    /** What a button has asked for is done or refused, which may take the button away. */
+    answered: (at: number) => void (answeredAt = at),
     hasChangedSince: (at: number): boolean => Math.max(change.at, move.at) >= at,
     /** Something else has taken the finger over. Where it has moved this was a drag, and the next tap is no second one. */
     taken(x: number, y: number) {
