@@ -3,7 +3,10 @@ import { useState } from 'react'
 import { Pressable, Text, View } from 'react-native'
 import type { ReactTestInstance } from 'react-test-renderer'
 import { openPage } from '@/design/fixtures/openPage'
+import { useAction } from '@/design/pieces/useAction'
 import { underFinger } from '.'
+
+jest.mock('@/platform/underFinger', () => jest.requireActual('./index'))
 
 const ROW = 48
 
@@ -20,6 +23,26 @@ function LinksPage() {
       <Pressable onPress={() => setKept(!kept)}>
         <Text>{kept ? 'Kept' : 'Keep'}</Text>
       </Pressable>
+    </View>
+  )
+}
+
+let answer = () => {}
+
+function PeoplePage() {
+  const [people, setPeople] = useState(['Ada', 'Ben', 'Cho'])
+  const { run } = useAction()
+  async function remove(person: string) {
+    await new Promise<void>(done => (answer = done))
+    setPeople(people.filter(one => one !== person))
+  }
+  return (
+    <View testID="app" {...underFinger.root}>
+      {people.map(person => (
+        <Pressable key={person} onPress={() => void run(() => remove(person))}>
+          <Text>Remove {person}</Text>
+        </Pressable>
+      ))}
     </View>
   )
 }
@@ -71,4 +94,21 @@ test('the second of two quick taps removes nothing that slid under the finger; t
   screen.getByText('Keep')
   tap(1)
   expect(screen.queryByText('Remove News')).toBeNull()
+})
+
+test('a tap removes nobody who slides under the finger as a late answer arrives', async () => {
+  const now = jest.spyOn(performance, 'now')
+  openPage('/', { pages: { index: PeoplePage } })
+  for (const [at, left] of [
+    [0, 2],
+    [2050, 2],
+    [2300, 1],
+  ] as const) {
+    now.mockReturnValue(10_000 + at)
+    tap(0)
+    now.mockReturnValue(12_000 + at)
+    await act(async () => answer())
+    expect(rows()).toHaveLength(left)
+  }
+  now.mockRestore()
 })
