@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core'
 import { series } from '../../service/content/catalog'
 import { posts } from '../../service/content/posts'
 import { openApp } from './openApp'
+import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
 before(async () => {
@@ -158,4 +159,31 @@ test('an episode whose rental nobody heard of plays, is paid once, and stands in
   const library = page.getByTestId('library')
   await library.getByText(work.title.en).last().waitFor({ timeout: 20_000 })
   assert.equal(await library.getByText('No purchases yet.').count(), 0)
+})
+
+test('a test payment without an answer is told wherever its buyer is, and no more once it turns out to be made', async () => {
+  const page = await visitShort('/coins', 'test-payments')
+  app.excuse('ERR_CONNECTION_RESET')
+  let dead = true
+  let heard: Promise<unknown> | null = page.waitForURL(/\/my/)
+  await page.route('**/api/beta/top-ups/*/**', async call => {
+    await call.fetch()
+    await heard
+    return call.abort('connectionreset')
+  })
+  await page.route('**/api/beta/top-ups/*', call => (dead ? call.abort('connectionreset') : call.continue()))
+  const paid = page.waitForRequest(/\/confirm-test/)
+  await page.getByTestId('topup-PACK_490').click()
+  await paid
+  await page.getByTestId('header-back').last().click()
+  await toastOf(page, /^Confirmation could not be verified/).waitFor()
+
+  heard = null
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByTestId('topup-PACK_910').click()
+  await page.getByTestId('test-topup-error').waitFor()
+  dead = false
+  await page.getByTestId('test-topup-error').waitFor({ state: 'detached' })
+  await page.getByTestId('coin-balance').getByText('1,665').waitFor()
+  assert.equal((await bought(page, 'top-ups')).length, 2)
 })
