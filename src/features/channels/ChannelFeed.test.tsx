@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
@@ -57,4 +58,16 @@ test('a post is cut only where "Read more" shows the rest, however narrow the ph
   expect(lines(cut.body)).toBe(8)
   fireEvent.press(screen.getByText('Read more'))
   expect(lines(cut.body)).toBeUndefined()
+})
+
+test('a post for adults leads to the age check, and from there to the post', async () => {
+  const post = { id: 'p1', title: 'Letters', body: '', ageLocked: true, createdAt: '2026-01-01T00:00:00Z' }
+  jest.mocked(api).mockResolvedValueOnce({ items: [post], nextOffset: null })
+  render(
+    <InVorda>
+      <ChannelFeed channel={{ id: 'c', slug: 'lantern', name: 'Lantern Row' } as CreatorDetail} />
+    </InVorda>,
+  )
+  fireEvent.press(await screen.findByRole('link', { name: 'Verify your age' }))
+  expect(router.push).toHaveBeenLastCalledWith('/verify-age?next=%2Fpost%2Fp1')
 })

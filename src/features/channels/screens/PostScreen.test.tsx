@@ -90,6 +90,26 @@ test('a guest who wants to read on comes back to the post after the sign-in', as
   expect(openPath()).toBe('/sign-in?returnTo=%2Fpost%2Fp1')
 })
 
+test('whoever has too few coins for a post goes for more', async () => {
+  const post = { id: 'p1', workId: 'w1', title: 'Letters', body: 'Dear', locked: true, coinPrice: 30 }
+  openPage('/post/p1', {
+    pages: { 'post/[id]': () => <PostScreen id="p1" />, coins: () => null },
+    viewer: { id: 'mina' } as Viewer,
+    answers: { [`${POST}/public`]: post, '/wallet': { balance: 10, frozen: false } },
+  })
+  fireEvent.press(await screen.findByTestId('post-unlock'))
+  fireEvent.press(await screen.findByText('Top up coins'))
+  expect(openPath()).toBe('/coins')
+})
+
+test('whoever proves their age for a post comes back to it', async () => {
+  const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'verify-age': () => null }
+  const post = { id: 'p1', workId: 'w1', title: 'Letters', body: '', ageLocked: true }
+  openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
+  fireEvent.press(await screen.findByText('Verify age'))
+  expect(openPath()).toBe('/verify-age?next=%2Fpost%2Fp1')
+})
+
 test('a post that was read is shared, leads to its channel, which is followed, and answered under its own comments', async () => {
   const channel = { id: 'c1', handle: 'moonwell', name: 'Moonwell' }
   openPage('/post/p1', {

@@ -12,21 +12,21 @@ const offer = { id: 'o1', version: 1, coins: 40, unit: 'EPISODE', episodeIds: ['
 const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', number: 1, title: 'One' }] }
 
 /** Sells an episode; `purchase` answers whoever pays for it. */
-function openOffers(purchase: () => unknown, skipRentalConfirm = true) {
+function openOffers(purchase: () => unknown, skipRentalConfirm = true, balance = 100) {
   let rented = false
   const answers: Record<string, () => unknown> = {
     '/api/works/night?locale=en': () => detail,
     '/api/beta/works/w1/coin-offers': () => [
       { ...offer, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
     ],
-    '/api/beta/wallet': () => ({ balance: rented ? 60 : 100, frozen: false }),
+    '/api/beta/wallet': () => ({ balance: rented ? balance - 40 : balance, frozen: false }),
     '/api/beta/rental-settings': () => ({ skipRentalConfirm }),
     '/api/beta/thanks-policy': () => null,
     '/api/beta/purchases': purchase,
   }
   jest.mocked(api).mockImplementation(async path => answers[path]?.())
   const Page = () => <OffersScreen slug="night" episodeId={null} />
-  const pages = { index: Page, 'purchases/[id]': () => null }
+  const pages = { index: Page, 'purchases/[id]': () => null, coins: () => null }
   openPage('/', { pages, viewer: { id: 'mina' } as Viewer })
   return { rent: () => void (rented = true) }
 }
@@ -58,4 +58,10 @@ test('whoever wants no further question says so once, rents, and is led to the r
   await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+})
+
+test('whoever has too few coins goes for as many as the episode costs', async () => {
+  openOffers(() => null, true, 30)
+  fireEvent.press(await screen.findByText(/^Not enough coins/))
+  expect(openPath()).toMatch(/^\/coins\?need=40&title=/)
 })
