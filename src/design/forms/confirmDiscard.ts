@@ -39,6 +39,15 @@ const WORDS = {
     pt: 'O que você escreveu será perdido.',
     es: 'Se perderá lo que escribiste.',
   },
+  isOnItsWay: {
+    en: 'It is already being sent and may still go through.',
+    ko: '이미 보내는 중이라 그대로 처리될 수 있습니다.',
+    ja: 'すでに送信中のため、このまま完了することがあります。',
+    'zh-Hant': '內容已在傳送中，仍可能會完成。',
+    'zh-Hans': '内容已在发送中，仍可能会完成。',
+    pt: 'O envio já começou e ainda pode ser concluído.',
+    es: 'Ya se está enviando y aún puede completarse.',
+  },
   discardChanges: {
     en: 'Discard changes',
     ko: '변경 버리기',
@@ -76,9 +85,12 @@ async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): P
   return answer === 1
 }
 
+/** What leaving means for what was written. */
+export type Fate = 'savedStays' | 'isLost' | 'isOnItsWay'
+
 /** Asks before a page with unsaved input is left. */
-export const mayLeave = (locale: UiLocale, isNew: boolean): Promise<boolean> =>
-  mayDiscard(locale, isNew ? WORDS.isLost : WORDS.savedStays, WORDS.discardChanges)
+export const mayLeave = (locale: UiLocale, fate: Fate): Promise<boolean> =>
+  mayDiscard(locale, WORDS[fate], WORDS.discardChanges)
 
 /** Asks before unsaved input is replaced, and runs the action at once where there is none. */
 export async function confirmDiscard(

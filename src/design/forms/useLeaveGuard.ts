@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
-import { mayLeave } from './confirmDiscard'
+import { mayLeave, type Fate } from './confirmDiscard'
 import { useHeldPage } from './useHeldPage'
 
 let question: Promise<boolean> | null = null
 
 /** A page with several forms asks once for all of them, and the first of them then leaves. */
-async function askTogether(locale: UiLocale, isNew: boolean) {
+async function askTogether(locale: UiLocale, fate: Fate) {
   const isFirst = question === null
-  question ??= mayLeave(locale, isNew)
+  question ??= mayLeave(locale, fate)
   const agreed = await question
   if (isFirst) question = null
   return { agreed, isFirst }
@@ -18,15 +18,14 @@ async function askTogether(locale: UiLocale, isNew: boolean) {
 interface Guarded {
   /** It was given up. */
   onDiscard?: () => void
-  /** Nothing of it is saved. */
-  isNew?: boolean
+  fate?: Fate
 }
 
 /**
  * Asks before the page is left while the flag holds. The answer lets the next leave pass unasked: call it right before
  * leaving after a save.
  */
-export function useLeaveGuard(active: boolean, { onDiscard, isNew = false }: Guarded = {}): () => void {
+export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' }: Guarded = {}): () => void {
   const { locale } = useVorda()
   const released = useRef(false)
   const gone = useRef(false)
@@ -42,7 +41,7 @@ export function useLeaveGuard(active: boolean, { onDiscard, isNew = false }: Gua
       leave()
       return
     }
-    void askTogether(locale, isNew).then(({ agreed, isFirst }) => {
+    void askTogether(locale, fate).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
       if (isFirst && !gone.current) leave()

@@ -35,9 +35,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const isMounted = useIsMounted()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
+  const fateOfNew = state.sending ? 'isOnItsWay' : 'isLost'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
     onDiscard: form.discard,
-    isNew: isNew ?? state.source === null,
+    fate: (isNew ?? state.source === null) ? fateOfNew : 'savedStays',
   })
 
   /** A page that goes with its session would seem to take the form along. */

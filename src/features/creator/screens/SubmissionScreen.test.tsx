@@ -120,7 +120,11 @@ test('what is discarded with its page is gone; what is not stays', async () => {
   await leave(0)
   expect(asked.at(-1)?.message).toBe('What you wrote will be lost.')
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Night Bus')
+
+  jest.mocked(api).mockImplementationOnce(() => new Promise(() => {}))
+  await press('save-submission')
   await leave(1)
+  expect(asked.at(-1)?.message).toBe('It is already being sent and may still go through.')
   expect(openPath()).toBe('/')
   await visit()
   expect(screen.getByTestId('field-work-title')).toHaveProp('value', '')

@@ -32,7 +32,7 @@ export function CommunityScreen() {
   const [revealed, setRevealed] = useState<readonly string[]>([])
   /** The comments with a reply that is not sent: one question for all of them. */
   const [unsaved, setUnsaved] = useState<ReadonlySet<string>>(new Set())
-  useLeaveGuard(unsaved.size > 0, { isNew: true })
+  useLeaveGuard(unsaved.size > 0, { fate: 'isLost' })
 
   const isOwner = channel.role === 'OWNER'
   const query = new URLSearchParams({
