@@ -159,6 +159,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           testID="support-subject"
           accessibilityLabel={message(locale, 'support.subjectLabel')}
           maxLength={200}
+          editable={!busy}
           value={subject}
           onChangeText={text => {
             form.change(before => ({ ...before, subject: text }))
@@ -177,6 +178,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           accessibilityLabel={message(locale, prefill ? 'support.messageExtraLabel' : 'support.messageLabel')}
           placeholder={prefill ? message(locale, 'support.messageExtraExample') : undefined}
           maxLength={5000}
+          editable={!busy}
           value={written}
           onChangeText={text => {
             form.change(before => ({ ...before, message: text }))

@@ -139,6 +139,21 @@ test('a case names one missing part at a time, and goes out as it was typed', as
   expect(router.push).toHaveBeenLastCalledWith('/support/case%201')
 })
 
+test('nothing is written into a case that is on its way, and lost with its answer', async () => {
+  let answer = () => {}
+  sent.mockImplementation(() => new Promise<SupportCase>(done => (answer = () => done(caseOf()))))
+  await open()
+  await press('Choose a category')
+  await press('Refund')
+  write('support-subject', 'No sound')
+  write('support-message', 'It is mute.')
+  fireEvent.press(screen.getByTestId('support-send'))
+  await waitFor(() => expect(sent).toHaveBeenCalled())
+  write('support-message', 'It is mute. Also with headphones.')
+  expect(screen.getByTestId('support-message').props.value).toBe('It is mute.')
+  await act(async () => answer())
+})
+
 test('a reply stands in its conversation as soon as it is sent, though nothing can be read after it', async () => {
   cases = [caseOf()]
   await open(<SupportScreen id="case 1" />)
