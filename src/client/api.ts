@@ -11,7 +11,7 @@ import { withCatalogCompatibility } from './load/withCatalogCompatibility'
 import { loadLocale, withLocaleCookie } from './locale'
 import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
-import { reportDoubt, reportServiceAnswer, reportSessionChange } from './sessionChange'
+import { reportServiceAnswer, reportSessionChange } from './sessionChange'
 
 /** Moves on whenever the app learns of another viewer. */
 export const requestScope = new RequestScope()
@@ -33,5 +33,4 @@ export const api = createApi({
   contextId: measurement.mmpContextId,
   reportSessionChange,
   reportServiceAnswer,
-  reportDoubt,
 })

@@ -17,10 +17,9 @@ function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: strin
   scope.switchViewer('mina')
   cache.setQueryData(WALLET, 120)
   const call = jest.fn(async (_path: string, options?: ApiCallOptions) => answer(options) as never)
-  const reportDoubt = jest.fn()
-  const reports = { reportSessionChange, reportServiceAnswer: () => {}, reportDoubt }
+  const reports = { reportSessionChange, reportServiceAnswer: () => {} }
   const api = createApi({ call, scope, cache, contextId: () => contextId, ...reports })
-  return { api, call, scope, cache, reportSessionChange, reportDoubt }
+  return { api, call, scope, cache, reportSessionChange }
 }
 
 test('an answer for a viewer who has left meanwhile is dropped with all its effects', async () => {
@@ -76,17 +75,6 @@ test.each([
   readLostAgain(cache)
   await jest.advanceTimersByTimeAsync(1000)
   expect(cache.getQueryData(queryKey)).toBe(true)
-})
-
-test('a write that is found to be done has the service waited for, which may have lost the next reading as well', async () => {
-  const { api, reportDoubt } = openApi(() => {
-    throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
-  })
-  await sure(
-    () => api('/api/beta/users/u1/block', { method: 'PUT', body: { blocked: true } }),
-    async () => 'blocked',
-  )
-  expect(reportDoubt).toHaveBeenCalled()
 })
 
 test('a session change is reported once, by the call that finds it out', async () => {

@@ -13,7 +13,6 @@ interface ApiServices {
   contextId: () => string | null
   reportSessionChange: () => void
   reportServiceAnswer: () => void
-  reportDoubt: () => void
 }
 
 export const sessionChanged = () =>
@@ -44,7 +43,7 @@ function withPurchaseContext(path: string, options: ApiCallOptions, mmpContextId
 
 /** Calls the service, keeps answers from reaching the wrong viewer and marks what a write outdates. */
 export function createApi(services: ApiServices): ApiCall {
-  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer, reportDoubt } = services
+  const { call, scope, cache, contextId, reportSessionChange, reportServiceAnswer } = services
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
     const method = (options.method ?? 'GET').toUpperCase()
@@ -56,10 +55,7 @@ export function createApi(services: ApiServices): ApiCall {
       if (error instanceof ClientError && method !== 'GET') {
         keepMark(error, isDone => {
           markOutdated(isDone)
-          if (!isUnanswered(error)) return
-          if (!isDone) doubtReads(cache, path)
-          /** The line that has lost the answer may lose the reading that follows, too. */
-          else reportDoubt()
+          if (!isDone && isUnanswered(error)) doubtReads(cache, path)
         })
       }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()

@@ -1,6 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
+import { onDoubt } from '../sessionChange'
 import { afterWrite } from './afterWrite'
 import { createLoadClient } from './createLoadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'
@@ -83,6 +84,22 @@ test('what coins have outdated is not known until it has been read, which goes o
   expect(state(BOUGHT)).toMatchObject({ data: 3, status: 'success' })
   await jest.advanceTimersByTimeAsync(60_000)
   expect(asked.get(WALLET)).toBe(4)
+})
+
+test('the service is waited for where a screen could not read what a write has changed, and for no other reading', async () => {
+  const { client, answers, options, show } = openScreens()
+  const wait = jest.fn()
+  const stopListening = onDoubt(wait)
+  show(THREAD)
+  show(CATALOG)
+  await settle()
+  answers.lost = true
+  await client.refetchQueries(options(CATALOG))
+  expect(wait).not.toHaveBeenCalled()
+  afterWrite(client, 'POST', '/api/beta/episodes/e1/comments')
+  await settle()
+  expect(wait).toHaveBeenCalledTimes(1)
+  stopListening()
 })
 
 test('a read that no screen shows is dropped by a write, and a marked one once its screen closes', async () => {

@@ -33,3 +33,32 @@ test('somebody who was invited without an answer is in the team, and a refusal i
   await screen.findByRole('alert')
   expect(screen.getByLabelText('Member email')).toHaveProp('value', 'nobody@vorda.example')
 })
+
+test('whoever leaves a team without an answer has left it, and the next address typed meanwhile stays', async () => {
+  const service = { isLeft: false, isAnswering: () => {} }
+  jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
+    if (JSON.stringify(body)?.includes('mina@')) {
+      await new Promise<void>(resolve => (service.isAnswering = resolve))
+      return { ok: true }
+    }
+    if (method === 'POST') service.isLeft = true
+    if (method === 'POST') throw new ClientError('NETWORK_ERROR', '', 0)
+    if (service.isLeft) throw new ClientError('FORBIDDEN', '', 403)
+    return [{ userId: 'jun', name: 'Jun', role: 'OWNER' }]
+  })
+  const reload = jest.fn(async () => {})
+  const Team = () => <ChannelTeam channelId="c1" reload={reload} />
+  openPage('/', { pages: { index: Team }, viewer: { id: 'jun' } as Viewer })
+  await screen.findByText('Jun')
+
+  const email = screen.getByLabelText('Member email')
+  fireEvent.changeText(email, 'mina@vorda.example')
+  fireEvent.press(screen.getByText('Add team member'))
+  fireEvent.changeText(email, 'ara@vorda.example')
+  service.isAnswering()
+  await waitFor(() => expect(reload).toHaveBeenCalledTimes(1))
+  expect(email).toHaveProp('value', 'ara@vorda.example')
+
+  fireEvent.press(screen.getByText('Remove access'))
+  await waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
+})

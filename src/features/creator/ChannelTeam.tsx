@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { ask } from '@/client/ask'
+import { ClientError } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
@@ -17,6 +18,12 @@ interface ChannelTeamProps {
   channelId: string
   /** Reads the channel again: the viewer's own role may have changed. */
   reload: () => Promise<void>
+}
+
+/** Whoever may no longer see a team has left it. */
+function teamLeft(failure: unknown): readonly ChannelMember[] {
+  if (failure instanceof ClientError && failure.status === 403) return []
+  throw failure
 }
 
 const roleOf = (value: string): AssignedChannelRole => (value === 'OWNER' ? 'OWNER' : 'EDITOR')
@@ -39,7 +46,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   ) =>
     void run(async () => {
       await request(async () => {
-        const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer })
+        const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer }).catch(teamLeft)
         return isDone(now) ? { ok: true } : null
       })
       whenDone?.()
@@ -62,7 +69,8 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     change(
       ifLost => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer, ifLost }),
       now => now.some(isInvited),
-      () => setEmail(''),
+      /** The next one may have been typed meanwhile. */
+      () => setEmail(now => (now === email ? '' : now)),
     )
   }
 
