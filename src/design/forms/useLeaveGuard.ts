@@ -15,6 +15,15 @@ async function askTogether(locale: UiLocale, fate: Fate) {
   return { agreed, isFirst }
 }
 
+/** What becomes of the unsaved work of each page that is open. */
+const fates = new Map<object, Fate>()
+
+/** For what takes all pages away at once, as signing out does. */
+export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
+  const [fate] = fates.values()
+  return fate === undefined || mayLeave(locale, fate)
+}
+
 interface Guarded {
   /** It was given up. */
   onDiscard?: () => void
@@ -34,6 +43,13 @@ export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' 
     gone.current = false
     return () => void (gone.current = true)
   }, [])
+
+  useEffect(() => {
+    if (!active) return undefined
+    const own = {}
+    fates.set(own, fate)
+    return () => void fates.delete(own)
+  }, [active, fate])
 
   useHeldPage(active, leave => {
     if (released.current) {

@@ -1,11 +1,16 @@
-import { renderHook } from '@testing-library/react-native'
+import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native'
+import { Text } from 'react-native'
 import { signOut } from '@/client/auth'
 import { createVordaStore } from '@/client/context/createVordaStore'
 import { VordaContext } from '@/client/context/vordaContext'
 import { measurement } from '@/client/measurement'
 import { errorMessage } from '@/copy/errorMessage'
+import { openPage } from '@/design/fixtures/openPage'
+import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
+import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { useSignOut } from './useSignOut'
 
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 jest.mock('@/client/auth', () => ({ signOut: jest.fn() }))
 
 const answered = jest.mocked(signOut)
@@ -38,4 +43,21 @@ test('a sign-out ends the session of the app', async () => {
   const { leave, resetSession } = open()
   await leave()
   expect(resetSession).toHaveBeenCalledTimes(1)
+})
+
+test('whoever has something unsaved on an open page is asked before they sign out', async () => {
+  answered.mockClear().mockResolvedValue({ error: null })
+  function Page() {
+    useLeaveGuard(true, { fate: 'isLost' })
+    const leave = useSignOut()
+    return <Text onPress={() => void leave()}>Sign out</Text>
+  }
+  openPage('/', { pages: { index: Page } })
+  answerDialogs(0)
+  fireEvent.press(await screen.findByText('Sign out'))
+  await waitFor(() => expect(asked).toHaveLength(1))
+  expect(answered).not.toHaveBeenCalled()
+  answerDialogs(1)
+  fireEvent.press(screen.getByText('Sign out'))
+  await waitFor(() => expect(answered).toHaveBeenCalledTimes(1))
 })

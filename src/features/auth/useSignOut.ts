@@ -3,11 +3,16 @@ import { loadClient } from '@/client/load/loadClient'
 import { measurement } from '@/client/measurement'
 import { useVorda } from '@/client/useVorda'
 import { NativeSignOutError } from '@/copy/errorMessage'
+import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
 
-/** Signs the viewer out. It fails with the one error that `errorMessage` has sentences for. */
-export function useSignOut(): () => Promise<void> {
-  const { resetSession } = useVorda()
+/**
+ * Signs the viewer out; false where they would rather keep what they have not saved. It fails with the one error that
+ * `errorMessage` has sentences for.
+ */
+export function useSignOut(): () => Promise<boolean> {
+  const { locale, resetSession } = useVorda()
   return async () => {
+    if (!(await mayLeaveAll(locale))) return false
     /** Nothing more may be measured for somebody who wants to leave, whatever becomes of the request. */
     measurement.invalidateMmpSession()
     /** What is still being read would be refused in the name of somebody who has left. */
@@ -18,5 +23,6 @@ export function useSignOut(): () => Promise<void> {
       throw new NativeSignOutError(error)
     }
     resetSession()
+    return true
   }
 }

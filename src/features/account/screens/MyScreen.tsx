@@ -65,7 +65,7 @@ function ViewerMenu({ onEditProfile }: { onEditProfile: () => void }) {
   const { busy, error, run } = useAction()
   const leave = () =>
     /** The pages below belonged to whoever left. */
-    run(signOut, () => router.dismissTo('/(consumer)'))
+    run(signOut, isOut => isOut && router.dismissTo('/(consumer)'))
   return (
     <KCard>
       <ProfileHead onEdit={onEditProfile} />

@@ -99,7 +99,7 @@ function StatusCard() {
     if (phase === 'error') return text('notConfirmed')
     return phase === 'unavailable' ? text('notEligible') : message(locale, 'appReward.signInTitle')
   }
-  const signInAgain = () => leaving.run(signOut, () => router.replace(href(SIGN_IN)))
+  const signInAgain = () => leaving.run(signOut, isOut => isOut && router.replace(href(SIGN_IN)))
   return (
     <KCard outline testID="app-reward-card">
       <View style={styles.card}>
