@@ -72,12 +72,12 @@ test('two quick taps on two things press both', async () => {
 
 test('whoever taps a second tab while the first is still being drawn lands on the second', async () => {
   const page = await app.visit('/service')
-  /** The page that has just been drawn keeps the phone busy for a while. */
+  /** The page that has just been drawn keeps the phone busy far beyond the second tap. */
   await page.addInitScript(() => {
     const observer = new MutationObserver(() => {
       if (!document.querySelector('[data-testid=clips-feed]')) return
       observer.disconnect()
-      const end = performance.now() + 1500
+      const end = performance.now() + 4000
       while (performance.now() < end);
     })
     observer.observe(document, { childList: true, subtree: true })

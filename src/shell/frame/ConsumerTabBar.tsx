@@ -14,8 +14,15 @@ const SECOND_TAP_MS = 400
 function useGoesLater(unwanted: boolean): boolean {
   const [gone, setGone] = useState(unwanted)
   useEffect(() => {
-    const timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
-    return () => clearTimeout(timer)
+    let timer: ReturnType<typeof setTimeout>
+    /** A phone that was busy with the page hears only now of taps made meanwhile. */
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => setGone(unwanted), SECOND_TAP_MS)
+    })
+    return () => {
+      cancelAnimationFrame(frame)
+      clearTimeout(timer)
+    }
   }, [unwanted])
   return unwanted && gone
 }
