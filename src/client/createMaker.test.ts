@@ -7,19 +7,20 @@ interface Note {
 }
 
 const LOST = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+const SIGNED_OUT = new ClientError('SESSION_CHANGED', 'Somebody else is signed in.', 409)
 
 /** A service that writes down whatever it is sent, and whose answers get lost on some days. */
 function openService({ revises = false } = {}) {
   const there: Note[] = [{ id: 'old', words: 'help' }]
   const make = createMaker<string, Note>()
-  let lost = false
+  let failure: ClientError | null = null
   const answer = <Value>(value: Value) => {
-    if (lost) throw LOST
+    if (failure) throw failure
     return value
   }
   return {
     words: () => there.map(({ words }) => words),
-    lose: (next: boolean) => void (lost = next),
+    lose: (next: boolean, as = LOST) => void (failure = next ? as : null),
     write: (words: string, known: readonly Note[] | null = [...there]) =>
       make({
         sent: words,
@@ -41,17 +42,23 @@ function openService({ revises = false } = {}) {
   }
 }
 
-test('what was made without an answer is found by the next press, and then made anew when it is asked for anew', async () => {
-  const { lose, write, words } = openService()
-  lose(true)
-  await expect(write('help')).rejects.toBe(LOST)
-  lose(false)
-  expect(await write('help')).toEqual({ id: '1', words: 'help' })
-  expect(words()).toEqual(['help', 'help'])
+test.each([
+  ['without an answer', LOST],
+  ['as its maker was signed out', SIGNED_OUT],
+])(
+  'what was made %s is found by the next press, and then made anew when it is asked for anew',
+  async (_, reason) => {
+    const { lose, write, words } = openService()
+    lose(true, reason)
+    await expect(write('help')).rejects.toBe(reason)
+    lose(false)
+    expect(await write('help')).toEqual({ id: '1', words: 'help' })
+    expect(words()).toEqual(['help', 'help'])
 
-  await write('help')
-  expect(words()).toEqual(['help', 'help', 'help'])
-})
+    await write('help')
+    expect(words()).toEqual(['help', 'help', 'help'])
+  },
+)
 
 test('a page that does not know what is there sends nothing before it does', async () => {
   const { lose, write, words } = openService()

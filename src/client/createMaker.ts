@@ -1,3 +1,4 @@
+import { errorCodeOf } from '@/copy/errorKind'
 import { isUnanswered } from './http/ClientError'
 import { markAsDone } from './load/doubtfulWrites'
 import { MAKER_LOOKS, sure } from './sure'
@@ -18,6 +19,9 @@ interface Making<Sent, Made> {
 }
 
 export type Maker<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
+
+/** Whoever signs out or in while it is on its way gets no answer either, although it may have been done. */
+const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
 
 /**
  * For a service that makes another thing each time it is asked. One maker serves one form: it remembers the attempts
@@ -58,7 +62,7 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
       found = null
       return made
     } catch (failure) {
-      if (isUnanswered(failure)) {
+      if (isInDoubt(failure)) {
         lost = failure
         /** It may have become another version. */
         found = null
