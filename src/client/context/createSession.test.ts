@@ -293,6 +293,30 @@ test('a language that has failed for all that anybody knew does not come by itse
   expect(next.phone.unsent).toBeNull()
 })
 
+test.each([
+  ['signs in on the same phone', async () => {}],
+  ['signs in once the first one’s session has ended', async (end: () => Promise<void>) => end()],
+])('a language without an answer is not written for somebody else who %s', async (_, between) => {
+  const { service, session, start, written, answered, tell, settle } = openApp()
+  const { pick } = service
+  service.viewer = () => mina
+  await start()
+  service.pick = service.viewer = () => refusal(0)
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
+  await settle()
+
+  service.pick = pick
+  await between(async () => {
+    service.viewer = () => refusal(401)
+    tell(answered)
+    await settle()
+  })
+  service.viewer = () => ({ ...mina, id: 'jun', uiLocale: 'ja' })
+  await session.get().refresh()
+  expect(written).toEqual(['ko'])
+  expect(session.get()).toMatchObject({ locale: 'ja', viewer: { id: 'jun', uiLocale: 'ja' } })
+})
+
 test('signing out forgets the viewer at once and reads the session anew', async () => {
   const { service, session, start, known, settle } = openApp()
   service.viewer = () => mina

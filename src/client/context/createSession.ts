@@ -89,6 +89,8 @@ export function createSession(services: SessionServices) {
   function meet(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
+    /** What somebody has picked for themselves is nobody else's language. */
+    if (scope.current !== null && scope.current !== viewerId) keepUnsent(null)
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
     callbacks.onSessionKnown?.(viewerId)
