@@ -1,5 +1,5 @@
 import { expo } from '@better-auth/expo'
-import { betterAuth } from 'better-auth'
+import { betterAuth, type User } from 'better-auth'
 import { memoryAdapter } from 'better-auth/adapters/memory'
 import type { Mailbox } from './mailbox'
 import { pretendProviders } from './providers'
@@ -12,11 +12,14 @@ interface AuthOptions {
   mailbox: Mailbox
   /** Signs cookies; every start may take another one, since accounts live in memory too. */
   secret: string
+  /** Hears of everybody who signs up, and again when something about them changes. */
+  onUser: (user: User) => void
 }
 
 /** The real sign-in server on a store in memory; what it would mail lies in the mailbox. */
-export function createAuth({ port, mailbox, secret }: AuthOptions) {
+export function createAuth({ port, mailbox, secret, onUser }: AuthOptions) {
   const origins = [`http://localhost:${port}`, `http://127.0.0.1:${port}`, `http://10.0.2.2:${port}`]
+  const told = { after: async (user: User) => onUser(user) }
   return betterAuth({
     baseURL: {
       allowedHosts: origins.map(origin => new URL(origin).host),
@@ -26,6 +29,7 @@ export function createAuth({ port, mailbox, secret }: AuthOptions) {
     secret,
     database: memoryAdapter({ user: [], session: [], account: [], verification: [] }),
     trustedOrigins: [...origins, ...APP_SCHEMES],
+    databaseHooks: { user: { create: told, update: told } },
     plugins: [expo(), pretendProviders(`http://localhost:${port}`)],
     telemetry: { enabled: false },
     emailAndPassword: {

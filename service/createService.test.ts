@@ -1,7 +1,9 @@
 import type { CatalogWorkCard } from '@/contract/catalog'
+import type { Channel } from '@/contract/channels'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { createService } from './createService'
 import type { Handlers } from './operations/handler'
+import { SAMPLE_ACCOUNTS } from './world/sampleAccounts'
 
 const faults: unknown[] = []
 const app = { serve: async () => {} }
@@ -55,14 +57,32 @@ test('a guest gets a series for adults with a blurred poster, which the app acce
   ])
 })
 
-test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {
-  const json = { 'content-type': 'application/json', origin: service.url }
-  const body = JSON.stringify({ email: 'viewer@vorda.example', password: 'watch-it-all' })
-  const signIn = await fetch(`${service.url}/api/auth/sign-in/email`, { method: 'POST', headers: json, body })
-  const cookie = signIn.headers
+/** Gives the cookie of the sample account's session. */
+async function signIn(role: (typeof SAMPLE_ACCOUNTS)[number]['role']) {
+  const account = SAMPLE_ACCOUNTS.find(one => one.role === role)
+  const headers = { 'content-type': 'application/json', origin: service.url }
+  const body = JSON.stringify({ email: account?.email, password: account?.password })
+  const answer = await fetch(`${service.url}/api/auth/sign-in/email`, { method: 'POST', headers, body })
+  return answer.headers
     .getSetCookie()
     .map(text => text.split(';')[0])
     .join('; ')
+}
+
+test('a team takes in somebody who has an account, though they have not signed in since the start', async () => {
+  const headers = { cookie: await signIn('creator'), 'content-type': 'application/json' }
+  const { body } = await call('/api/beta/channels', { headers })
+  const { id } = body.data.find(({ role }: Channel) => role === 'OWNER')
+  const members = `/api/beta/channels/${id}/members`
+  const mina = JSON.stringify({ email: 'viewer@vorda.example', role: 'EDITOR' })
+  expect(await call(members, { method: 'POST', headers, body: mina })).toMatchObject({ status: 200 })
+  expect(await call(members, { headers })).toMatchObject({
+    body: { data: [{ name: 'Mina' }, { name: 'Jun' }] },
+  })
+})
+
+test('signing in opens the account in the language in use, and a new starting point signs everybody out', async () => {
+  const cookie = await signIn('viewer')
   const korean = { cookie: `${cookie}; vorda_locale=ko` }
   const mina = { name: 'Mina', uiLocale: 'ko' }
   expect(await call('/api/me', { headers: korean })).toMatchObject({ body: { data: mina } })

@@ -91,7 +91,8 @@ export async function createService({
   const port = await listen(server, firstPort)
 
   const startAuth = async () => {
-    const auth = createAuth({ port, mailbox, secret: randomBytes(32).toString('base64') })
+    const secret = randomBytes(32).toString('base64')
+    const auth = createAuth({ port, mailbox, secret, onUser: world.accountOf })
     await addSampleAccounts(auth)
     mailbox.empty()
     return auth

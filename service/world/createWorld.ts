@@ -78,9 +78,9 @@ export function createWorld(clock: () => number = Date.now) {
       viewers.set(id, known)
       return known
     },
-    /** Somebody who has been here since the last start, or null. */
+    /** Somebody who has signed up, or null. */
     account: (id: string) => accounts.get(id) ?? null,
-    /** All who have been here since. */
+    /** All who have signed up. */
     accounts: () => [...accounts.values()],
     accountOf({ id, email, name, emailVerified, createdAt }: SignedInUser): Account {
       const known = accounts.get(id)
