@@ -36,6 +36,10 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
   function begin(key: string, first: Source) {
     /** The value that the service has, as text. */
     let saved = ''
+    /** The pages that show it. */
+    let pages = 0
+    /** It was discarded while it was being sent, and nobody has come back to it. */
+    let givenUp = false
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
@@ -50,18 +54,26 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     function put(news: Partial<FormState<Source, Value, Made>>) {
       const next = { ...store.get(), ...news }
       const unsaved = JSON.stringify(next.value) !== saved
-      if (!unsaved) discard()
+      if (!next.sending && (!unsaved || givenUp)) forget()
       store.set({ ...next, unsaved })
     }
 
     const isKept = () => kept.get(key) === form
-    function discard() {
+    function forget() {
       if (isKept()) kept.delete(key)
     }
 
     const form = {
       get: store.get,
-      subscribe: store.subscribe,
+      subscribe(listener: () => void) {
+        givenUp = false
+        pages += 1
+        const unsubscribe = store.subscribe(listener)
+        return () => {
+          pages -= 1
+          unsubscribe()
+        }
+      },
       /** The change is made on the value as it is then: two fields may report in the same moment. */
       change(edit: (value: Value) => Value) {
         put({ value: edit(store.get().value) })
@@ -84,7 +96,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       refuse: (failure: unknown) => put({ failure }),
       /**
        * `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action.
-       * `onDoneAtLast` tells that the service has done what had failed here.
+       * `onDoneAtLast` tells a page that still shows it that the service has done what had failed here.
        */
       async run<Result>(
         task: () => Promise<Result>,
@@ -95,6 +107,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         if (store.get().busy) return
         const sent = JSON.stringify(store.get().value)
         put({ busy: true, sending: true, failure: null })
+        kept.set(key, form)
         const leadOn = fromHere()
         const ended = { busy: false, sending: false }
         await task().then(
@@ -111,13 +124,19 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
               if (!isDone) return
               if (sending) saved = sent
               put({ failure: null })
-              onDoneAtLast?.()
+              if (pages > 0) onDoneAtLast?.()
             })
           },
         )
       },
-      /** Forgets what was written, once its page is gone. */
-      discard,
+      /**
+       * Forgets what was written, once its page is gone. What is being sent may still go through: until that is over,
+       * whoever comes back finds it on its way, and makes nothing twice.
+       */
+      discard() {
+        givenUp = store.get().sending
+        if (!givenUp) forget()
+      },
       isKept,
     }
     return form

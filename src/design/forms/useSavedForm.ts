@@ -4,7 +4,6 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
 import { useToast } from '../toast/useToast'
-import { useIsMounted } from '../useIsMounted'
 import type { Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
@@ -32,7 +31,6 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
-  const isMounted = useIsMounted()
   const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
   const state = useSyncExternalStore(form.subscribe, form.get)
   const fateOfNew = state.sending ? 'isOnItsWay' : 'isLost'
@@ -50,7 +48,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   useEffect(() => () => leave(), [])
 
   /** Without a word the failure would only be gone. */
-  const tellDone = () => isMounted() && toast(say('done'))
+  const tellDone = () => toast(say('done'))
   const run: typeof form.run = (task, lead, elsewhere) => form.run(task, lead, elsewhere, tellDone)
 
   return { ...form, ...state, run }

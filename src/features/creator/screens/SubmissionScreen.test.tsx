@@ -103,8 +103,8 @@ test('a file on its way goes with the submission, where it stands once it has ar
   await screen.findByText('bus.mp4 · VIDEO · READY')
 })
 
-test('what is discarded with its page is gone; what is not stays', async () => {
-  openService()
+test('what is discarded with its page is gone; what is on its way is found so, and sent once', async () => {
+  const { posts } = openService()
   openPage('/', { pages: { index: () => null, submit: SubmissionScreen }, viewer: { id: 'tom' } as Viewer })
   async function visit() {
     await act(async () => router.push('/submit'))
@@ -115,19 +115,31 @@ test('what is discarded with its page is gone; what is not stays', async () => {
       answerDialogs(answer)
       router.back()
     })
+  const holds = (title: string) => expect(screen.getByTestId('field-work-title')).toHaveProp('value', title)
   await visit()
   await write('field-work-title', 'Night Bus')
   await leave(0)
   expect(asked.at(-1)?.message).toBe('What you wrote will be lost.')
-  expect(screen.getByTestId('field-work-title')).toHaveProp('value', 'Night Bus')
+  holds('Night Bus')
+  await leave(1)
+  await visit()
+  holds('')
 
-  jest.mocked(api).mockImplementationOnce(() => new Promise(() => {}))
+  await write('field-work-title', 'Last Bus')
+  let answer = () => {}
+  const late = new Promise<void>(resolve => (answer = resolve))
+  const service = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementationOnce((...call) => late.then(() => service?.(...call)))
   await press('save-submission')
   await leave(1)
   expect(asked.at(-1)?.message).toBe('It is already being sent and may still go through.')
   expect(openPath()).toBe('/')
   await visit()
-  expect(screen.getByTestId('field-work-title')).toHaveProp('value', '')
+  holds('Last Bus')
+  await press('save-submission')
+  await act(async () => answer())
+  await screen.findByText('Draft · Saved')
+  expect(posts).toEqual(['/api/submissions'])
 })
 
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
