@@ -89,8 +89,11 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       /** The service has news of it; what is written stays, and is saved where the service has the same. */
       follow(source: Source) {
         const held = JSON.stringify(valueOf(source))
-        if (held === JSON.stringify(store.get().value)) saved = held
-        put({ source })
+        const isSaved = held === JSON.stringify(store.get().value)
+        /** What has failed was done after all. */
+        const failure = isSaved && store.get().unsaved ? null : store.get().failure
+        if (isSaved) saved = held
+        put({ source, failure })
       },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
@@ -142,7 +145,14 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     return form
   }
 
-  return { find: (key: string, source: Source) => kept.get(key) ?? begin(key, source) }
+  return {
+    find(key: string, source: Source) {
+      const form = kept.get(key)
+      /** It may have been saved while its page was gone. */
+      if (source !== null) form?.follow(source)
+      return form ?? begin(key, source)
+    },
+  }
 }
 
 export type Forms<Source, Value, Made extends Identified> = ReturnType<
