@@ -12,6 +12,7 @@ import { StackHeader } from '../frame/StackHeader'
 import { loadLaterPages } from './laterPage'
 import { Measurement } from './Measurement'
 import { rootScreens } from './rootScreens'
+import { pagesAreThere } from './routeLink'
 import { ScreenCover } from './ScreenCover'
 import { ScreenCurtain } from './ScreenCurtain'
 import { useIncomingLinks } from './useIncomingLinks'
@@ -29,6 +30,7 @@ export function Screens() {
   useFirstContentWatch()
   const begun = useFirstContentShown()
   useNotificationTaps()
+  useEffect(pagesAreThere, [])
   useEffect(() => {
     if (begun) void loadLaterPages()
   }, [begun])

@@ -1,0 +1,12 @@
+import { pagesAreThere, routeLink } from './routeLink'
+
+test('a link that comes while the app starts is opened once there are pages', async () => {
+  const open = jest.fn()
+  const routed = Promise.resolve(routeLink({ path: 'vorda-dev://search', initial: false })).then(open)
+  await Promise.resolve()
+  expect(routeLink({ path: 'vorda-dev://notices', initial: true })).toBe('/notices')
+  expect(open).not.toHaveBeenCalled()
+  pagesAreThere()
+  await routed
+  expect(open).toHaveBeenCalledWith('/search')
+})
