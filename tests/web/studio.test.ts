@@ -59,7 +59,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
   assert.equal(await day.count(), 1, 'a deleted digit deletes the schedule')
   await day.fill('2099-01-01')
 
-  /** Two more episodes and two videos, of which a slow double tap removes one each. */
+  /** Two more episodes and two videos: a slow double tap adds one each, and removes one each. */
   for (const [tab, add, remove] of [
     ['studio-tab-videos', 'add-special', 'Remove video'],
     ['studio-tab-episodes', 'add-episode', 'Remove episode'],
@@ -67,7 +67,7 @@ test('somebody opens a channel, makes a work, prices, schedules and publishes it
     await id(tab).click()
     const there = await button(remove).count()
     for (const more of [1, 2]) {
-      await id(add).click()
+      await tapTwice(id(add), 300)
       if (add === 'add-episode') await id(`episode-${there + more - 1}-title`).fill('Too many')
     }
     await tapTwice(button(remove).nth(there), 300)

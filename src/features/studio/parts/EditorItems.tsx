@@ -6,6 +6,7 @@ import { BlockedReason } from '@/features/creator/StudioCopy'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
 import { useStudioText } from '@/features/creator/useStudioText'
+import { underFinger } from '@/platform/underFinger'
 import type { WorkDraft } from '@/rules/studio/workDraft'
 import { EpisodeCard } from './EpisodeCard'
 import type { DraftItems, Episode, ItemForm, Video } from './itemForm'
@@ -68,7 +69,11 @@ export function EditorEpisodes({ draft, form }: EditorItemsProps) {
 
 export function EditorVideos({ draft, form }: EditorItemsProps) {
   const say = useStudioText(ITEM_WORDS)
-  const add = (kind: Video['kind']) => form.onChange(before => withNewVideo(before, kind))
+  function add(kind: Video['kind']) {
+    /** The second of two quick taps would add another one. */
+    underFinger.changed()
+    form.onChange(before => withNewVideo(before, kind))
+  }
   return (
     <View style={styles.section}>
       <Text accessibilityRole="header" style={styles.title}>
