@@ -18,3 +18,21 @@ test('what was saved while its page was gone is unsaved no more, and has not fai
   expect(forms.find('lost', { name: 'Odd Socks' })).toBe(lost)
   expect(lost.get()).toMatchObject({ value: 'Night Shift', unsaved: true, failure: expect.any(Error) })
 })
+
+test.each([
+  ['is forgotten when it fails', false],
+  ['is there for whoever has come back before it fails', true],
+])('what was discarded while it was being sent %s', async (_, comesBack) => {
+  const forms = createForms<null, string, { id: string }>(() => '')
+  const form = forms.find('new', null)
+  const leave = form.subscribe(() => {})
+  form.change(() => 'Night Shift')
+  let fail = () => {}
+  const sent = form.run(() => new Promise((_answer, reject) => (fail = () => reject(new Error('Refused.')))))
+  form.discard()
+  leave()
+  if (comesBack) forms.find('new', null).subscribe(() => {})
+  fail()
+  await sent
+  expect(forms.find('new', null).get().value).toBe(comesBack ? 'Night Shift' : '')
+})
