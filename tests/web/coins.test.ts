@@ -60,7 +60,8 @@ for (const [end, told] of [
 ] as const) {
   test(`coins that ${end} when their buyer has left the coins page are told of where the buyer is`, async () => {
     const { page } = await visitSignedIn('/library')
-    await page.getByTestId('header-coins').click()
+    /** A tap might fall on what comes up as the page opens. */
+    await page.getByTestId('header-coins').press('Enter')
     await page.getByTestId('store-topup-PACK_910').click()
     let answer = () => {}
     const late = new Promise<void>(resolve => (answer = resolve))
