@@ -1,7 +1,27 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { enlargeText } from './enlargeText'
 import { openBrowser } from './openBrowser'
+
+/** The app drops taps on what came up a moment ago. */
+const LOOK_MS = 260
+
+let looks = false
+
+/** Nobody taps sooner than they see: a busy machine would, and the app would take it for a slip. */
+function lookFirst(page: Page) {
+  if (looks) return
+  looks = true
+  const locator: Locator = Object.getPrototypeOf(page.locator('body'))
+  for (const press of ['tap', 'click'] as const) {
+    const now = locator[press]
+    locator[press] = async function (this: Locator, options) {
+      await this.waitFor()
+      await this.page().waitForTimeout(LOOK_MS)
+      await now.call(this, options)
+    }
+  }
+}
 
 export interface PhoneOptions {
   origin: string
@@ -68,6 +88,7 @@ export async function openPhone({
 
   async function newPage(): Promise<Page> {
     const page = await context.newPage()
+    lookFirst(page)
     if (bars) {
       const devtools = await context.newCDPSession(page)
       await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
