@@ -196,20 +196,26 @@ test('the sheet stays as it was while coins of a check-in are counted, and sells
   expect(sell).not.toHaveBeenCalled()
 })
 
-test('coins of the day that cover what is missing are told of, and lead on to the rental', async () => {
-  let balance = 30
+/** Answers somebody with so many coins; the balance may change. */
+function holdCoins(balance: number) {
+  const wallet = { balance, frozen: false }
   const answers: Record<string, () => unknown> = {
     '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
     '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
     '/api/beta/coin-packs': () => [],
-    '/api/beta/wallet': () => ({ balance, frozen: false }),
+    '/api/beta/wallet': () => ({ ...wallet }),
   }
   jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  return wallet
+}
+
+test('coins of the day that cover what is missing are told of, and lead on to the rental', async () => {
+  const wallet = holdCoins(30)
   const due = { claimedToday: false, eligible: true, todayCoins: 10 }
   mockAttendance = {
     status: due as Attendance['status'],
     async claim() {
-      balance = 40
+      wallet.balance = 40
       afterWrite(loadClient, 'POST', '/api/beta/attendance/claims')
       return { coins: 10 } as AttendanceClaim
     },
@@ -221,14 +227,7 @@ test('coins of the day that cover what is missing are told of, and lead on to th
 })
 
 test('a check-in that nobody answered is no failure any more once its coins are there', async () => {
-  let balance = 5
-  const answers: Record<string, () => unknown> = {
-    '/api/beta/works/w1/coin-offers': () => [{ ...offer, available: true }],
-    '/api/beta/rental-settings': () => ({ skipRentalConfirm: true }),
-    '/api/beta/coin-packs': () => [],
-    '/api/beta/wallet': () => ({ balance, frozen: false }),
-  }
-  jest.mocked(api).mockImplementation(async path => answers[path]?.())
+  const wallet = holdCoins(5)
   const due = { claimedToday: false, todayCoins: 10 }
   const claim = () => Promise.reject(new ClientError('NETWORK_ERROR', 'Lost.', 0))
   mockAttendance = { status: due as Attendance['status'], claim }
@@ -236,7 +235,7 @@ test('a check-in that nobody answered is no failure any more once its coins are 
   fireEvent.press(await screen.findByTestId('sheet-attendance-claim'))
   await screen.findByTestId('sheet-topup-failed')
 
-  balance = 15
+  wallet.balance = 15
   mockAttendance = { status: { ...due, claimedToday: true } as Attendance['status'], claim }
   await act(async () => afterWrite(loadClient, 'POST', '/api/beta/attendance/claims'))
   await screen.findByText('Balance 15')
