@@ -5,22 +5,25 @@ import { parsedList } from '@/rules/parsedJson'
 /** The store takes no longer text. */
 const MAX_LENGTH = 12_000
 
-/** Names the places of all drafts, since the store cannot tell what it holds. */
+/** Names all drafts, since the store cannot tell what it holds. */
 const LIST = 'vorda_drafts'
 /** As many as the list has room for; the oldest makes way. */
 const MOST = 100
 
 type Store = Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
 
-const listed = (text: string | null) => parsedList(text).filter(place => typeof place === 'string')
+const listed = (text: string | null) => parsedList(text).filter(id => typeof id === 'string')
 
-/** Keeps what somebody is writing. The id names the person and what they write to. */
+const viewerOf = (id: string) => id.split(':')[1]
+
+/** Keeps what somebody is writing. The id names its kind, the person and what they write to, with colons between. */
 export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
   const queues = new Map<string, Promise<unknown>>()
+  const placeOf = async (id: string) => `vorda_draft_${await sha256(id)}`
 
   /** Runs the steps of one draft in the order in which they were asked for. */
   function enqueue<Result>(id: string, step: (place: string) => Promise<Result>): Promise<Result> {
-    const run = async () => step(`vorda_draft_${await sha256(id)}`)
+    const run = async () => step(await placeOf(id))
     const result = (queues.get(id) ?? Promise.resolve()).then(run, run)
     const done = () => {
       if (queues.get(id) === tail) queues.delete(id)
@@ -31,39 +34,32 @@ export function createDrafts(store: Store, { sha256 }: Pick<Random, 'sha256'>) {
   }
 
   let listing: Promise<unknown> = Promise.resolve()
-  /** Changes the list, one change after the other. */
-  function relist(change: (places: string[]) => Promise<string[]>): Promise<unknown> {
+  /** Changes the list, one change after the other. What is no longer in it is removed. */
+  function relist(change: (ids: string[]) => string[]): Promise<unknown> {
     const run = async () => {
-      const places = listed(await store.getItemAsync(LIST))
-      const next = await change(places)
-      if (next !== places) await store.setItemAsync(LIST, JSON.stringify(next))
+      const ids = listed(await store.getItemAsync(LIST))
+      const next = change(ids)
+      if (next === ids) return
+      for (const id of ids) if (!next.includes(id)) await store.deleteItemAsync(await placeOf(id))
+      await store.setItemAsync(LIST, JSON.stringify(next))
     }
     listing = listing.then(run, run)
     return listing
   }
 
-  const remember = (place: string) =>
-    relist(async places => {
-      if (places.includes(place)) return places
-      const next = [...places, place]
-      for (const oldest of next.splice(0, next.length - MOST)) await store.deleteItemAsync(oldest)
-      return next
-    })
+  const remember = (id: string) => relist(ids => (ids.includes(id) ? ids : [...ids, id].slice(-MOST)))
 
   return {
-    /** Removes whatever anybody was writing. */
-    async forget(): Promise<void> {
+    /** Removes whatever the viewer was writing, or anybody, where it is not known who. */
+    async forget(viewerId: string | null): Promise<void> {
       await Promise.all(queues.values())
-      await relist(async places => {
-        for (const place of places) await store.deleteItemAsync(place)
-        return []
-      })
+      await relist(ids => ids.filter(id => viewerId !== null && viewerOf(id) !== viewerId))
     },
     async save(id: string, value: unknown): Promise<void> {
       const text = JSON.stringify(value)
       if (text.length >= MAX_LENGTH) throw new Error('Draft is too large to save.')
       await enqueue(id, async place => {
-        await remember(place)
+        await remember(id)
         await store.setItemAsync(place, text)
       })
     },

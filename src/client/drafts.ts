@@ -12,8 +12,8 @@ export const saveSecureDraft = drafts.save
 
 export const readSecureDraft = drafts.read
 
-/** For the end of a session: the next person on this phone must not find what the last one was writing. */
-export const forgetDrafts = () => drafts.forget().catch(() => {}) // a broken store gives nothing away either
+/** For whoever signs out: nothing of what they were writing stays on this phone. */
+export const forgetDrafts = (viewerId: string | null) => drafts.forget(viewerId).catch(() => {}) // a broken store gives nothing away either
 
 /** Reads the draft, and tells whether later ones may be saved: not over one that could not be read. */
 async function restoreDraft(id: string, restore: (draft: unknown) => void): Promise<{ saves: boolean }> {

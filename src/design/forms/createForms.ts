@@ -5,12 +5,10 @@ import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>
 
-interface FormState<Source, Value, Made extends Identified> {
+interface FormState<Source, Value> {
   /** What the service has of it. */
   source: Source
   value: Value
-  /** Makes something of the value, once, however many answers get lost. */
-  make: Maker<Value, Made>
   unsaved: boolean
   /** One task at a time. */
   busy: boolean
@@ -20,10 +18,12 @@ interface FormState<Source, Value, Made extends Identified> {
   failure: unknown
 }
 
-const forgets: (() => void)[] = []
+const forgets: ((viewerId: string) => void)[] = []
 
-/** For the end of a session: the next person on this phone must not find what the last one was writing. */
-export const forgetForms = () => forgets.forEach(forget => forget())
+/** For whoever signs out: nothing of what they were writing stays on this phone. */
+export const forgetForms = (viewerId: string) => forgets.forEach(forget => forget(viewerId))
+
+export const formKey = (viewerId: string | undefined, name: string) => `${viewerId} ${name}`
 
 /**
  * The forms of one kind. What somebody has written and neither saved nor discarded is found again under its key, also
@@ -31,9 +31,16 @@ export const forgetForms = () => forgets.forEach(forget => forget())
  */
 export function createForms<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
   const kept = new Map<string, ReturnType<typeof begin>>()
-  forgets.push(() => kept.clear())
+  /** They outlast their forms: what nobody has answered may be there, also after it was discarded. */
+  const makers = new Map<string, Maker<Value, Made>>()
+  forgets.push(viewerId => {
+    for (const forms of [kept, makers])
+      for (const key of forms.keys()) if (key.startsWith(formKey(viewerId, ''))) forms.delete(key)
+  })
 
   function begin(key: string, first: Source) {
+    const make = makers.get(key) ?? createMaker<Value, Made>()
+    makers.set(key, make)
     /** The value that the service has, as text. */
     let saved = ''
     /** The pages that show it. */
@@ -43,15 +50,16 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
-      return { source, value, make: createMaker<Value, Made>(), sending: false, failure: null }
+      make.beginAnew()
+      return { source, value, sending: false, failure: null }
     }
-    const store = createStore<FormState<Source, Value, Made>>({
+    const store = createStore<FormState<Source, Value>>({
       ...shown(first),
       unsaved: false,
       busy: false,
     })
 
-    function put(news: Partial<FormState<Source, Value, Made>>) {
+    function put(news: Partial<FormState<Source, Value>>) {
       const next = { ...store.get(), ...news }
       const unsaved = JSON.stringify(next.value) !== saved
       if (!next.sending && (!unsaved || givenUp)) forget()
@@ -65,6 +73,8 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
 
     const form = {
       get: store.get,
+      /** Makes something of the value, once, however many answers get lost. */
+      make,
       subscribe(listener: () => void) {
         givenUp = false
         pages += 1

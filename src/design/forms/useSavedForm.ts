@@ -4,7 +4,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { Phrase } from '@/rules/phrase'
 import { useToast } from '../toast/useToast'
-import type { Forms } from './createForms'
+import { formKey, type Forms } from './createForms'
 import { useLeaveGuard } from './useLeaveGuard'
 
 interface FormPlace<Source> {
@@ -31,7 +31,7 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const { viewer } = useVorda()
   const say = useWords(WORDS)
   const toast = useToast()
-  const [form] = useState(() => forms.find(`${viewer?.id} ${name}`, source))
+  const [form] = useState(() => forms.find(formKey(viewer?.id, name), source))
   const state = useSyncExternalStore(form.subscribe, form.get)
   const fateOfNew = state.sending ? 'isOnItsWay' : 'isLost'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {

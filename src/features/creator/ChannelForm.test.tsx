@@ -164,7 +164,7 @@ test('what was written waits for its writer alone, until they sign out', async (
   screen.rerender(page(jest.fn()))
   expect(name()).toBe('Rain Street')
 
-  forgetForms()
+  forgetForms(writer.id)
   viewer = { ...writer, id: 'jun' }
   screen.rerender(page(jest.fn()))
   viewer = writer

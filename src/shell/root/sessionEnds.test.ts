@@ -1,0 +1,32 @@
+import { waitFor } from '@testing-library/react-native'
+import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
+import { createForms } from '@/design/forms/createForms'
+import { endSession, knowSession } from './sessionEnds'
+
+const letters = createForms<null, string, { id: string }>(() => '')
+
+const written = async (viewerId: string) => [
+  await readSecureDraft(`comment:${viewerId}:e1`),
+  letters.find(`${viewerId} support`, null).get().value,
+]
+
+async function write(viewerId: string) {
+  await saveSecureDraft(`comment:${viewerId}:e1`, 'What a twist')
+  letters.find(`${viewerId} support`, null).change(() => 'No sound')
+}
+
+test('what was being written waits for its writer, also while somebody else signs in and out, until they sign out', async () => {
+  knowSession('mina')
+  await write('mina')
+  knowSession(null)
+  knowSession('jun')
+  await write('jun')
+  endSession()
+  knowSession(null)
+  await waitFor(async () => expect(await written('jun')).toEqual([undefined, '']))
+  expect(await written('mina')).toEqual(['What a twist', 'No sound'])
+
+  knowSession('mina')
+  endSession()
+  await waitFor(async () => expect(await written('mina')).toEqual([undefined, '']))
+})
