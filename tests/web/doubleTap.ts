@@ -17,9 +17,11 @@ async function aimAt(target: Locator) {
 /** Two taps that follow at once, however busy the machine: `dblclick` waits until the first was drawn. */
 export async function doubleTap(target: Locator) {
   const { input, x, y } = await aimAt(target)
-  const at = { x, y, button: 'left' as const, clickCount: 1 }
-  const steps = ['mousePressed', 'mouseReleased', 'mousePressed', 'mouseReleased'] as const
-  await Promise.all(steps.map(type => input.send('Input.dispatchMouseEvent', { ...at, type })))
+  const at = { x, y, button: 'left' as const }
+  const taps = [1, 2].flatMap(clickCount =>
+    (['mousePressed', 'mouseReleased'] as const).map(type => ({ ...at, type, clickCount })),
+  )
+  await Promise.all(taps.map(step => input.send('Input.dispatchMouseEvent', step)))
   await input.detach()
 }
 

@@ -6,19 +6,36 @@ import { openBrowser } from './openBrowser'
 /** The app drops taps on what came up a moment ago. */
 const LOOK_MS = 260
 
-let looks = false
+/** Notes on the page whether the app has dropped the last tap. One that hit something else than it went down on is a fault. */
+function noteSlips() {
+  let aim: EventTarget | null = null
+  addEventListener('pointerdown', ({ target }) => void (aim = target), { capture: true })
+  addEventListener(
+    'click',
+    ({ target }) => document.documentElement.toggleAttribute('data-slip', target === aim),
+    { capture: true },
+  )
+  document.addEventListener('click', () => document.documentElement.removeAttribute('data-slip'), {
+    capture: true,
+  })
+}
 
-/** Nobody taps sooner than they see: a busy machine would, and the app would take it for a slip. */
-function lookFirst(page: Page) {
-  if (looks) return
-  looks = true
+let repeats = false
+
+/** A busy machine may tap at the moment when something changes. Like everybody whose tap did nothing, it taps again. */
+function repeatSlips(page: Page) {
+  if (repeats) return
+  repeats = true
   const locator: Locator = Object.getPrototypeOf(page.locator('body'))
   for (const press of ['tap', 'click'] as const) {
-    const now = locator[press]
+    const once = locator[press]
     locator[press] = async function (this: Locator, options) {
-      await this.waitFor()
-      await this.page().waitForTimeout(LOOK_MS)
-      await now.call(this, options)
+      const slipped = this.page().locator('html[data-slip]')
+      await once.call(this, options)
+      for (let again = 0; again < 3 && (await slipped.isVisible()); again++) {
+        await this.page().waitForTimeout(LOOK_MS)
+        await once.call(this, options)
+      }
     }
   }
 }
@@ -38,14 +55,18 @@ export interface PhoneOptions {
   timezoneId?: string
   /** How much larger than usual the viewer has set the phone's text, 1.5 for half as large again. */
   text?: number
-  /** Somebody has allowed the measurement, whose notice would lie over every page. */
+  /** Somebody has allowed the measurement and been asked about notifications: the questions would lie over the pages. */
   answered?: boolean
 }
 
-const ALLOWED = {
-  name: 'vorda-secure:mmp-app-analytics',
-  value: JSON.stringify({ version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' }),
+const ANSWERS = {
+  'mmp-app-analytics': { version: '2026-10-31-v1', analytics: true, noticeSeen: true, rule: 'explicit' },
+  vorda_push_prompt: { asked: 1, lastAskedAt: 0, done: true },
 }
+const ANSWERED = Object.entries(ANSWERS).map(([key, answer]) => ({
+  name: `vorda-secure:${key}`,
+  value: JSON.stringify(answer),
+}))
 
 /** A phone-sized browser on the app at an address. */
 export async function openPhone({
@@ -69,8 +90,9 @@ export async function openPhone({
     hasTouch: true,
     locale,
     timezoneId,
-    storageState: answered ? { cookies: [], origins: [{ origin, localStorage: [ALLOWED] }] } : undefined,
+    storageState: answered ? { cookies: [], origins: [{ origin, localStorage: ANSWERED }] } : undefined,
   })
+  await context.addInitScript(noteSlips)
   /** A busy machine is no fault. */
   context.setDefaultTimeout(120_000)
   if (text !== 1) await enlargeText(context, text)
@@ -88,7 +110,7 @@ export async function openPhone({
 
   async function newPage(): Promise<Page> {
     const page = await context.newPage()
-    lookFirst(page)
+    repeatSlips(page)
     if (bars) {
       const devtools = await context.newCDPSession(page)
       await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 24, bottom: 48 } })
