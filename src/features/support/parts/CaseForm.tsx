@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useRef, useState } from 'react'
 import { Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
 import { router } from 'expo-router'
 import { useRead } from '@/client/useRead'
@@ -49,8 +49,21 @@ const REQUIRED = {
   message: 'support.messageRequired',
 } as const
 
-const forms = createForms<SupportPrefill | null, CaseText, SupportCase>(prefill => ({
-  subject: prefill?.subject ?? '',
+/** What the letter is about. It waits along with the words, and alone is nothing that could be lost. */
+interface Topic {
+  prefill: SupportPrefill | null
+  category: SupportCategory | ''
+  orderId: string
+}
+
+const topicOf = (prefill: SupportPrefill | null): Topic => ({
+  prefill,
+  category: prefill?.category ?? '',
+  orderId: '',
+})
+
+const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
+  subject: topic?.prefill?.subject ?? '',
   message: '',
 }))
 
@@ -65,16 +78,11 @@ interface CaseFormProps {
 export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const brought = usePrefill()
-  const form = useSavedForm(forms, { name: 'support', source: brought, isNew: true })
-  const { source: prefill, follow } = form
-  /** What waited for its writer is about what brings them here now. */
-  useEffect(() => {
-    if (brought) follow(brought)
-  }, [brought, follow])
+  const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
+  const topic = form.source ?? topicOf(null)
+  const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
   const { busy, failure } = form
-  const [category, setCategory] = useState<SupportCategory | ''>(prefill?.category ?? '')
-  const [order, setOrder] = useState('')
   const [missing, setMissing] = useState<keyof typeof REQUIRED | null>(null)
   const toast = useToast()
   const reveal = useFieldReveal()
@@ -104,7 +112,6 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
     const absent = supportMissing({ category, subject, message: written, prefilled: prefill !== null })
     if (absent) return pointTo(absent)
     if (!category) return
-    const orderId = order.trim()
     const about = { category, ...(orderId && { orderId }) }
     const text = { subject, message: supportMessage(prefill, written) }
     const tell = () => toast(phrase(supportTexts.submitted, locale))
@@ -120,8 +127,6 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
         })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
-        setOrder('')
-        setCategory('')
         tell()
         void onSent()
         return null
@@ -132,7 +137,13 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
   }
 
   const orderLast = useComesLast(viewerId, useRead<'library'>(LIBRARY, viewerId).loading)
-  const orderSelect = <OrderSelect viewerId={viewerId} value={order} onChange={setOrder} />
+  const orderSelect = (
+    <OrderSelect
+      viewerId={viewerId}
+      value={orderId}
+      onChange={chosen => form.follow({ ...topic, orderId: chosen })}
+    />
+  )
 
   return (
     <>
@@ -145,7 +156,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
         options={SUPPORT_CATEGORIES.map(value => ({ value, label: supportCategoryLabel(value, locale) }))}
         error={problem('category')}
         onChange={chosen => {
-          setCategory(SUPPORT_CATEGORIES.find(value => value === chosen) ?? '')
+          form.follow({ ...topic, category: SUPPORT_CATEGORIES.find(value => value === chosen) ?? '' })
           settled('category')
         }}
       />

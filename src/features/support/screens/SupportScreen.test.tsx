@@ -154,6 +154,21 @@ test('nothing is written into a case that is on its way, and lost with its answe
   await act(async () => answer())
 })
 
+test('a letter that waits for its writer keeps its category and order as well', async () => {
+  const page = await open()
+  await press('Choose a category')
+  await press('Refund')
+  fireEvent.press(screen.getByTestId('support-order'))
+  await press('Cold Harbour')
+  write('support-subject', 'Coins')
+  page.unmount()
+
+  await open()
+  for (const text of ['Refund', 'Cold Harbour']) expect(screen.getByText(text)).toBeOnTheScreen()
+  expect(screen.getByTestId('support-subject')).toHaveProp('value', 'Coins')
+  write('support-subject', '')
+})
+
 test('a reply stands in its conversation as soon as it is sent, though nothing can be read after it', async () => {
   cases = [caseOf()]
   await open(<SupportScreen id="case 1" />)
