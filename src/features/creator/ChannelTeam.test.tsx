@@ -1,9 +1,11 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { ChannelMember } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
+import { ToastContext } from '@/design/toast/useToast'
 import { ChannelTeam } from './ChannelTeam'
 
 jest.mock('@/client/api')
@@ -61,4 +63,23 @@ test('whoever leaves a team without an answer has left it, and the next address 
 
   fireEvent.press(screen.getByText('Remove access'))
   await waitFor(() => expect(reload).toHaveBeenCalledTimes(2))
+})
+
+test('whoever has left the page hears that somebody could not be removed', async () => {
+  let refuse = () => {}
+  jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
+    if (method !== 'POST') return [{ userId: 'mina', name: 'Mina', role: 'EDITOR' }]
+    return new Promise((_, reject) => (refuse = () => reject(new ClientError('RATE_LIMITED', '', 429))))
+  })
+  const toast = jest.fn()
+  const Team = () => (
+    <ToastContext value={toast}>
+      <ChannelTeam channelId="c1" reload={async () => {}} />
+    </ToastContext>
+  )
+  openPage('/', { pages: { index: Team, support: () => null }, viewer: { id: 'jun' } as Viewer })
+  fireEvent.press(await screen.findByText('Remove access'))
+  act(() => router.push('/support'))
+  await act(async () => refuse())
+  expect(toast).toHaveBeenCalledWith(expect.stringMatching(/^Team · ./))
 })

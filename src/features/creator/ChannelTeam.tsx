@@ -6,6 +6,7 @@ import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
 import { useAction } from '@/design/pieces/useAction'
+import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { Choose } from './Choose'
 import { Feedback } from './Feedback'
 import { CHANNEL_TEAM_WORDS } from './parts/channelTeamWords'
@@ -38,6 +39,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const [email, setEmail] = useState('')
   const [invitedAs, setInvitedAs] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
+  const tellElsewhere = useToldElsewhere()
 
   const change = (
     request: (ifLost: () => Promise<{ ok: true } | null>) => Promise<unknown>,
@@ -48,7 +50,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
       await request(async () => {
         const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer }).catch(teamLeft)
         return isDone(now) ? { ok: true } : null
-      })
+      }).catch(tellElsewhere(say('team')))
       whenDone?.()
       await members.reload()
       await reload()

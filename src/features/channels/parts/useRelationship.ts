@@ -1,16 +1,15 @@
 import { useNavigation } from 'expo-router'
-import { requestScope } from '@/client/api'
 import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
 import { useVorda } from '@/client/useVorda'
-import { errorMessage } from '@/copy/errorMessage'
 import { message } from '@/copy/message'
 import { fromHere } from '@/design/navigation/fromHere'
 import { useSignIn } from '@/design/navigation/useSignIn'
 import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
+import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { usePush } from '@/features/engagement/usePush'
 import { underFinger } from '@/platform/underFinger'
@@ -40,6 +39,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const signIn = useSignIn()
   const page = useNavigation()
   const toast = useToast()
+  const tellElsewhere = useToldElsewhere()
   const push = usePush()
   const { on, asked, isAsked, isUnsure, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
@@ -57,12 +57,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   async function send(wish: Wish): Promise<boolean> {
     onFailure(null)
     show(wish.on, { asked: true })
-    const session = requestScope.capture()
-    const held = await request.send(wish).catch((failure: unknown) => {
-      /** Elsewhere nothing else would say why the button has turned back, and whoever came since has no part in it. */
-      if (!page.isFocused() && requestScope.accepts(session)) toast(errorMessage(failure, locale))
-      throw failure
-    })
+    const held = await request.send(wish).catch(tellElsewhere())
     settle(held, wish.viewerId)
     return held === wish.on
   }

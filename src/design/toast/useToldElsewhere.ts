@@ -1,0 +1,26 @@
+import { useNavigation } from 'expo-router'
+import { requestScope } from '@/client/api'
+import { useVorda } from '@/client/useVorda'
+import { errorMessage } from '@/copy/errorMessage'
+import { useToast } from './useToast'
+
+/**
+ * For what fails after its page was left, where nothing else would say so. Called as the wait begins, with what it is
+ * about where the sentence alone would not tell; gives what takes the failure and passes it on.
+ */
+export function useToldElsewhere() {
+  const page = useNavigation()
+  const { locale } = useVorda()
+  const toast = useToast()
+  return function tellElsewhere(subject?: string) {
+    const session = requestScope.capture()
+    return (failure: unknown): never => {
+      const sentence = errorMessage(failure, locale)
+      /** Whoever came since has no part in it. */
+      if (!page.isFocused() && requestScope.accepts(session)) {
+        toast(subject ? `${subject} · ${sentence}` : sentence)
+      }
+      throw failure
+    }
+  }
+}
