@@ -85,8 +85,9 @@ async function mayDiscard(locale: UiLocale, message: Phrase, discard: Phrase): P
   return answer === 1
 }
 
-/** What leaving means for what was written. */
-export type Fate = 'savedStays' | 'isLost' | 'isOnItsWay'
+/** What leaving means for what was written, the worst first. */
+export const FATES = ['isLost', 'isOnItsWay', 'savedStays'] as const
+export type Fate = (typeof FATES)[number]
 
 /** Asks before a page with unsaved input is left. */
 export const mayLeave = (locale: UiLocale, fate: Fate): Promise<boolean> =>

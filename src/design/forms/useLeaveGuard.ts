@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
-import { mayLeave, type Fate } from './confirmDiscard'
+import { FATES, mayLeave, type Fate } from './confirmDiscard'
 import { useHeldPage } from './useHeldPage'
 
 let question: Promise<boolean> | null = null
@@ -20,8 +20,9 @@ const fates = new Map<object, Fate>()
 
 /** For what takes all pages away at once, as signing out does. */
 export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
-  const [fate] = fates.values()
-  return fate === undefined || mayLeave(locale, fate)
+  const open = [...fates.values()]
+  const worst = FATES.find(fate => open.includes(fate))
+  return worst === undefined || mayLeave(locale, worst)
 }
 
 interface Guarded {

@@ -9,7 +9,9 @@ import { ClientError } from '@/client/http/ClientError'
 import { onSessionChange } from '@/client/sessionChange'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
+import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
 import { ToastProvider } from '@/design/toast/ToastProvider'
+import { answerDialogs, asked } from '@/platform/dialogs/fake'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { DeletionNews } from './DeletionNews'
 import { createDeletions } from './parts/createDeletions'
@@ -19,6 +21,7 @@ jest.mock('@/client/api', () => {
   const { RequestScope } = jest.requireActual('@/rules/session/RequestScope')
   return { api: jest.fn(), requestScope: new RequestScope() }
 })
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 beforeEach(() => jest.useFakeTimers())
 
 const MINA = { id: 'mina', name: 'Mina', email: 'mina@vorda.example' } as Viewer
@@ -37,7 +40,7 @@ function openService(remove: (service: { viewer: Viewer | null; isAway: boolean 
 }
 
 /** The page, in an app that reads its session as the real one does. */
-async function openApp() {
+async function openApp(page = AccountDeletionScreen) {
   async function refresh() {
     try {
       const viewer = await api<Viewer | null>('/api/me')
@@ -65,7 +68,7 @@ async function openApp() {
       </VordaContext>
     )
   }
-  openPage('/account/delete', { pages: { _layout: Layout, 'account/delete': AccountDeletionScreen } })
+  openPage('/account/delete', { pages: { _layout: Layout, 'account/delete': page } })
   return refresh
 }
 
@@ -149,6 +152,23 @@ test('a refused deletion is refused, also where the session ends meanwhile', asy
   expect(screen.getByText(/^Delete account · /)).toBeOnTheScreen()
   await act(() => jest.advanceTimersByTimeAsync(2 * MINUTE))
   expect(screen.queryByText(REQUESTED) ?? screen.queryByText(UNSURE)).toBeNull()
+})
+
+test('whoever has something unsaved is asked before their account is deleted', async () => {
+  const remove = jest.fn(() => {
+    throw refusal()
+  })
+  openService(remove)
+  await openApp(function Page() {
+    useLeaveGuard(true, { fate: 'isLost' })
+    return <AccountDeletionScreen />
+  })
+  answerDialogs(0, 1)
+  await requestDeletion()
+  expect(asked).toHaveLength(1)
+  expect(remove).not.toHaveBeenCalled()
+  await pressDelete()
+  expect(remove).toHaveBeenCalled()
 })
 
 test('an account that is kept without an answer is not said to be deleted', async () => {

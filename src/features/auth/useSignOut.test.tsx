@@ -45,9 +45,10 @@ test('a sign-out ends the session of the app', async () => {
   expect(resetSession).toHaveBeenCalledTimes(1)
 })
 
-test('whoever has something unsaved on an open page is asked before they sign out', async () => {
+test('whoever has something unsaved on open pages is asked before they sign out, and hears the worst', async () => {
   answered.mockClear().mockResolvedValue({ error: null })
   function Page() {
+    useLeaveGuard(true)
     useLeaveGuard(true, { fate: 'isLost' })
     const leave = useSignOut()
     return <Text onPress={() => void leave()}>Sign out</Text>
@@ -56,6 +57,7 @@ test('whoever has something unsaved on an open page is asked before they sign ou
   answerDialogs(0)
   fireEvent.press(await screen.findByText('Sign out'))
   await waitFor(() => expect(asked).toHaveLength(1))
+  expect(asked[0]?.message).toBe('What you wrote will be lost.')
   expect(answered).not.toHaveBeenCalled()
   answerDialogs(1)
   fireEvent.press(screen.getByText('Sign out'))

@@ -10,6 +10,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { KBadge } from '@/design/kit/KBadge'
+import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
 import { KButton } from '@/design/kit/KButton'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { KField } from '@/design/kit/KField'
@@ -81,6 +82,7 @@ function RequestCard({ viewer }: { viewer: Viewer }) {
   const title = message(locale, 'accountDeletion.deleteAccount')
   const remove = () =>
     run(async () => {
+      if (!(await mayLeaveAll(locale))) return
       const session = requestScope.capture()
       await requestDeletion(viewer.id).catch((failure: unknown) => {
         /** The card goes with the session, whose end may still be the news that the account will be deleted. */
