@@ -155,7 +155,7 @@ const config: ExpoConfig = {
       },
     ],
     './plugins/withPackageVisibility',
-    './plugins/withLiveTextSize',
+    './plugins/withLiveSettings',
     './plugins/withNewIntents',
     './plugins/withOwnLooks',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),

@@ -158,8 +158,8 @@ const wanted = {
   'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
-  'text and display sizes that follow the phone without a new start': ['fontScale', 'density'].every(size =>
-    new RegExp(`configChanges="([^"]*[|])?${size}[|"]`).test(manifest),
+  'pages that stay when the phone changes': ['fontScale', 'density', 'navigation', 'colorMode'].every(
+    change => new RegExp(`configChanges="([^"]*[|])?${change}[|"]`).test(manifest),
   ),
   'a notification icon that fills its place': notificationIconWidth() > 0.9,
   'a signature on new code':
