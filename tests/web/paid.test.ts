@@ -127,6 +127,25 @@ test('coins that have come and can’t be counted are told of, and sell nothing 
   assert.deepEqual(await bought(sheet, 'purchases'), [])
 })
 
+test('coins whose answer went down with the line are credited by themselves once it is back', async () => {
+  const page = await visitShort('/coins')
+  await page.getByTestId('store-topup-PACK_490').click()
+  app.excuse('ERR_CONNECTION_RESET')
+  let dead = false
+  await page.route('**/api/**', async call => {
+    const pays = call.request().url().endsWith('/store-purchases')
+    if (pays && !dead) await call.fetch()
+    dead ||= pays
+    return dead ? call.abort('connectionreset') : call.continue()
+  })
+  await page.getByText('Pay', { exact: true }).click()
+  await page.getByTestId('coins-balance-unread').waitFor()
+  await page.unroute('**/api/**')
+  await page.getByText('We sorted out earlier purchases').waitFor()
+  await page.getByTestId('coin-balance').getByText('740').waitFor()
+  assert.equal(await page.getByText(/^Could not confirm/).count(), 0)
+})
+
 test('an episode whose rental nobody heard of plays, is paid once, and stands in the collection', async () => {
   const page = await visitShort('/library', 'fresh')
   await page.getByText('Your collection').waitFor()

@@ -1,4 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query'
+import { reportServiceReturn } from '../sessionChange'
 import { answerStatus } from './loadView'
 import { lacksOnlyNext, readOn } from './openPages'
 
@@ -20,4 +21,5 @@ export function readLostAgain(client: QueryClient) {
     /** The client itself would leave out a list whose pages stay as they came. */
     else void query.fetch().catch(() => {}) // the entry holds the failure
   }
+  reportServiceReturn()
 }

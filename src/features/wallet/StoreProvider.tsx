@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
+import { onServiceReturn } from '@/client/sessionChange'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'
@@ -35,14 +36,13 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     if (!held) return
     const { connection: opened, reporter } = held
     const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
-    const stopListening = appActivity.onChange(active => {
-      if (!active) return
-      reporter.foreground()
-      opened.lookAgain()
-    })
+    const stops = [
+      appActivity.onChange(active => active && reporter.foreground()),
+      onServiceReturn(opened.lookAgain),
+    ]
     return () => {
       clearTimeout(timer)
-      stopListening()
+      stops.forEach(stop => stop())
       opened.close()
       clearSupportPrefill()
     }

@@ -211,7 +211,7 @@ export function createStoreConnection({
       client()
       if (unreachable) void reconnect()
     },
-    /** The viewer is back: what was still to be paid, such as in cash, may be paid by now. */
+    /** The viewer or the service is back: what was still to be paid, such as in cash, or credited may be by now. */
     lookAgain() {
       if (opened && doubt.now() && !now.buyInFlight) void recover(false)
     },
