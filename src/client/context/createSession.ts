@@ -9,10 +9,11 @@ import type { RequestScope } from '@/rules/session/RequestScope'
 import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
 import { heldAtLast } from '../heldAtLast'
-import { ClientError, isUnanswered } from '../http/ClientError'
+import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
+import { createLocalePicks } from './createLocalePicks'
 import { createLocaleWrites } from './createLocaleWrites'
 import { createVordaStore } from './createVordaStore'
 
@@ -58,8 +59,12 @@ export interface SessionCallbacks {
 export function createSession(services: SessionServices) {
   const { api, scope, cache, progress, measurement, keepAlive, locales, wait } = services
   const ask = createAsk(api)
-  const store = createVordaStore(locales.current(), { setLocale, refresh, resetSession })
-  const writeLocale = createLocaleWrites(ask)
+  const store = createVordaStore(locales.current(), {
+    setLocale: locale => picks.pick(locale),
+    refresh,
+    resetSession,
+  })
+  const picks = createLocalePicks({ locales, store, write: createLocaleWrites(ask), capture, refresh })
   let callbacks: SessionCallbacks = {}
   /** Counts whatever makes an earlier read of the session worthless. */
   let generation = 0
@@ -69,58 +74,33 @@ export function createSession(services: SessionServices) {
   let missedConfig: unknown = null
   /** Somebody has come back from the browser, and nobody has been asked yet who it is. */
   let returning = false
-  /** Counts the picks of a language, and remembers the newest one in force. */
-  let picks = 0
-  let pickInForce = 0
-  /** Picked before anybody knew whether there is a viewer to keep it for. */
-  let unsentPick: UiLocale | null = null
-
-  function keepUnsent(locale: UiLocale | null) {
-    if (locale !== unsentPick) locales.keepUnsent(locale)
-    unsentPick = locale
-  }
 
   const sentence = (failure: unknown) => errorMessage(failure, locales.current())
 
-  function isNow(owned: number) {
-    return generation === owned
+  function capture() {
+    const owned = generation
+    return () => generation === owned
   }
 
   function meet(viewerId: string | null) {
     progress.setAccount(viewerId)
     progress.forgetOthers(viewerId)
     /** What somebody has picked for themselves is nobody else's language. */
-    if (scope.current !== null && scope.current !== viewerId) keepUnsent(null)
+    if (scope.current !== null && scope.current !== viewerId) picks.forgetUnsent()
     scope.switchViewer(viewerId)
     forgetOtherAccounts(cache, viewerId)
     callbacks.onSessionKnown?.(viewerId)
   }
 
-  async function sendPick(found: Viewer, owned: number): Promise<{ viewer: Viewer; failure: unknown }> {
-    let viewer = found
-    while (unsentPick && isNow(owned)) {
-      const picksBefore = picks
-      try {
-        const written = await writeLocale(unsentPick, found.id, () => isNow(owned))
-        if (!isNow(owned)) break
-        viewer = written
-        if (picks === picksBefore) keepUnsent(null)
-      } catch (failure) {
-        if (picks === picksBefore) return { viewer, failure }
-      }
-    }
-    return { viewer, failure: null }
-  }
-
   /** Gives the failure to show, or null. The settings are `found` for whoever tells the end of the read. */
-  async function readSession(owned: number, found: { config?: PublicConfig }): Promise<unknown> {
-    const [picksBefore, inForceBefore] = [picks, pickInForce]
+  async function readSession(isNow: () => boolean, found: { config?: PublicConfig }): Promise<unknown> {
+    const isPicked = picks.watch()
     const [viewerRead, configRead, localeRead] = await Promise.allSettled([
-      readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: () => isNow(owned) }),
+      readSessionWithRetry(() => ask<'viewer'>('/api/me'), { wait, wanted: isNow }),
       ask<'configuration'>('/api/config?profile=3'),
       locales.load(),
     ])
-    if (!isNow(owned)) return null
+    if (!isNow()) return null
     if (configRead.status === 'fulfilled') found.config = configRead.value
     missedConfig = configRead.status === 'rejected' ? configRead.reason : null
 
@@ -153,16 +133,14 @@ export function createSession(services: SessionServices) {
     meet(viewerId)
     if (viewer) void keepAlive.touch()
     void measurement.refreshMmpSession(viewer?.deletionScheduledFor ? null : viewerId, api)
-    if (!viewer) keepUnsent(null)
-    else if (unsentPick) ({ viewer, failure } = await sendPick(viewer, owned))
-    if (!isNow(owned)) return null
+    if (viewer) ({ viewer, failure } = await picks.sendUnsent(viewer, isNow))
+    else picks.forgetUnsent()
+    if (!isNow()) return null
     store.set({ viewer, uncertain: false })
 
     const stored = localeRead.status === 'fulfilled' ? localeRead.value : locales.current()
     const locale = viewer?.uiLocale ?? viewer?.locale ?? stored
-    /** A language that the person picks meanwhile stays, and so does one that only now has its words. */
-    const isPicked = () => unsentPick || picks !== picksBefore || pickInForce !== inForceBefore
-    const isWanted = () => !isPicked() && isNow(owned)
+    const isWanted = () => !isPicked() && isNow()
     if (isWanted()) await locales.ensureMessages(locale)
     if (isWanted()) {
       void locales.apply(locale, false)
@@ -179,56 +157,20 @@ export function createSession(services: SessionServices) {
     if (from) returning = true
     measurement.pauseMmpSession()
     generation += 1
-    const owned = generation
+    const isNow = capture()
     reads += 1
     const found = {}
-    const failure = await readSession(owned, found).catch((error: unknown) => error)
+    const failure = await readSession(isNow, found).catch((error: unknown) => error)
     reads -= 1
     /** At once, since every page is drawn anew for it. */
-    if (isNow(owned)) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
-    if (isNow(owned) && store.get().uncertain) void waitForService()
+    if (isNow()) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
+    if (isNow() && store.get().uncertain) void waitForService()
     return !store.get().uncertain
-  }
-
-  /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
-  function keepLocale(pick: number, failure: unknown): never {
-    if (isUnanswered(failure) && pick === picks) {
-      keepUnsent(store.get().locale)
-      void refresh()
-    }
-    throw failure
-  }
-
-  async function setLocale(locale: UiLocale) {
-    picks += 1
-    const [pick, owned] = [picks, generation]
-    const { viewer, ready } = store.get()
-    keepUnsent(viewer || ready ? null : locale)
-    if (viewer) {
-      const writing = writeLocale(locale, viewer.id, () => isNow(owned))
-      store.set({ viewer: await writing.catch(failure => keepLocale(pick, failure)) })
-    }
-    await locales.ensureMessages(locale)
-    /** The words of an earlier pick may arrive after those of a later one. */
-    if (pick < pickInForce) return
-    pickInForce = pick
-    const applied = locales.apply(locale, true)
-    store.set({ locale })
-    await applied
-  }
-
-  /** The app may have been closed before the service could hear of a pick. */
-  async function takeUpUnsent() {
-    const locale = await locales.loadUnsent()
-    if (!locale) return
-    if (picks > 0) return locales.keepUnsent(unsentPick)
-    unsentPick = locale
-    await setLocale(locale).catch(() => {}) // whatever has no answer is kept once more
   }
 
   function resetSession() {
     generation += 1
-    keepUnsent(null)
+    picks.forgetUnsent()
     progress.setAccount(null)
     scope.invalidate()
     cache.clear()
@@ -258,10 +200,10 @@ export function createSession(services: SessionServices) {
   async function fetchMissedConfig() {
     if (fetching) return
     fetching = true
-    const [owned, missed] = [generation, missedConfig]
+    const [isNow, missed] = [capture(), missedConfig]
     const config = await ask<'configuration'>('/api/config?profile=3').catch(() => null)
     fetching = false
-    if (!config || !isNow(owned)) return
+    if (!config || !isNow()) return
     missedConfig = null
     const { error } = store.get()
     store.set({ config, error: error === sentence(missed) ? null : error })
@@ -318,7 +260,7 @@ export function createSession(services: SessionServices) {
       /** Words that lie on the device need not wait for a slow service. */
       void locales.ensureMessages(locales.current()).then(store.redraw)
       void refresh()
-      void takeUpUnsent()
+      void picks.takeUpUnsent()
       inUse = true
       return () => {
         generation += 1

@@ -1,0 +1,94 @@
+import type { Viewer } from '@/contract/viewer'
+import type { UiLocale } from '@/copy/locales'
+import { isUnanswered } from '../http/ClientError'
+import type { createLocaleWrites } from './createLocaleWrites'
+import type { SessionServices } from './createSession'
+import type { createVordaStore } from './createVordaStore'
+
+interface PickServices {
+  locales: SessionServices['locales']
+  store: ReturnType<typeof createVordaStore>
+  write: ReturnType<typeof createLocaleWrites>
+  /** The answer tells whether the session is still the one of this moment. */
+  capture(): () => boolean
+  refresh(): Promise<unknown>
+}
+
+/** The languages that somebody picks. The service hears of the last one, though it can't be asked for a while. */
+export function createLocalePicks({ locales, store, write, capture, refresh }: PickServices) {
+  /** Counts the picks, and remembers the newest one in force. */
+  let picks = 0
+  let pickInForce = 0
+  /** What the service has not heard of: nobody knew yet whether there is a viewer to keep it for, or no answer came. */
+  let unsent: UiLocale | null = null
+
+  function keepUnsent(locale: UiLocale | null) {
+    if (locale !== unsent) locales.keepUnsent(locale)
+    unsent = locale
+  }
+
+  /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
+  function keepFormer(pick: number, failure: unknown): never {
+    if (isUnanswered(failure) && pick === picks) {
+      keepUnsent(store.get().locale)
+      void refresh()
+    }
+    throw failure
+  }
+
+  async function pick(locale: UiLocale) {
+    picks += 1
+    const own = picks
+    const { viewer, ready } = store.get()
+    keepUnsent(viewer || ready ? null : locale)
+    if (viewer) {
+      const writing = write(locale, viewer.id, capture())
+      store.set({ viewer: await writing.catch(failure => keepFormer(own, failure)) })
+    }
+    await locales.ensureMessages(locale)
+    /** The words of an earlier pick may arrive after those of a later one. */
+    if (own < pickInForce) return
+    pickInForce = own
+    const applied = locales.apply(locale, true)
+    store.set({ locale })
+    await applied
+  }
+
+  return {
+    pick,
+
+    /** The app may have been closed before the service could hear of a pick. */
+    async takeUpUnsent() {
+      const locale = await locales.loadUnsent()
+      if (!locale) return
+      if (picks > 0) return locales.keepUnsent(unsent)
+      unsent = locale
+      await pick(locale).catch(() => {}) // whatever has no answer is kept once more
+    },
+
+    forgetUnsent: () => keepUnsent(null),
+
+    /** Tells the service what it has not heard of. Gives the viewer as they are then, and what it failed with. */
+    async sendUnsent(found: Viewer, isNow: () => boolean): Promise<{ viewer: Viewer; failure: unknown }> {
+      let viewer = found
+      while (unsent && isNow()) {
+        const before = picks
+        try {
+          const written = await write(unsent, found.id, isNow)
+          if (!isNow()) break
+          viewer = written
+          if (picks === before) keepUnsent(null)
+        } catch (failure) {
+          if (picks === before) return { viewer, failure }
+        }
+      }
+      return { viewer, failure: null }
+    },
+
+    /** The answer tells whether a language was picked meanwhile, or only now has its words. */
+    watch() {
+      const [before, inForceBefore] = [picks, pickInForce]
+      return () => unsent !== null || picks !== before || pickInForce !== inForceBefore
+    },
+  }
+}
