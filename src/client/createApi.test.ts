@@ -8,6 +8,8 @@ import { readLostAgain } from './load/readLostAgain'
 import { sure } from './sure'
 
 const WALLET = ['load', 'mina', 'en', '/api/beta/wallet']
+const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+const gone = new ClientError('NOT_FOUND', 'Gone.', 404)
 
 function openApi(answer: (options?: ApiCallOptions) => unknown, contextId: string | null = null) {
   jest.useFakeTimers()
@@ -36,7 +38,6 @@ test('an answer for a viewer who has left meanwhile is dropped with all its effe
 })
 
 test('a write that was done without an answer outdates the same reads once that is known, and coins at once', async () => {
-  const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
   const { api, cache } = openApi(() => {
     throw lost
   })
@@ -53,14 +54,23 @@ test('a write that was done without an answer outdates the same reads once that 
 })
 
 test.each([
-  ['a follow', '/api/me/follows/c1', '/api/creators/lantern-row'],
-  ['the like of a post', '/api/beta/channel-posts/p1/like', '/api/beta/channels/c1/public-posts?offset=0'],
-  ['a check-in', '/api/beta/attendance/claims', '/api/beta/attendance'],
-])('what %s without an answer may have changed is read again with what was lost', async (_, write, read) => {
+  ['a follow without an answer', '/api/me/follows/c1', '/api/creators/lantern-row', lost],
+  [
+    'the like of a post without an answer',
+    '/api/beta/channel-posts/p1/like',
+    '/api/beta/channels/c1/public-posts?offset=0',
+    lost,
+  ],
+  ['a check-in without an answer', '/api/beta/attendance/claims', '/api/beta/attendance', lost],
+  ['an unblocking that was made before', '/api/beta/users/jun/block', '/api/beta/blocks?offset=0', gone],
+])('what %s may have changed is read again with what was lost', async (_, write, read, failure) => {
   const service = { isAway: true, isDone: false }
   const { api, cache } = openApi(options => {
-    if (options?.method === 'POST') service.isDone = true
-    if (service.isAway) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    if (options?.method === 'POST') {
+      service.isDone = true
+      throw failure
+    }
+    if (service.isAway) throw lost
     return service.isDone
   })
   const queryKey = ['load', 'mina', 'en', read]
@@ -68,7 +78,7 @@ test.each([
   new QueryObserver(cache, { queryKey, queryFn: () => api(read), staleTime: Infinity }).subscribe(() => {})
 
   const send = () => api(write, { method: 'POST', body: {} })
-  await expect(sure(send, () => api(read))).rejects.toThrow('Lost.')
+  await expect(sure(send, () => api(read))).rejects.toBe(failure)
   await jest.advanceTimersByTimeAsync(1000)
   expect(cache.getQueryData(queryKey)).toBe(false)
   service.isAway = false

@@ -2,9 +2,10 @@ import type { QueryClient } from '@tanstack/react-query'
 import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
-import { ClientError, isUnanswered } from './http/ClientError'
+import { ClientError } from './http/ClientError'
 import { afterWrite, doubtReads } from './load/afterWrite'
 import { keepMark } from './load/doubtfulWrites'
+import { mayBeDone } from './sure'
 
 interface ApiServices {
   call: ApiCall
@@ -55,7 +56,7 @@ export function createApi(services: ApiServices): ApiCall {
       if (error instanceof ClientError && method !== 'GET') {
         keepMark(error, isDone => {
           markOutdated(isDone)
-          if (!isDone && isUnanswered(error)) doubtReads(cache, path)
+          if (!isDone && mayBeDone(error)) doubtReads(cache, path)
         })
       }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()

@@ -1,7 +1,7 @@
 import { ClientError } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { onDoubt } from './sessionChange'
-import { asWished, sure } from './sure'
+import { asWished, doneAtLast, sure } from './sure'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)
 
@@ -47,6 +47,20 @@ test('on a dead line the whole attempt takes little longer than one call', async
     await jest.runAllTimersAsync()
     expect(await told).toEqual([timedOut, 40_000])
   }
+  jest.useRealTimers()
+})
+
+test('what was gone already and takes too long to look up turns out to be done as well', async () => {
+  jest.useFakeTimers()
+  const gone = failure(404)
+  const look = jest.fn<Promise<string>, []>(() => new Promise(() => {}))
+  const told = sure(() => Promise.reject(gone), look).catch((reason: unknown) => reason)
+  await jest.runAllTimersAsync()
+  expect(await told).toBe(gone)
+  look.mockResolvedValue('held')
+  const isDone = doneAtLast(gone, () => true)
+  await jest.runAllTimersAsync()
+  expect(await isDone).toBe(true)
   jest.useRealTimers()
 })
 

@@ -28,7 +28,7 @@ const LOOK_MS = 10_000
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]
 
-const mayBeDone = (failure: unknown) =>
+export const mayBeDone = (failure: unknown): boolean =>
   isUnanswered(failure) || (failure instanceof ClientError && REPEATED.includes(failure.status))
 
 /** The service holds texts without the spaces around them. */
@@ -68,12 +68,6 @@ function giveUp(failure: unknown): never {
   throw failure
 }
 
-/** What the service holds shows once it can be asked. */
-function remainUnsure(reason: unknown): null {
-  if (isUnanswered(reason)) reportDoubt()
-  return null
-}
-
 /**
  * Sends a write, and sees to it that a lost answer is no failure before anybody hears of one. All of it together gets
  * about the time of one call.
@@ -90,15 +84,19 @@ export async function sure<Answer, Found = Answer>(
     const inTime = <Result>(work: Promise<Result>) => answerWithin(work, left, failure)
     if (ifLost === 'sendAgain' && isUnanswered(failure)) {
       return inTime(send()).catch((reason: unknown) => {
-        remainUnsure(reason)
+        if (isUnanswered(reason)) reportDoubt()
         return giveUp(reason)
       })
     }
     if (typeof ifLost !== 'function' || !mayBeDone(failure)) return giveUp(failure)
     /** The line that lost the answer may lose the first look, too. In the end the first failure is the one to tell of. */
     const done = await inTime(ifLost(failure).catch(() => ifLost(failure))).catch((reason: unknown) => {
-      if (failure instanceof Error && isUnanswered(reason)) looks.set(failure, () => ifLost(failure))
-      return remainUnsure(reason)
+      const isOverdue = reason === failure
+      if (!isOverdue && !isUnanswered(reason)) return null
+      /** What the service holds shows once it can be asked. */
+      if (failure instanceof Error) looks.set(failure, () => ifLost(failure))
+      reportDoubt()
+      return null
     })
     if (done === null) return giveUp(failure)
     markAsDone(failure)
