@@ -5,6 +5,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
+import { appReward } from '@/features/engagement/fixtures/appReward'
 import { appActivity } from '@/platform/appActivity/fake'
 import { pressBack } from '@/platform/backButton/fake'
 import { secureStore } from '@/platform/secureStore/fake'
@@ -269,8 +270,7 @@ test('whoever proves their age and has no account yet comes back to the proof fr
 
 test('coins that were refused to an old session come with a new sign-in through a provider', async () => {
   const refusal = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
-  const reward = { coins: 70, claimed: false, eligible: true, grantedAt: null, expiresAt: null }
-  answer({ '/claims': refusal, '/app-login-reward': { ...reward, remainingCoins: 0 } })
+  answer({ '/claims': refusal, '/app-login-reward': appReward })
   openApp('/sign-up', MINA)
   await waitFor(() => expect(asked('/claims')).toHaveLength(1))
   client.signIn.social.mockResolvedValue(agreed)

@@ -7,6 +7,7 @@ import { dismissDeletionPrompt } from '../account/deletion'
 import { catalogWork } from '../catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
+import { appReward } from './fixtures/appReward'
 import { attendance, checkIn } from './fixtures/attendance'
 import { HomePrompts } from './HomePrompts'
 import { AppRewardScreen } from './screens/AppRewardScreen'
@@ -38,14 +39,6 @@ const Reward = () => (
   </AppFirstLoginRewardProvider>
 )
 
-const reward = {
-  coins: 70,
-  claimed: false,
-  eligible: true,
-  grantedAt: null,
-  expiresAt: null,
-  remainingCoins: 0,
-}
 const refused = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
 
 const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}) =>
@@ -56,7 +49,7 @@ const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}) =
     answers: {
       '/attendance': attendance,
       '/attendance/claims': checkIn,
-      '/app-login-reward': reward,
+      '/app-login-reward': appReward,
       '/app-login-reward/claims': refused,
     },
   })

@@ -318,5 +318,3 @@ export const commentWords = {
     es: 'Todos',
   },
 } satisfies Record<string, Phrase>
-
-export type CommentWord = keyof typeof commentWords

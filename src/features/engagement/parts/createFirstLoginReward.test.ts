@@ -1,22 +1,14 @@
 import { createAsk } from '@/client/createAsk'
 import type { ApiCall } from '@/client/http/createApiClient'
 import { createMemoryStore } from '@/platform/secureStore/fake'
+import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
-
-const STATUS = {
-  coins: 70,
-  claimed: false,
-  eligible: true,
-  grantedAt: null,
-  expiresAt: null,
-  remainingCoins: 0,
-}
 
 test('a viewer whose claim was cut short is told of the reward at the next start, and only once', async () => {
   const store = createMemoryStore()
   const service = { claimed: false }
   const ask = createAsk((async (address: string) => {
-    if (!address.endsWith('/claims')) return { ...STATUS, claimed: service.claimed }
+    if (!address.endsWith('/claims')) return { ...appReward, claimed: service.claimed }
     service.claimed = true
     throw new Error('lost')
   }) as ApiCall)

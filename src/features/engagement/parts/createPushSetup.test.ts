@@ -1,19 +1,10 @@
 import { createAsk } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { ApiCall } from '@/client/http/createApiClient'
+import { pushPreferences } from '../fixtures/pushPreferences'
 import { createPushSetup } from './createPushSetup'
 
-const REWARD = { enabled: true, coins: 30, validDays: 30, claimed: false, grantedAt: null, expiresAt: null }
-const PREFERENCES = {
-  interestEnabled: true,
-  discoveryEnabled: false,
-  nightEnabled: false,
-  interestConsentAt: null,
-  discoveryConsentAt: null,
-  nightConsentAt: null,
-  completedAt: '2026-05-08T00:00:00.000Z',
-  reward: REWARD,
-}
+const PREFERENCES = { ...pushPreferences, completedAt: '2026-05-08T00:00:00.000Z' }
 
 const now = { locale: 'en', consents: { promo: false, night: false }, tell: jest.fn() } as const
 
@@ -24,7 +15,7 @@ test('a double tap saves once; coins whose claim was lost can be claimed again',
     calls.push(address)
     if (!address.endsWith('/reward')) return PREFERENCES
     if (lost) throw new Error('lost')
-    return { claimed: false, balance: 30, reward: { ...REWARD, claimed: true } }
+    return { claimed: false, balance: 30, reward: { ...PREFERENCES.reward, claimed: true } }
   }) as ApiCall)
   const setup = createPushSetup('v', ask)
   await Promise.all([

@@ -3,13 +3,13 @@ import { useLocalSearchParams } from 'expo-router'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
-import type { PushPreferences } from '@/contract/pushAndRewards'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { attendance, checkIn } from '@/features/engagement/fixtures/attendance'
+import { pushPreferences } from '@/features/engagement/fixtures/pushPreferences'
 import { PushProvider } from '@/features/engagement/PushProvider'
 import { PushSetupProvider } from '@/features/engagement/PushSetupProvider'
 import { SupportScreen } from '@/features/support/screens/SupportScreen'
@@ -21,17 +21,7 @@ import { TopUpReceiptScreen } from './TopUpReceiptScreen'
 
 jest.mock('@/client/api')
 
-const preferences: PushPreferences = {
-  interestEnabled: true,
-  discoveryEnabled: false,
-  nightEnabled: false,
-  interestConsentAt: null,
-  discoveryConsentAt: null,
-  nightConsentAt: null,
-  completedAt: null,
-  reward: { enabled: true, coins: 30, validDays: 30, claimed: false, grantedAt: null, expiresAt: null },
-}
-const reward = { ...preferences.reward, claimed: true }
+const reward = { ...pushPreferences.reward, claimed: true }
 
 const Coins = ({ target = null }: { target?: CoinTarget | null }) => (
   <AppFirstLoginRewardProvider>
@@ -48,7 +38,7 @@ const Coins = ({ target = null }: { target?: CoinTarget | null }) => (
 const answers = {
   '/attendance': attendance,
   '/attendance/claims': checkIn,
-  '/push-preferences': preferences,
+  '/push-preferences': pushPreferences,
   '/push-preferences/reward': { claimed: true, balance: 140, reward },
   '/wallet': { balance: 100, frozen: false, entries: [] },
   '/coin-packs': [],

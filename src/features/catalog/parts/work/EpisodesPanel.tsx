@@ -4,6 +4,7 @@ import { useAnswered } from '@/client/load/useAnswered'
 import { theme } from '@/design/theme'
 import { WorkPostRows } from '@/features/channels/WorkPostRows'
 import { choiceInEffect, sorted, type EpisodeChoice, type ListSort } from '@/rules/catalog/episodeChoice'
+import { neverChanges } from '@/rules/createStore'
 import { EpisodeChips } from './EpisodeChips'
 import { EpisodeList, type EpisodeListProps } from './EpisodeList'
 import { PanelBone } from './WorkSkeleton'
@@ -19,13 +20,11 @@ interface EpisodesPanelProps extends Omit<EpisodeListProps, 'choice' | 'sort'> {
   onView: (view: EpisodeView) => void
 }
 
-const never = () => () => {}
-
 /** Whether the viewer has begun to go down the page. */
 function useScrolled(): boolean {
   const scroll = use(WorkScrollContext)
   const isScrolled = () => scroll !== null && scroll.offset() > 0
-  return useSyncExternalStore(scroll?.subscribe ?? never, isScrolled, isScrolled)
+  return useSyncExternalStore(scroll?.subscribe ?? neverChanges, isScrolled, isScrolled)
 }
 
 /**

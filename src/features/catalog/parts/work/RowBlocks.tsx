@@ -1,5 +1,6 @@
 import { startTransition, use, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { useWindowDimensions, View, type LayoutChangeEvent } from 'react-native'
+import { neverChanges } from '@/rules/createStore'
 import { WorkScrollContext } from './workScroll'
 
 /** So few that a page opens without many rows below its window; the next ones come once it is laid out. */
@@ -29,8 +30,6 @@ export function RowBlocks<Item>({ items, rowHeight, renderRow }: RowBlocksProps<
   ))
 }
 
-const never = () => () => {}
-
 function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item> & { first: boolean }) {
   const scroll = use(WorkScrollContext)
   const { height: screen } = useWindowDimensions()
@@ -44,7 +43,7 @@ function Block<Item>({ first, items, rowHeight, renderRow }: RowBlocksProps<Item
     const below = scroll.offset() + (1 + REACH.below) * screen
     return box.top < below && box.top + box.height > above
   }
-  const near = useSyncExternalStore(scroll?.subscribe ?? never, isNear, isNear)
+  const near = useSyncExternalStore(scroll?.subscribe ?? neverChanges, isNear, isNear)
 
   function measure({ nativeEvent: { layout } }: LayoutChangeEvent) {
     if (!view.current || !scroll) return
