@@ -1,21 +1,44 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
+import { sessionChanged } from '../createApi'
+import type { Ask } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
-import type { createLocaleWrites } from './createLocaleWrites'
+import { asWished } from '../sure'
 import type { SessionServices } from './createSession'
 import type { createVordaStore } from './createVordaStore'
 
+/** Tells the service of picked languages one at a time, so that the last pick stays. */
+function createWrites(ask: Ask) {
+  let last: Promise<unknown> = Promise.resolve()
+
+  return function write(locale: UiLocale, expectedViewer: string, wanted: () => boolean): Promise<Viewer> {
+    const send = () => {
+      if (!wanted()) throw sessionChanged()
+      return ask<'updateViewer'>('/api/me', {
+        method: 'PATCH',
+        body: { locale },
+        expectedViewer,
+        ifLost: () => asWished(ask<'viewer'>('/api/me', { expectedViewer }), { uiLocale: locale }),
+      })
+    }
+    const writing = last.then(send)
+    last = writing.catch(() => {}) // the next pick is sent whatever became of this one
+    return writing
+  }
+}
+
 interface PickServices {
+  ask: Ask
   locales: SessionServices['locales']
   store: ReturnType<typeof createVordaStore>
-  write: ReturnType<typeof createLocaleWrites>
   /** The answer tells whether the session is still the one of this moment. */
   capture(): () => boolean
   refresh(): Promise<unknown>
 }
 
 /** The languages that somebody picks. The service hears of the last one, though it can't be asked for a while. */
-export function createLocalePicks({ locales, store, write, capture, refresh }: PickServices) {
+export function createLocalePicks({ ask, locales, store, capture, refresh }: PickServices) {
+  const write = createWrites(ask)
   /** Counts the picks, and remembers the newest one in force. */
   let picks = 0
   let pickInForce = 0
@@ -28,8 +51,8 @@ export function createLocalePicks({ locales, store, write, capture, refresh }: P
   }
 
   /** The service may hold a pick that the person was told had failed: it then hears of the language that stays. */
-  function keepFormer(pick: number, failure: unknown): never {
-    if (isUnanswered(failure) && pick === picks) {
+  function keepFormer(own: number, failure: unknown): never {
+    if (isUnanswered(failure) && own === picks) {
       keepUnsent(store.get().locale)
       void refresh()
     }

@@ -1,5 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
-import type { PublicConfig, Viewer } from '@/contract/viewer'
+import type { PublicConfig } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
@@ -14,7 +14,6 @@ import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
 import { createLocalePicks } from './createLocalePicks'
-import { createLocaleWrites } from './createLocaleWrites'
 import { createVordaStore } from './createVordaStore'
 
 type Subscribe = (listener: () => void) => () => void
@@ -64,7 +63,7 @@ export function createSession(services: SessionServices) {
     refresh,
     resetSession,
   })
-  const picks = createLocalePicks({ locales, store, write: createLocaleWrites(ask), capture, refresh })
+  const picks = createLocalePicks({ ask, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
   /** Counts whatever makes an earlier read of the session worthless. */
   let generation = 0

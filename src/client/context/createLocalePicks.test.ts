@@ -1,0 +1,116 @@
+import { mina, openApp, refusal } from './fixtures/openApp'
+
+beforeEach(() => jest.useFakeTimers())
+
+test('a language picked before the viewer is known reaches the service, a guest’s stays on the phone', async () => {
+  const early = openApp()
+  early.service.viewer = () => mina
+  const picked = early.session.get().setLocale('ko')
+  await early.start()
+  await picked
+  expect(early.written).toEqual(['ko'])
+  expect(early.session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+
+  const guest = openApp()
+  await guest.start()
+  await guest.session.get().setLocale('ko')
+  expect(guest.written).toEqual([])
+  expect(guest.session.get().locale).toBe('ko')
+})
+
+test('the last of two quick picks stays, also when its words come first', async () => {
+  const { service, session, start, written, words, settle } = openApp()
+  service.viewer = () => mina
+  await start()
+  words.set('ja', new Promise(resolve => setTimeout(resolve, 3000)))
+  void session.get().setLocale('ja')
+  void session.get().setLocale('ko')
+  await settle()
+  await jest.advanceTimersByTimeAsync(3000)
+  expect(written).toEqual(['ja', 'ko'])
+  expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+})
+
+test('a language that comes into force while the session is read anew stays', async () => {
+  const { service, session, start, words, activity } = openApp()
+  await start()
+  const after = <Answer>(ms: number, answer: Answer) =>
+    new Promise<Answer>(resolve => setTimeout(() => resolve(answer), ms))
+  words.set('ja', after(100, undefined))
+  service.viewer = () => after(500, null)
+  void session.get().setLocale('ja')
+  activity.change(true)
+  await jest.advanceTimersByTimeAsync(500)
+  expect(session.get().locale).toBe('ja')
+})
+
+test('a pick that the service refuses changes nothing', async () => {
+  const { service, session, start } = openApp()
+  service.viewer = () => mina
+  service.pick = () => refusal(503)
+  await start()
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 503 })
+  expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: null } })
+})
+
+test('a language that was taken without an answer has not failed', async () => {
+  const { service, session, start } = openApp()
+  service.viewer = () => mina
+  await start()
+  service.pick = locale => {
+    service.viewer = () => ({ ...mina, uiLocale: locale })
+    return refusal(0)
+  }
+  await session.get().setLocale('ko')
+  expect(session.get()).toMatchObject({ locale: 'ko', viewer: { uiLocale: 'ko' } })
+})
+
+test('a language that has failed for all that anybody knew does not come by itself later', async () => {
+  const { service, phone, session, start, written, answered, tell, settle } = openApp()
+  service.viewer = () => mina
+  await start()
+  const { pick } = service
+  service.pick = () => refusal(0)
+  service.viewer = () => refusal(0)
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
+  await settle()
+
+  const next = openApp('ja', phone.unsent)
+  service.pick = pick
+  service.viewer = () => ({ ...mina, uiLocale: 'ko' })
+  tell(answered)
+  await settle()
+  expect(written).toEqual(['ko', 'en'])
+  expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
+  expect(phone.unsent).toBeNull()
+
+  /** The app was closed before the service could be reached. */
+  next.service.viewer = service.viewer
+  await next.start()
+  expect(next.session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
+  expect(next.phone.unsent).toBeNull()
+})
+
+test.each([
+  ['signs in on the same phone', async () => {}],
+  ['signs in once the first one’s session has ended', async (end: () => Promise<void>) => end()],
+])('a language without an answer is not written for somebody else who %s', async (_, between) => {
+  const { service, session, start, written, answered, tell, settle } = openApp()
+  const { pick } = service
+  service.viewer = () => mina
+  await start()
+  service.pick = service.viewer = () => refusal(0)
+  await expect(session.get().setLocale('ko')).rejects.toMatchObject({ status: 0 })
+  await settle()
+
+  service.pick = pick
+  await between(async () => {
+    service.viewer = () => refusal(401)
+    tell(answered)
+    await settle()
+  })
+  service.viewer = () => ({ ...mina, id: 'jun', uiLocale: 'ja' })
+  await session.get().refresh()
+  expect(written).toEqual(['ko'])
+  expect(session.get()).toMatchObject({ locale: 'ja', viewer: { id: 'jun', uiLocale: 'ja' } })
+})
