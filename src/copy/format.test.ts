@@ -4,6 +4,7 @@ import {
   formatDate,
   metaLine,
   relativeTimeAgo,
+  signsHeld,
   viewCountLabel,
 } from './format'
 import { everyLocale, localeTag, say } from './inline'
@@ -111,4 +112,10 @@ test('an absent or impossible date leaves its place empty', () => {
     '2024. 3. 7.',
   )
   expect(metaLine(['Title', null, false, '', 0])).toBe('Title · 0')
+})
+
+test('a line breaks after a dot, never before it', () => {
+  const held = signsHeld('구매·저장 · 무료')
+  expect(held).toBe('구매\u2060·저장\u00a0· 무료')
+  expect(signsHeld(held)).toBe(held)
 })

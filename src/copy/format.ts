@@ -165,8 +165,9 @@ export function viewCountLabel(n: number | null | undefined, locale: UiLocale): 
 export const metaLine = (parts: readonly (string | number | false | null | undefined)[]): string =>
   parts.filter(part => part !== null && part !== undefined && part !== false && part !== '').join(' · ')
 
-/** Lets a line break after a dot or an arrow only: none begins with one. */
-export const signsHeld = (line: string): string => line.replaceAll(/ ([·›])/g, '\u00a0$1')
+/** Lets a line break after a dot or an arrow only: none begins with one, nor with that of "구매·저장". */
+export const signsHeld = (line: string): string =>
+  line.replaceAll(/ ([·›])/g, '\u00a0$1').replaceAll(/([^\s\u2060])·/g, '$1\u2060·')
 
 /** Lets a line break before "top-up", a date such as 2026-09-20 or a range such as 10–500, not within it. */
 export const hyphensHeld = (line: string): string => line.replaceAll(/[-–](?=\S)/g, '$&\u2060')

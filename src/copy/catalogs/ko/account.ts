@@ -136,7 +136,7 @@ export const account = {
   'pushSetup.permissionIndependent': '휴대폰 알림을 받지 않아도 고른 소식과 코인은 그대로예요.',
   'pushSetup.enable': '휴대폰 알림 켜기',
   'pushSetup.blocked': '휴대폰 알림이 꺼져 있어요. 받을 소식은 그대로 고를 수 있어요.',
-  'pushSetup.night': '[선택] 밤 9시~오전 8시에도 받기 (한국 시간)',
+  'pushSetup.night': '[선택] 밤\u00a09시~오전\u00a08시에도 받기 (한국 시간)',
   'pushSetup.nightHelp': '처음에는 꺼져 있어요. 밤에 나온 소식은 한국 시간 오전 8시에 도착해요.',
   'pushSetup.later': '나중에',
   'pushSetup.close': '닫기',
@@ -152,7 +152,7 @@ export const account = {
   'pushSetup.promoGroup': '광고성 정보 수신 동의',
   'pushSetup.followAskTitle': '새로 공개되면 알려 드릴까요?',
   'pushSetup.followAskBody':
-    '저장한 작품이나 팔로우한 채널에 새 에피소드나 글이 올라오면 알려 드려요. 밤 9시부터 오전 8시까지의 소식은 오전 8시에 도착해요. 채널의 종 버튼이나 설정 › 알림에서 언제든 끌 수 있어요.',
+    '저장한 작품이나 팔로우한 채널에 새 에피소드나 글이 올라오면 알려 드려요. 밤 9시부터 오전\u00a08시까지의 소식은 오전\u00a08시에 도착해요. 채널의 종 버튼이나 설정 › 알림에서 언제든 끌 수 있어요.',
   'pushSetup.discoveryAskTitle': '신작 소식도 받을까요?',
   'pushSetup.discoveryAskBody':
     '저장한 작품과 팔로우한 채널의 소식은 이미 받고 있어요. 팔로우하지 않은 채널이라도 VORDA에 신작이 나오면 알려 드릴게요.',

@@ -92,7 +92,7 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
       <KCard outline testID="work-preview-banner" accessibilityRole="summary" layout={styles.banner}>
         <Text style={styles.badge}>{signsHeld(notice.badge)}</Text>
         <Copy>{notice.detail}</Copy>
-        <Copy muted>{notice.limits}</Copy>
+        <Copy muted>{signsHeld(notice.limits)}</Copy>
       </KCard>
       <View testID="work-preview-cards" style={styles.cards}>
         <Text accessibilityRole="header" style={styles.heading}>
@@ -101,11 +101,11 @@ function About({ preview: { draft, detail } }: { preview: WorkPreview }) {
         <View style={styles.pair}>
           <View style={styles.poster}>
             <Poster work={detail.work} disabled testID="work-preview-poster" />
-            <Text style={styles.caption}>{cards.poster}</Text>
+            <Text style={styles.caption}>{signsHeld(cards.poster)}</Text>
           </View>
           <View style={styles.wide}>
             <ListRow work={detail.work} disabled testID="work-preview-row" />
-            <Text style={styles.caption}>{cards.wide}</Text>
+            <Text style={styles.caption}>{signsHeld(cards.wide)}</Text>
           </View>
         </View>
       </View>

@@ -66,7 +66,7 @@ export const RELEASE_WORDS = {
   },
   savedAs: {
     en: 'Saved as {value}. A future time keeps this episode unavailable until then; saving a date does not publish the work.',
-    ko: '{value}(으)로 저장돼요. 앞으로 올 시각이면 그때까지 이 에피소드를 볼 수 없어요. 날짜를 저장해도 작품이 공개되지는 않아요.',
+    ko: '{value}로 저장돼요. 앞으로 올 시각이면 그때까지 이 에피소드를 볼 수 없어요. 날짜를 저장해도 작품이 공개되지는 않아요.',
     ja: '{value}として保存されます。未来の時刻なら、それまでこのエピソードは視聴できません。日付を保存しても作品は公開されません。',
     'zh-Hant': '儲存為 {value}。若為未來時間，這一集在那之前無法觀看；儲存日期不會發布作品。',
     'zh-Hans': '保存为 {value}。若为未来时间，这一集在那之前无法观看；保存日期不会发布作品。',
