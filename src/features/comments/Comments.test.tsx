@@ -117,8 +117,11 @@ test('a comment whose answer was lost is there, and stays one', async () => {
   expect(sent[1]).toEqual(sent[0])
 })
 
-test('a comment that was taken on a line that stays dead leaves no failure once the service can be asked', async () => {
-  openList(viewer)
+test.each([
+  ['leaves no failure once the service can be asked', false],
+  ['is no draft any more for whoever has left and comes back', true],
+])('a comment that was taken on a line that stays dead %s', async (_, leaves) => {
+  const { knock } = openList(viewer)
   fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once ')
   const button = await screen.findByRole('button', { name: 'Comment', disabled: false })
   jest.useFakeTimers()
@@ -126,8 +129,11 @@ test('a comment that was taken on a line that stays dead leaves no failure once 
   fireEvent.press(button)
   await act(async () => jest.advanceTimersByTimeAsync(20_000))
   screen.getByRole('alert')
+  if (leaves) await knock()
+  if (leaves) await act(async () => jest.advanceTimersByTimeAsync(20_000))
   answer({ [POST]: { items: [{ ...posted, isOwn: true }], total: 1, nextOffset: null } })
-  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  if (leaves) await knock()
+  await act(async () => jest.advanceTimersByTimeAsync(6000))
   jest.useRealTimers()
   await screen.findByText('Once')
   expect(screen.queryByRole('alert')).not.toBeOnTheScreen()

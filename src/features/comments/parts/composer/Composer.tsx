@@ -108,6 +108,11 @@ export function Composer(props: ComposerProps) {
     tellPosted(comment, true)
   }
 
+  /** A draft that was sent may have been posted since. */
+  async function settle(restored: CommentDraft) {
+    if (await posting.isTried(restored)) await tellOncePosted(restored)
+  }
+
   const post = (sent: CommentDraft) =>
     action.run(async () => {
       latest.current = sent
@@ -128,7 +133,9 @@ export function Composer(props: ComposerProps) {
     setWritten(restored)
     onRestoreParent(restored.parent)
     /** Its composer was closed before the answer came. */
-    if (posting.isOnItsWay(restored)) void post(restored)
+    if (posting.isOnItsWay(restored)) return void post(restored)
+    latest.current = restored
+    void settle(restored)
   })
 
   const blank = body.trim() === ''
