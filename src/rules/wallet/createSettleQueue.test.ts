@@ -1,4 +1,3 @@
-import { answerWithin } from '../answerWithin'
 import { createSettleQueue } from './createSettleQueue'
 
 test('tasks run one after another, also after a failure, and the end is told once', async () => {
@@ -19,12 +18,4 @@ test('tasks run one after another, also after a failure, and the end is told onc
   ])
   expect(events).toEqual([true, 'a begins', 'a ends', 'b begins', 'b ends', false])
   expect(queue.isProcessing()).toBe(false)
-})
-
-test('an answer in time is given as it is, a late one is not waited for', async () => {
-  const late = new Error('late')
-  const refused = new Error('refused')
-  await expect(answerWithin(Promise.resolve('answer'), 10, late)).resolves.toBe('answer')
-  await expect(answerWithin(Promise.reject(refused), 10, late)).rejects.toBe(refused)
-  await expect(answerWithin(new Promise(() => {}), 10, late)).rejects.toBe(late)
 })

@@ -1,12 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { clearIntent, intentKey } from '@/client/intents'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts } from '@/copy/format'
-import { createForms } from '@/design/forms/createForms'
-import { useSavedForm } from '@/design/forms/useSavedForm'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
@@ -21,17 +18,12 @@ import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { useUnderFinger } from '@/platform/underFinger'
 import { communityAuthorName } from '@/rules/comments/commentAuthor'
-import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 import { LIKE_FORMS } from '@/rules/likeForms'
 import { useStudio } from '../useStudio'
 import { COMMUNITY_WORDS } from './communityWords'
+import { useReply } from './useReply'
 
 const REPLY_LENGTH = 2000
-
-const replies = createForms<null, { body: string; spoiler: boolean }, CommunityComment>(() => ({
-  body: '',
-  spoiler: false,
-}))
 
 interface ModeratedCommentProps {
   comment: CommunityComment
@@ -49,22 +41,17 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
   const say = useStudioText(COMMUNITY_WORDS)
-  const { busy, error, run } = useAction()
-  /** The list of comments asks before it goes, like what holds a sheet. */
-  const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
-  const { body: reply, spoiler } = form.value
-  /** A reply that was begun before the last sign-in shows by itself. */
-  const [replying, setReplying] = useState(form.unsaved)
-  /** What the list held when the reply was sent. */
-  const [listedBefore, setListedBefore] = useState(listed)
+  const action = useAction()
+  const { busy, error, run } = action
+  const reply = useReply({ comment, listed, reload, action })
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
-  useUnderFinger(replying)
+  useUnderFinger(reply.open)
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
   const expectedViewer = viewer?.id
-  const unsaved = !removed && (reply !== '' || busy)
+  const unsaved = !removed && (reply.body !== '' || busy)
 
   const tell = useEffectEvent((flag: boolean) => onUnsaved(id, flag))
   useEffect(() => {
@@ -72,27 +59,6 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
     tell(true)
     return () => tell(false)
   }, [unsaved])
-
-  /** The same text is sent with the same key, so that a lost answer never makes two of it. */
-  const intent = `reply:${id}:${spoiler}:${reply}`
-
-  async function beginAnew() {
-    form.show(null)
-    await clearIntent(viewer?.id ?? '', intent).catch(() => {}) // the reply is there: its key finds it again
-    setReplying(false)
-  }
-
-  /** A reply that was posted without an answer shows in a later reading. */
-  const isPosted = (one: CommunityComment) =>
-    one.parentId === id &&
-    one.creatorId !== null &&
-    one.body === reply.trim() &&
-    listedBefore.every(before => before.id !== one.id)
-  const isPostedAtLast = error !== null && listed.some(isPosted)
-  const settle = useEffectEvent(() => void run(beginAnew))
-  useEffect(() => {
-    if (isPostedAtLast) settle()
-  }, [isPostedAtLast])
 
   if (removed) return null
 
@@ -126,23 +92,6 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
       if (!parentId) return
       const query = reveal ? (`?revealIds=${parentId}` as const) : ''
       setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`, { expectedViewer }))
-    })
-
-  const send = () =>
-    run(async () => {
-      if (!viewer || !reply.trim()) return
-      setListedBefore(listed)
-      const idempotencyKey = await intentKey(viewer.id, intent)
-      await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
-        `${commentThreadPath(commentThreadOf(comment))}/comments`,
-        {
-          body: { body: reply, spoiler, idempotencyKey, parentId: id, asCreator: true, anchor: null },
-          expectedViewer,
-          ifLost: 'sendAgain',
-        },
-      )
-      await beginAnew()
-      await reload()
     })
 
   const name = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)
@@ -210,7 +159,7 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
           </StudioButton>
         )}
         {isPublic && !parentId && (
-          <StudioButton compact testID={`comment-reply-${id}`} onPress={() => setReplying(!replying)}>
+          <StudioButton compact testID={`comment-reply-${id}`} onPress={reply.toggle}>
             {replyAs}
           </StudioButton>
         )}
@@ -225,29 +174,29 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
           </StudioButton>
         )}
       </View>
-      {replying && (
+      {reply.open && (
         <>
           <StudioField
             multiline
             testID={`comment-body-${id}`}
             label={replyAs}
-            value={reply}
-            onChange={body => form.change(before => ({ ...before, body }))}
+            value={reply.body}
+            onChange={body => reply.change({ body })}
             maxLength={REPLY_LENGTH}
             disabled={busy}
           />
           <Toggle
             label={say('spoiler')}
-            value={spoiler}
-            onChange={on => form.change(before => ({ ...before, spoiler: on }))}
+            value={reply.spoiler}
+            onChange={spoiler => reply.change({ spoiler })}
             disabled={busy}
           />
           <StudioButton
             variant="primary"
             compact
             testID={`comment-send-${id}`}
-            disabled={busy || !reply.trim()}
-            onPress={() => void send()}
+            disabled={busy || !reply.body.trim()}
+            onPress={reply.send}
           >
             {say('send')}
           </StudioButton>

@@ -1,0 +1,9 @@
+import { answerWithin } from './answerWithin'
+
+test('an answer in time is given as it is, a late one is not waited for', async () => {
+  const late = new Error('late')
+  const refused = new Error('refused')
+  await expect(answerWithin(Promise.resolve('answer'), 10, late)).resolves.toBe('answer')
+  await expect(answerWithin(Promise.reject(refused), 10, late)).rejects.toBe(refused)
+  await expect(answerWithin(new Promise(() => {}), 10, late)).rejects.toBe(late)
+})
