@@ -1,92 +1,14 @@
 import { randomUUID } from 'node:crypto'
-import type { ProgressSyncInput, ProgressSyncResult } from '@/contract/viewing'
-import { memoryFolder } from '@/platform/files/fake'
+import type { ProgressSyncResult } from '@/contract/viewing'
 import { ClientError } from '../http/ClientError'
-import { createProgressJournal } from './createProgressJournal'
-import { createProgressRuntime } from './createProgressRuntime'
-import { progressFiles } from './progressFiles'
-import type { ProgressGrant, SaveState } from './progressSession'
-
-const MEDIA = '5f1c2a34-0000-4000-8000-000000000001'
-
-/** The service's side: what it holds of one viewer, and what it was sent. */
-function createServiceSide() {
-  const held = new Map<string, { seconds: number; revision: number; writeId: string | null }>()
-  const positionOf = (episodeId: string) => held.get(episodeId) ?? { seconds: 0, revision: 0, writeId: null }
-
-  function write(episodeId: string, body: ProgressSyncInput): ProgressSyncResult {
-    const { writeId, seconds, baseRevision, mediaVersionId } = body
-    const { revision, writeId: lastId } = positionOf(episodeId)
-    const isNew = writeId !== lastId && baseRevision === revision
-    if (isNew) held.set(episodeId, { seconds, revision: revision + 1, writeId })
-    const status = isNew || writeId === lastId ? 'saved' : 'conflict'
-    const { seconds: kept, revision: reached } = positionOf(episodeId)
-    return { status, seconds: kept, revision: reached, mediaVersionId, writeId }
-  }
-
-  const service = {
-    sent: [] as [episodeId: string, seconds: number, kind: string][],
-    secondsOf: (episodeId: string) => positionOf(episodeId).seconds,
-    writeFromElsewhere: (episodeId: string, seconds: number) =>
-      held.set(episodeId, { seconds, revision: positionOf(episodeId).revision + 1, writeId: randomUUID() }),
-    grant: (episodeId: string): ProgressGrant => ({
-      episodeId,
-      mediaVersionId: MEDIA,
-      durationSeconds: 599.5,
-      progressSeconds: positionOf(episodeId).seconds,
-      progressRevision: positionOf(episodeId).revision,
-      progressWriteId: positionOf(episodeId).writeId,
-    }),
-    /** What the network makes of a call. */
-    network: async (answer: () => ProgressSyncResult) => answer(),
-    send(episodeId: string, body: ProgressSyncInput) {
-      service.sent.push([episodeId, body.seconds, body.kind])
-      return service.network(() => write(episodeId, body))
-    },
-  }
-  return service
-}
+import { createPhone } from './fixtures/createPhone'
+import type { SaveState } from './progressSession'
 
 const offline = () => Promise.reject(new ClientError('NETWORK_ERROR', 'No network.', 0))
 const online = async (answer: () => ProgressSyncResult) => answer()
 const answerLost = async (answer: () => ProgressSyncResult) => {
   answer()
   return offline()
-}
-
-function createPhone(environment = 'https://api.example') {
-  const texts = new Map<string, string>()
-  const folder = memoryFolder(texts)
-  const service = createServiceSide()
-  const savePlainly = jest.fn(async (_episodeId: string, _seconds: number, _userId: string) => {})
-  const timers = new Set<() => void>()
-  const phone = {
-    texts,
-    folder,
-    service,
-    savePlainly,
-    clock: 1_800_000_000_000,
-    ringTimers: () => timers.forEach(ring => ring()),
-    /** What happens when the app is opened; everything in memory is new. */
-    startApp(userId: string | null = 'mina', server = environment) {
-      const now = () => phone.clock
-      const runtime = createProgressRuntime({
-        environment: server,
-        store: createProgressJournal(progressFiles(folder), now, randomUUID),
-        uuid: randomUUID,
-        send: service.send,
-        legacy: savePlainly,
-        now,
-        startTimer: ring => {
-          timers.add(ring)
-          return () => timers.delete(ring)
-        },
-      })
-      runtime.setAccount(userId)
-      return runtime
-    },
-  }
-  return phone
 }
 
 /** Everything that needs no clock and no network has happened. */
@@ -188,7 +110,7 @@ test.each([
   [
     'another device wrote meanwhile',
     300,
-    (service: ReturnType<typeof createServiceSide>) => service.writeFromElsewhere('one', 300),
+    (service: ReturnType<typeof createPhone>['service']) => service.writeFromElsewhere('one', 300),
   ],
 ])('after a restart, when %s, the episode goes on at %i', async (_, seconds, meanwhile) => {
   const { service, startApp } = createPhone()

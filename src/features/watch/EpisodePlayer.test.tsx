@@ -1,24 +1,16 @@
 import type { ReactNode } from 'react'
-import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
-import { Gesture } from 'react-native-gesture-handler'
-import { makeMutable } from 'react-native-reanimated'
 import { api } from '@/client/api'
-import type { ProgressSession } from '@/client/progress/progressSession'
-import { VordaContext } from '@/client/context/vordaContext'
-import { createVordaStore } from '@/client/context/createVordaStore'
 import type { Viewer } from '@/contract/viewer'
-import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity/fake'
 import { mmp, mmpPlayback } from '@/features/attribution/mmp'
 import { useEpisodeCast, type EpisodeCast } from '@/features/playback/useEpisodeCast'
-import { network } from '@/platform/network/fake'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
-import { players, type FakeVideoPlayer } from '@/platform/video/fake'
+import { players } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
-import { FullscreenHost } from './parts/page/FullscreenHost'
-import { EpisodePlayer, type EpisodePlayerProps } from './EpisodePlayer'
-import { WatchScrollContext, type PinnedScroll } from './useWatchScroll'
+import type { EpisodePlayerProps } from './EpisodePlayer'
+import { ADDRESS, createSession, createVisit, grant, pass } from './fixtures/createVisit'
 
 jest.mock(
   'react-native-safe-area-context',
@@ -40,108 +32,6 @@ jest.mock('expo-router', () => ({
   router: { setParams: jest.fn(), dismissTo: jest.fn(), push: jest.fn(), canGoBack: () => false },
   useIsFocused: () => true,
 }))
-
-const ADDRESS = 'https://media.vorda.test/1.m3u8?token=a'
-
-const grant = (over: Partial<Playback> = {}): Playback => ({
-  episodeId: 'e/1',
-  workSlug: 'harbour',
-  title: 'The pier',
-  source: { kind: 'MUX', url: ADDRESS, expiresAt: null },
-  mediaVersionId: 'v1',
-  youtubeUrl: null,
-  access: { state: 'FREE', reason: null, purchaseAllowed: false },
-  durationSeconds: 100,
-  progressSeconds: 40,
-  nextEpisodeId: 'e2',
-  ...over,
-})
-
-/** The viewer's session, which keeps what reaches it: each second, "~" before one saved along the way. */
-function createSession() {
-  const saved: string[] = []
-  const session: ProgressSession = {
-    ready: Promise.resolve(0),
-    async capture(seconds, throttled, played) {
-      if (played) saved.push(`${throttled ? '~' : ''}${seconds}`)
-    },
-    adoptResume() {},
-    subscribe: () => () => {},
-    retry: async () => {},
-    checkpoint: async () => {},
-    state: () => 'saved',
-    canRetry: () => true,
-    close() {},
-  }
-  return { saved, session }
-}
-
-const FRAME: PinnedScroll = {
-  scrollGesture: Gesture.Native(),
-  onScroll: () => {},
-  scrollY: makeMutable(0),
-  bottom: 0,
-  conversationOpen: false,
-  setConversationOpen: () => {},
-}
-
-const settle = () => act(async () => void (await jest.advanceTimersByTimeAsync(0)))
-const pass = (ms: number) => act(async () => void (await jest.advanceTimersByTimeAsync(ms)))
-
-const actions = { setLocale: async () => {}, refresh: async () => true, resetSession: () => {} }
-
-/** One visit to the app, in which the viewer may open an episode several times. */
-function createVisit({ viewer = null }: { viewer?: Viewer | null } = {}) {
-  const store = createVordaStore('en', actions)
-  store.set({ ready: true, viewer })
-  const vorda = store.get()
-
-  return async function open(props: Partial<EpisodePlayerProps> = {}) {
-    const { saved, session } = createSession()
-    const suspendRef = { current: async () => {} }
-    const onRenew = jest.fn()
-    const fixed = { playback: grant(), progressSync: session, suspendRef, onRenew, ...props }
-    const draw = (now: Partial<EpisodePlayerProps> = {}) => (
-      <VordaContext value={vorda}>
-        <FullscreenHost waiting>
-          <WatchScrollContext value={FRAME}>
-            <EpisodePlayer {...fixed} {...now} />
-          </WatchScrollContext>
-        </FullscreenHost>
-      </VordaContext>
-    )
-    const view = render(draw())
-    await settle()
-    const player = players.findLast(one => one.source !== null) as FakeVideoPlayer
-    player.duration = 100
-    return {
-      player,
-      saved,
-      suspendRef,
-      onRenew,
-      unmount: view.unmount,
-      async change(now: Partial<EpisodePlayerProps>) {
-        view.rerender(draw(now))
-        await settle()
-      },
-      async load() {
-        await act(async () => player.become('readyToPlay'))
-      },
-      async at(seconds: number) {
-        player.currentTime = seconds
-        await act(async () => player.emit('timeUpdate', { currentTime: seconds }))
-      },
-      async finish() {
-        player.currentTime = 100
-        await act(async () => {
-          player.status = 'idle'
-          player.emit('playToEnd')
-          player.stop()
-        })
-      },
-    }
-  }
-}
 
 beforeEach(() => {
   jest.useFakeTimers()
@@ -282,102 +172,6 @@ test('the background pauses and saves; on return the episode goes on at its plac
   again.saved.length = 0
   await suspendRef.current()
   expect(again.saved).toEqual(['60'])
-})
-
-describe('a video that stops', () => {
-  const fail = (player: FakeVideoPlayer, message: string) =>
-    act(async () => {
-      player.status = 'error'
-      player.stop()
-      player.become('error', message)
-    })
-
-  test.each([
-    ['another address', `${ADDRESS}b`],
-    ['the same address', ADDRESS],
-  ])('goes on by itself when its source had expired, at %s', async (_, url) => {
-    const { player, saved, load, unmount } = await createVisit()()
-    await load()
-    player.currentTime = 62
-    jest
-      .mocked(api)
-      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url, expiresAt: null }, progressSeconds: 5 }))
-    await fail(player, 'Response code: 403')
-    await settle()
-    expect(api).toHaveBeenCalledWith('/api/episodes/e%2F1/playback?locale=en', expect.anything())
-    expect(screen.queryByTestId('playback-failure')).toBeNull()
-    expect(player.status).toBe('loading')
-    player.currentTime = 0
-    await load()
-    expect(player).toMatchObject({ playing: true, currentTime: 62, source: { uri: url } })
-
-    await fail(player, 'Response code: 403')
-    expect(screen.getByText('The video link has expired.')).toBeTruthy()
-
-    jest
-      .mocked(api)
-      .mockResolvedValueOnce(grant({ source: { kind: 'MUX', url: `${ADDRESS}c`, expiresAt: null } }))
-    await act(async () => fireEvent.press(screen.getByText('Try again')))
-    player.currentTime = 0
-    unmount()
-    expect(saved.at(-1)).toBe('62')
-  })
-
-  test('is loaded again after the background, even if nothing was said of it there', async () => {
-    const { player, load, change } = await createVisit()()
-    await load()
-    await change({ authorized: false })
-    await fail(player, 'Source error')
-    await change({ playback: grant({ progressSeconds: 50 }) })
-    expect(player.status).toBe('loading')
-    await load()
-    expect(player.playing).toBe(true)
-  })
-
-  test('starts over where it had been watched to its end', async () => {
-    const { player, load } = await createVisit()({ playback: grant({ progressSeconds: 100 }) })
-    jest.mocked(api).mockResolvedValueOnce(grant())
-    await fail(player, 'Response code: 403')
-    const places: number[] = []
-    player.addListener('statusChange', () => places.push(player.currentTime))
-    await load()
-    expect(places).toEqual([0])
-    expect(player).toMatchObject({ playing: true, currentTime: 0 })
-  })
-
-  test('says why, and where the network was away it comes back with it, once', async () => {
-    const { player, load } = await createVisit()()
-    await load()
-    network.change({ connected: false, reachable: false })
-    await fail(player, 'Source error')
-    jest.mocked(api).mockRejectedValueOnce(new Error('Network request failed'))
-    await act(async () => fireEvent.press(screen.getByText('Try again')))
-    expect(screen.getByText('You are offline.')).toBeTruthy()
-
-    jest.mocked(api).mockReset().mockResolvedValue(grant())
-    await act(async () => network.change({ connected: true, reachable: true }))
-    await settle()
-    await load()
-    expect(player.playing).toBe(true)
-    await act(async () => network.change({ connected: true, reachable: true }))
-    expect(api).toHaveBeenCalledTimes(1)
-  })
-
-  test('asks the screen for another video, or leads back to the work, where the old one is gone', async () => {
-    const { player, load, onRenew } = await createVisit()()
-    await load()
-    await fail(player, 'Source error')
-    jest.mocked(api).mockResolvedValueOnce(grant({ mediaVersionId: 'v2' }))
-    await act(async () => fireEvent.press(screen.getByText('Try again')))
-    expect(onRenew).toHaveBeenCalledTimes(1)
-
-    jest
-      .mocked(api)
-      .mockRejectedValueOnce(Object.assign(new Error('Not found'), { code: 'EPISODE_NOT_FOUND' }))
-    await act(async () => fireEvent.press(screen.getByText('Try again')))
-    fireEvent.press(screen.getByText('Back to work'))
-    expect(router.dismissTo).toHaveBeenCalledWith('/work/harbour')
-  })
 })
 
 test('the phone waits until it is known whether a TV plays, and takes over paused where the TV stopped', async () => {
