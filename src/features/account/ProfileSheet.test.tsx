@@ -1,8 +1,11 @@
 import { act, fireEvent, screen } from '@testing-library/react-native'
+import { useState } from 'react'
+import { Text } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
 import type { WorkAsset } from '@/contract/workAssets'
+import { InVorda } from '@/design/fixtures/InVorda'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
 import { holdFile, pickNext } from '@/platform/picker/fake'
@@ -107,4 +110,23 @@ test('a picture that turns out to be saved does not pass for the name that was t
   await act(() => jest.advanceTimersByTimeAsync(6000))
   expect(screen.getByText(/Please try again/)).toBeVisible()
   jest.useRealTimers()
+})
+
+test('once a name turns out to be saved, the earlier one can be saved again', () => {
+  function Page() {
+    const [name, setName] = useState(viewer.name)
+    return (
+      <InVorda viewer={{ ...viewer, name }}>
+        <Text onPress={() => setName('Mina Kang')}>Read again</Text>
+        <ProfileSheet visible onClose={() => {}} />
+      </InVorda>
+    )
+  }
+  openPage('/', { pages: { index: Page } })
+  const field = screen.getByTestId('profile-name-input')
+  fireEvent.changeText(field, 'Mina Kang')
+  fireEvent.press(screen.getByText('Read again', { includeHiddenElements: true }))
+  expect(screen.getByTestId('profile-save')).toBeDisabled()
+  fireEvent.changeText(field, 'Mina')
+  expect(screen.getByTestId('profile-save')).toBeEnabled()
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
 import { createMaker } from '@/client/createMaker'
@@ -69,15 +69,14 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const isMounted = useIsMounted()
   const text = (key: PlainMessageKey) => message(locale, key)
 
-  /** A reload may bring another name while this one is being changed. */
-  const form = useSavedForm(profiles, {
-    name: `profile ${channel?.id}`,
-    source: {
-      name: channel?.name ?? viewer.name,
-      picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
-    },
-    inSheet: true,
-  })
+  const held = {
+    name: channel?.name ?? viewer.name,
+    picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
+  }
+  const form = useSavedForm(profiles, { name: `profile ${channel?.id}`, source: held, inSheet: true })
+  /** A reload may bring another name, also while this one is being changed. */
+  const meet = useEffectEvent(() => (form.unsaved ? form.follow(held) : form.show(held)))
+  useEffect(() => meet(), [held.name, held.picture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
