@@ -18,16 +18,7 @@ interface Making<Sent, Made> {
   revise?: (made: Made) => Promise<Made>
 }
 
-export interface Maker<Sent, Made> {
-  (making: Making<Sent, Made>): Promise<Made>
-  /** What was being made is given up. What comes next is another thing, unless it is the same once more. */
-  beginAnew(): void
-}
-
-interface Attempt<Sent> {
-  words: Sent
-  isGivenUp?: boolean
-}
+export type Maker<Sent, Made> = (making: Making<Sent, Made>) => Promise<Made>
 
 /** Whoever signs out or in while it is on its way gets no answer either, although it may have been done. */
 const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(failure) === 'SESSION_CHANGED'
@@ -38,23 +29,21 @@ const isInDoubt = (failure: unknown) => isUnanswered(failure) || errorCodeOf(fai
  */
 export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Maker<Sent, Made> {
   let before: readonly Made[] = []
-  let doubted: Attempt<Sent>[] = []
+  let doubted: Sent[] = []
   let found: Made | null = null
   let lost: unknown = null
 
-  async function make({ sent, known, send, list, isFrom, revise }: Making<Sent, Made>) {
-    const isSame = ({ words }: Attempt<Sent>) => JSON.stringify(words) === JSON.stringify(sent)
+  return async ({ sent, known, send, list, isFrom, revise }) => {
+    const isSame = (other: Sent) => JSON.stringify(other) === JSON.stringify(sent)
 
     async function find() {
       const isNew = ({ id }: Made) => before.every(one => one.id !== id)
-      const isMadeBy = (made: Made, { words, isGivenUp }: Attempt<Sent>) =>
-        isFrom(made, words) && (!isGivenUp || isFrom(made, sent))
-      return (await list()).find(made => isNew(made) && doubted.some(one => isMadeBy(made, one))) ?? null
+      return (await list()).find(made => isNew(made) && doubted.some(words => isFrom(made, words))) ?? null
     }
 
     async function sendNew() {
       const made = await send(MAKER_LOOKS)
-      doubted = [{ words: sent }]
+      doubted = [sent]
       return made
     }
 
@@ -62,7 +51,7 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
     if (doubted.length === 0) before = known ?? (await list())
     else found ??= await find()
     if (found) markAsDone(lost)
-    doubted.push({ words: sent })
+    doubted.push(sent)
     try {
       let made = found ?? (await sure(sendNew, find))
       if (revise && !doubted.every(isSame)) {
@@ -81,11 +70,4 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
       throw failure
     }
   }
-
-  return Object.assign(make, {
-    beginAnew() {
-      doubted = doubted.map(({ words }) => ({ words, isGivenUp: true }))
-      found = null
-    },
-  })
 }

@@ -13,6 +13,18 @@ export const CHANNEL_ERRORS = Object.freeze({
       es: 'Este identificador ya está en uso. Elige otro.',
     },
   ),
+  /** The app's own code: whoever chose a handle that is taken has it already. */
+  CHANNEL_HANDLE_OWN: everyLocale(
+    'One of your channels already has this handle. Open that channel, or choose another handle.',
+    '이미 내 채널에서 쓰는 핸들이에요. 그 채널을 열거나 다른 핸들을 골라 주세요.',
+    'このハンドルはすでにあなたのチャンネルで使われています。そのチャンネルを開くか、別のハンドルを選んでください。',
+    {
+      'zh-Hant': '你的頻道已在使用這個帳號代碼。請開啟該頻道，或換一個帳號代碼。',
+      'zh-Hans': '你的频道已在使用此标识名。请打开该频道，或换一个标识名。',
+      pt: 'Um dos seus canais já usa este identificador. Abra esse canal ou escolha outro identificador.',
+      es: 'Uno de tus canales ya usa este identificador. Abre ese canal o elige otro identificador.',
+    },
+  ),
   CHANNEL_MEMBER_UNAVAILABLE: everyLocale(
     'Ask your teammate to create a VORDA account and verify their email first.',
     '팀원이 먼저 VORDA 계정을 만들고 이메일을 인증해야 해요.',

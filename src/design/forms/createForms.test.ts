@@ -1,4 +1,3 @@
-import { ClientError } from '@/client/http/ClientError'
 import { createForms } from './createForms'
 
 test('what was saved while its page was gone is unsaved no more, and has not failed; anything else stays as it was', async () => {
@@ -36,47 +35,4 @@ test.each([
   fail()
   await sent
   expect(forms.find('new', null).get().value).toBe(comesBack ? 'Night Shift' : '')
-})
-
-test('what was made without an answer and discarded is found by whoever makes the same again, and by nobody else', async () => {
-  const service: { id: string; handle: string; name: string }[] = []
-  const forms = createForms<null, { handle: string; name: string }, (typeof service)[number]>(() => ({
-    handle: '',
-    name: '',
-  }))
-  let isLost = true
-  const answer = async <Given>(given: Given) => {
-    if (isLost) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
-    return given
-  }
-  /** Fills in a new form, sends it, and leaves it for good. */
-  async function make(handle: string, name: string) {
-    const form = forms.find('new', null)
-    form.change(() => ({ handle, name }))
-    await form.run(() =>
-      form.make({
-        sent: form.get().value,
-        known: [...service],
-        send: async () => {
-          const made = { id: `${service.length}`, handle, name }
-          service.push(made)
-          return answer(made)
-        },
-        list: () => answer([...service]),
-        isFrom: (made, sent) => made.handle === sent.handle,
-        revise: async made => answer(Object.assign(made, { handle, name })),
-      }),
-    )
-    form.discard()
-  }
-  await make('odd-socks', 'Odd Socks')
-  isLost = false
-  await make('odd-socks', 'Odd Socks again')
-  expect(service).toEqual([{ id: '0', handle: 'odd-socks', name: 'Odd Socks again' }])
-
-  isLost = true
-  await make('rain-street', 'Rain Street')
-  isLost = false
-  await make('night-shift', 'Night Shift')
-  expect(service.map(({ name }) => name)).toEqual(['Odd Socks again', 'Rain Street', 'Night Shift'])
 })

@@ -5,10 +5,12 @@ import { createStore } from '@/rules/createStore'
 
 type Identified = Readonly<{ id: string }>
 
-interface FormState<Source, Value> {
+interface FormState<Source, Value, Made extends Identified> {
   /** What the service has of it. */
   source: Source
   value: Value
+  /** Makes something of the value, once, however many answers get lost. */
+  make: Maker<Value, Made>
   unsaved: boolean
   /** One task at a time. */
   busy: boolean
@@ -31,16 +33,11 @@ export const formKey = (viewerId: string | undefined, name: string) => `${viewer
  */
 export function createForms<Source, Value, Made extends Identified>(valueOf: (source: Source) => Value) {
   const kept = new Map<string, ReturnType<typeof begin>>()
-  /** They outlast their forms: what nobody has answered may be there, also after it was discarded. */
-  const makers = new Map<string, Maker<Value, Made>>()
   forgets.push(viewerId => {
-    for (const forms of [kept, makers])
-      for (const key of forms.keys()) if (key.startsWith(formKey(viewerId, ''))) forms.delete(key)
+    for (const key of kept.keys()) if (key.startsWith(formKey(viewerId, ''))) kept.delete(key)
   })
 
   function begin(key: string, first: Source) {
-    const make = makers.get(key) ?? createMaker<Value, Made>()
-    makers.set(key, make)
     /** The value that the service has, as text. */
     let saved = ''
     /** The pages that show it. */
@@ -50,16 +47,15 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
-      make.beginAnew()
-      return { source, value, sending: false, failure: null }
+      return { source, value, make: createMaker<Value, Made>(), sending: false, failure: null }
     }
-    const store = createStore<FormState<Source, Value>>({
+    const store = createStore<FormState<Source, Value, Made>>({
       ...shown(first),
       unsaved: false,
       busy: false,
     })
 
-    function put(news: Partial<FormState<Source, Value>>) {
+    function put(news: Partial<FormState<Source, Value, Made>>) {
       const next = { ...store.get(), ...news }
       const unsaved = JSON.stringify(next.value) !== saved
       if (!next.sending && (!unsaved || givenUp)) forget()
@@ -73,8 +69,6 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
 
     const form = {
       get: store.get,
-      /** Makes something of the value, once, however many answers get lost. */
-      make,
       subscribe(listener: () => void) {
         givenUp = false
         pages += 1

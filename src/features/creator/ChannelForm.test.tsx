@@ -138,7 +138,7 @@ test('what an unanswered attempt has made is found, and gets what was corrected 
   )
 })
 
-test('a channel that was there before is not taken for the new one', async () => {
+test('a channel that was there before is not taken for the new one, and its handle is said to be their own', async () => {
   answers['GET /api/beta/channels'] = [CHANNEL]
   answers['POST /api/beta/channels'] = LOST
   const onSaved = jest.fn()
@@ -148,7 +148,7 @@ test('a channel that was there before is not taken for the new one', async () =>
   await press('channel-save')
   answers['POST /api/beta/channels'] = new ClientError('CHANNEL_HANDLE_TAKEN', 'Taken.', 409)
   await press('channel-save')
-  await screen.findByText(/handle.*(in use|taken)/i)
+  await screen.findByText(/^One of your channels already has this handle/)
   expect(onSaved).not.toHaveBeenCalled()
 })
 

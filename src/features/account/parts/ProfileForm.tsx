@@ -69,14 +69,18 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const isMounted = useIsMounted()
   const text = (key: PlainMessageKey) => message(locale, key)
 
-  const held = {
-    name: channel?.name ?? viewer.name,
-    picture: (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null,
-  }
-  const form = useSavedForm(profiles, { name: `profile ${channel?.id}`, source: held, inSheet: true })
+  const heldName = channel?.name ?? viewer.name
+  const heldPicture = (channel ? channel.imageUrl : viewer.profileImageUrl) ?? null
+  const form = useSavedForm(profiles, {
+    name: `profile ${channel?.id}`,
+    source: { name: heldName, picture: heldPicture },
+    inSheet: true,
+  })
   /** A reload may bring another name, also while this one is being changed. */
-  const meet = useEffectEvent(() => (form.unsaved ? form.follow(held) : form.show(held)))
-  useEffect(() => meet(), [held.name, held.picture])
+  const meet = useEffectEvent((held: typeof form.source) =>
+    form.unsaved ? form.follow(held) : form.show(held),
+  )
+  useEffect(() => meet({ name: heldName, picture: heldPicture }), [heldName, heldPicture])
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()

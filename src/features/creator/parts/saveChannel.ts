@@ -15,10 +15,13 @@ interface SavedChannel {
 
 const TAKEN = 'CHANNEL_HANDLE_TAKEN'
 
+const isTaken = (failure: unknown): failure is ClientError =>
+  failure instanceof ClientError && failure.code === TAKEN
+
 /** Only the service knows which handles are taken; its refusal belongs to the field like any other. */
-function atField(failure: unknown): never {
-  if (!(failure instanceof ClientError) || failure.code !== TAKEN) throw failure
-  const issue = { path: ['handle'], code: 'custom', message: TAKEN }
+function atField(failure: unknown, isOwn = false): never {
+  if (!isTaken(failure)) throw failure
+  const issue = { path: ['handle'], code: 'custom', message: isOwn ? 'CHANNEL_HANDLE_OWN' : TAKEN }
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
@@ -35,12 +38,19 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
         asWished(ask<'channel'>(pathOf(channelId), { expectedViewer }), channelInput.parse(edited)),
     })
   if (id !== null) return update(id).catch(atField)
+  const list = () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer })
+  const isFrom = ({ handle }: Channel, sent: CreateChannelInput) => handle === sent.handle
   return make({
     sent: body,
     known: null,
     send: ifLost => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost }),
-    list: () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer }),
-    isFrom: ({ handle }, sent) => handle === sent.handle,
+    list,
+    isFrom,
     revise: made => update(made.id),
-  }).catch(atField)
+  }).catch(async (failure: unknown) => {
+    /** It may have been made without an answer, by a form that was discarded since. */
+    const held = isTaken(failure) ? await list().catch(() => []) : []
+    const isOwn = held.some(channel => isFrom(channel, body))
+    return atField(failure, isOwn)
+  })
 }
