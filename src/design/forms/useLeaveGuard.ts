@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { FATES, mayLeave, type Fate } from './confirmDiscard'
+import { useIsMounted } from '../useIsMounted'
 import { useHeldPage } from './useHeldPage'
 
 let question: Promise<boolean> | null = null
@@ -38,12 +39,7 @@ interface Guarded {
 export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' }: Guarded = {}): () => void {
   const { locale } = useVorda()
   const released = useRef(false)
-  const gone = useRef(false)
-
-  useEffect(() => {
-    gone.current = false
-    return () => void (gone.current = true)
-  }, [])
+  const isMounted = useIsMounted()
 
   useEffect(() => {
     if (!active) return undefined
@@ -61,7 +57,7 @@ export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' 
     void askTogether(locale, fate).then(({ agreed, isFirst }) => {
       if (!agreed) return
       onDiscard?.()
-      if (isFirst && !gone.current) leave()
+      if (isFirst && isMounted()) leave()
     })
   })
 

@@ -15,6 +15,7 @@ import { Failure } from '@/design/pieces/Failure'
 import { useAction } from '@/design/pieces/useAction'
 import { useKeyboardReveal } from '@/design/screen/useKeyboardReveal'
 import { kit, theme, web } from '@/design/theme'
+import { useIsMounted } from '@/design/useIsMounted'
 import { useTitleLines } from '@/design/useLargeText'
 import { useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { fieldFocus } from '@/platform/fieldFocus'
@@ -82,14 +83,10 @@ export function Composer(props: ComposerProps) {
     setWritten(before => ({ ...before, ...patch }))
   }
 
-  const here = useRef(true)
-  useEffect(() => {
-    here.current = true
-    return () => void (here.current = false)
-  }, [])
+  const isMounted = useIsMounted()
   /** Whoever has gone on meanwhile hears nothing. */
   function wait(next: PendingComment | null) {
-    if (!here.current) return
+    if (!isMounted()) return
     setPending(next)
     onSending(next)
   }
@@ -102,8 +99,8 @@ export function Composer(props: ComposerProps) {
 
   /** "Try again" would be wrong below a comment that stands there already. */
   async function tellOncePosted(sent: CommentDraft) {
-    const comment = await posting.findPosted(sent, () => here.current && latest.current === sent)
-    if (!comment || !here.current) return
+    const comment = await posting.findPosted(sent, () => isMounted() && latest.current === sent)
+    if (!comment || !isMounted()) return
     action.forgetFailure()
     tellPosted(comment, true)
   }
@@ -119,7 +116,7 @@ export function Composer(props: ComposerProps) {
       wait({ body: sent.body, parentId: sent.parent })
       const again = await posting.isTried(sent)
       const posted = posting.post(sent).then(
-        comment => here.current && tellPosted(comment, again),
+        comment => isMounted() && tellPosted(comment, again),
         (failure: unknown) => {
           if (isUnanswered(failure)) void tellOncePosted(sent)
           throw failure
