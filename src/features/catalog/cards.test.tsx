@@ -8,12 +8,13 @@ import { cardThumbnail } from '@/rules/catalog/cardThumbnail'
 import { rankNumeralWidth } from '@/rules/catalog/rankNumeral'
 import { ClipCard } from './ClipCard'
 import { EpisodeCard } from './EpisodeCard'
+import { begunEpisode } from './fixtures/begunEpisode'
 import { catalogWork } from './fixtures/catalogWork'
 import { workDetail } from './fixtures/workDetail'
 import { cardArtFor } from './openFromCard'
 import { SpotlightCard } from './parts/home/SpotlightCard'
 import { PosterCard, type PosterCardProps } from './PosterCard'
-import { ResumeCard, type ContinueItem } from './ResumeCard'
+import { ResumeCard } from './ResumeCard'
 import { TopCard } from './TopCard'
 
 jest.mock('expo-router', () => ({ router: { push: jest.fn() } }))
@@ -75,16 +76,7 @@ test('a poster opens its page with the very picture that it showed, and leaves n
   expect([cardArtFor('harbour'), cardArtFor('ferry')]).toEqual([null, null])
 })
 
-const item: ContinueItem = {
-  id: 'i',
-  kind: 'continue',
-  work: recent,
-  episodeId: 'e9',
-  episodeTitle: '',
-  episodeNumber: null,
-  seconds: 90,
-  durationSeconds: 60,
-}
+const item = { ...begunEpisode, episodeTitle: '', episodeNumber: null, seconds: 90 }
 
 test.each([
   [{}, 'Behind the scenes', ['1:00']],

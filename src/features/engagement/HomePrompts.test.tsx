@@ -4,7 +4,7 @@ import { ClientError } from '@/client/http/ClientError'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { dismissDeletionPrompt } from '../account/deletion'
-import { catalogWork } from '../catalog/fixtures/catalogWork'
+import { begunEpisode } from '../catalog/fixtures/begunEpisode'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
 import { AttendanceProvider } from './AttendanceProvider'
 import { appReward } from './fixtures/appReward'
@@ -16,20 +16,10 @@ jest.mock('@/client/api')
 jest.mock('@/client/auth', () => ({ signOut: async () => ({ error: null }) }))
 jest.mock('./firstContent', () => ({ useFirstContentShown: () => true, useIsFirstContent() {} }))
 
-const started = {
-  id: 'i',
-  kind: 'continue' as const,
-  work: catalogWork(),
-  episodeId: 'e9',
-  episodeTitle: 'Low tide',
-  episodeNumber: 9,
-  seconds: 30,
-  durationSeconds: 60,
-}
 const Home = () => (
   <AppFirstLoginRewardProvider>
     <AttendanceProvider>
-      <HomePrompts started={started} />
+      <HomePrompts started={begunEpisode} />
     </AttendanceProvider>
   </AppFirstLoginRewardProvider>
 )

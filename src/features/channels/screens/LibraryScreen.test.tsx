@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { openPage, openPath } from '@/design/fixtures/openPage'
+import { begunEpisode } from '@/features/catalog/fixtures/begunEpisode'
 import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
 import { LibraryScreen } from './LibraryScreen'
 
@@ -12,14 +13,6 @@ const at = '2026-12-01T00:00:00Z'
 const list = (item: object) => ({ items: [item], total: 1, nextOffset: null })
 
 test('the collection leads on with an episode, to a channel, to what was paid and to a post that was bought', async () => {
-  const begun = {
-    id: 'i',
-    kind: 'continue',
-    work,
-    episodeId: 'e9',
-    episodeTitle: 'Low tide',
-    episodeNumber: 9,
-  }
   const paid = {
     id: 'o1',
     kind: 'THANKS',
@@ -35,7 +28,7 @@ test('the collection leads on with an episode, to a channel, to what was paid an
     config: { workPosts: true } as PublicConfig,
     answers: {
       '/api/me/library-page?section=following': list({ id: 'f', kind: 'following', channel: work.channel }),
-      '/api/me/library-page?section=continue': list({ ...begun, seconds: 30, durationSeconds: 60 }),
+      '/api/me/library-page?section=continue': list(begunEpisode),
       '/api/me/library-page?section=saved': list({
         id: 's',
         kind: 'saved',

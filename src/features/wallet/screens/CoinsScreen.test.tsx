@@ -5,7 +5,7 @@ import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
-import { catalogWork } from '@/features/catalog/fixtures/catalogWork'
+import { begunEpisode } from '@/features/catalog/fixtures/begunEpisode'
 import { AppFirstLoginRewardProvider } from '@/features/engagement/AppFirstLoginRewardProvider'
 import { AttendanceProvider } from '@/features/engagement/AttendanceProvider'
 import { attendance, checkIn } from '@/features/engagement/fixtures/attendance'
@@ -81,9 +81,7 @@ const open = (target: CoinTarget | null, news: object = {}) => {
 }
 
 test('a check-in on the coins page is done for the day, and leads on with what was being watched', async () => {
-  const begun = { id: 'i', kind: 'continue', work: catalogWork(), episodeId: 'e9', episodeTitle: 'Low tide' }
-  const item = { ...begun, episodeNumber: 9, seconds: 30, durationSeconds: 60 }
-  open(null, { '/library-page': { items: [item], total: 1, nextOffset: null } })
+  open(null, { '/library-page': { items: [begunEpisode], total: 1, nextOffset: null } })
   fireEvent.press(await screen.findByTestId('attendance-claim'))
   await screen.findByTestId('attendance-done')
   fireEvent.press(await screen.findByTestId('attendance-go'))
