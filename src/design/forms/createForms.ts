@@ -99,6 +99,10 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         if (isSaved) saved = held
         put({ source, failure })
       },
+      /** It may have been saved while its page was gone. Another page that shows it sees to that by itself. */
+      catchUp(source: Source) {
+        if (pages === 0) form.follow(source)
+      },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
       /**
@@ -152,8 +156,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
   return {
     find(key: string, source: Source) {
       const form = kept.get(key)
-      /** It may have been saved while its page was gone. */
-      if (source !== null) form?.follow(source)
+      if (source !== null) form?.catchUp(source)
       return form ?? begin(key, source)
     },
   }
