@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
+import { onServiceReturn } from '@/client/sessionChange'
 import { useVorda } from '@/client/useVorda'
-import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { secureStore } from '@/platform/secureStore'
 import { useFirstContentShown } from './firstContent'
@@ -31,7 +31,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
 
   useEffect(() => {
     if (viewerId === null) return
-    return appActivity.onReturn(() => void reward.refresh())
+    return onServiceReturn(() => void reward.refresh())
   }, [reward, viewerId])
 
   const known = viewerId !== null && state.viewerId === viewerId

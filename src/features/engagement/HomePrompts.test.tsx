@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { reportServiceReturn } from '@/client/sessionChange'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { dismissDeletionPrompt } from '../account/deletion'
 import { begunEpisode } from '../catalog/fixtures/begunEpisode'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
@@ -31,17 +32,19 @@ const Reward = () => (
 
 const refused = new ClientError('APP_LOGIN_REWARD_NATIVE_SESSION_REQUIRED', '', 403)
 
-const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}) =>
+const answers = {
+  '/attendance': attendance,
+  '/attendance/claims': checkIn,
+  '/app-login-reward': appReward,
+  '/app-login-reward/claims': refused,
+}
+
+const openHome = (config: Partial<PublicConfig>, viewer: Partial<Viewer> = {}, news: object = {}) =>
   openPage('/', {
     pages: { index: Home, 'watch/[id]': () => null, 'app-reward': Reward, 'sign-in': () => null },
     viewer: { id: 'mina', ...viewer } as Viewer,
     config: { attendance: true, ...config } as PublicConfig,
-    answers: {
-      '/attendance': attendance,
-      '/attendance/claims': checkIn,
-      '/app-login-reward': appReward,
-      '/app-login-reward/claims': refused,
-    },
+    answers: { ...answers, ...news },
   })
 
 beforeEach(() => void jest.mocked(api).mockReset())
@@ -58,6 +61,14 @@ test('whoever must sign in again for the coins of the first sign-in is led there
   fireEvent.press(await screen.findByText('Sign in again'))
   fireEvent.press(await screen.findByTestId('app-reward-relogin'))
   await waitFor(() => expect(openPath()).toBe('/sign-in?returnTo=%2Fapp-reward'))
+})
+
+test('coins of the first sign-in that nobody could confirm are told of once the service is back', async () => {
+  openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
+  await screen.findByText('Your reward could not be confirmed')
+  answer({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
+  act(reportServiceReturn)
+  expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
 })
 
 test('an account that is about to be deleted gets no coins for its first sign-in', async () => {

@@ -1,10 +1,10 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
+import { onServiceReturn } from '@/client/sessionChange'
 import { MAKER_LOOKS } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
-import { network } from '@/platform/network'
 import { neverChanges } from '@/rules/createStore'
 import { createStarterOffer, type StarterOfferState } from './createStarterOffer'
 
@@ -79,7 +79,7 @@ export function useStarterOffer({
     const stops = [
       appActivity.onChange(active => active && void source.refresh()),
       /** Without the offer no pack is on sale. */
-      network.onReturn(() => source.get().error !== null && void source.retry()),
+      onServiceReturn(() => source.get().error !== null && void source.retry()),
     ]
     return () => {
       stops.forEach(stop => stop())
