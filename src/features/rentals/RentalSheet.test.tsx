@@ -11,6 +11,7 @@ import { PageInFront } from '@/design/screen/PageInFront'
 import type { Attendance } from '@/features/engagement/useAttendance'
 import type { StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
+import type { BillingDiagnostic } from '@/rules/wallet/billingEvent'
 import { takeSupportPrefill } from '@/rules/wallet/supportPrefill'
 import { purchaseOffer } from './purchaseOffer'
 import { RentalSheet } from './RentalSheet'
@@ -116,6 +117,33 @@ test('support hears for which episode somebody wanted to pay with coins that are
   expect(takeSupportPrefill()).toMatchObject({
     from: 'watch',
     summary: expect.arrayContaining(['Night · One · 40 coins']),
+  })
+})
+
+test('support hears which payment in the store nobody could confirm', async () => {
+  mockStore = {
+    connected: true,
+    purchaseRequested: true,
+    diagnostic: { eventId: 'event-7', stage: 'store_result', result: 'unresolved' } as BillingDiagnostic,
+    products: [{ id: 's490', displayPrice: '$4.99', price: 4.99, currency: 'USD' }],
+    onCredited: () => () => {},
+    loadProducts: async () => {},
+  }
+  answer({
+    '/coin-offers': [{ ...offer, available: true }],
+    '/wallet': { balance: 5, frozen: false },
+    '/rental-settings': { skipRentalConfirm: true },
+    '/coin-packs': [{ id: 'p490', coins: 490, storeProductId: 's490' }],
+    '/store-account': { appAccountToken: 'mina' },
+    '/starter-offer': { state: 'INELIGIBLE' },
+  })
+  openSheet('STORE')
+  fireEvent.press(await screen.findByTestId('sheet-billing-help-support'))
+  await waitFor(() => expect(openPath()).toBe('/support'))
+  expect(takeSupportPrefill()).toMatchObject({
+    category: 'PURCHASE',
+    from: 'watch',
+    summary: expect.arrayContaining(['Reference: event-7']),
   })
 })
 

@@ -34,6 +34,7 @@ test.each<[Partial<BillingEventInput>, string | null, string | null]>([
   [{ stage: 'account', serverCode: 'WALLET_FROZEN' }, 'ACCOUNT_UNAVAILABLE', 'support'],
   [{ serverCode: 'WALLET_FROZEN' }, 'SUPPORT_REQUIRED', 'support'],
   [{ serverCode: 'COIN_PACK_UNAVAILABLE' }, 'PRODUCT_UNAVAILABLE', 'account'],
+  [{ serverCode: 'COIN_PACK_UNAVAILABLE', purchaseRequested: true }, 'PRODUCT_UNAVAILABLE', 'unresolved'],
   [{ stage: 'account' }, 'ACCOUNT_UNAVAILABLE', 'account'],
   [{ stage: 'verify', serverCode: 'STORE_PURCHASE_PENDING' }, 'VERIFICATION_DELAYED', 'pending'],
   [

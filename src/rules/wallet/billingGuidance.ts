@@ -65,7 +65,9 @@ export function billingGuidance(
   if (diagnostic.result === 'cancelled' || diagnostic.result === 'success_observed') return null
 
   const mayHavePaid = diagnostic.purchaseRequested || purchaseRequested
-  const certain = answeredCase(diagnostic) ?? (mayHavePaid ? 'unresolved' : null)
+  const answered = answeredCase(diagnostic)
+  /** After a payment there is nothing left to prepare. */
+  const certain = mayHavePaid && (!answered || answered === 'account') ? 'unresolved' : answered
   if (!certain && takesNoPayments(diagnostic))
     return {
       title: message(locale, 'billingHelp.storePaymentsUnavailableTitle', { store }),
