@@ -44,6 +44,11 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     let pages = 0
     /** It was discarded while it was being sent, and nobody has come back to it. */
     let givenUp = false
+    /** Tells the pages that what had failed was done after all. */
+    let onDoneAtLast = () => {}
+    function tellDone() {
+      if (pages > 0) onDoneAtLast()
+    }
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
@@ -94,10 +99,11 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       follow(source: Source) {
         const held = JSON.stringify(valueOf(source))
         const isSaved = held === JSON.stringify(store.get().value)
-        /** What has failed was done after all. */
-        const failure = isSaved && store.get().unsaved ? null : store.get().failure
+        const { unsaved, failure } = store.get()
+        const isDone = isSaved && unsaved && failure !== null
         if (isSaved) saved = held
-        put({ source, failure })
+        put({ source, failure: isDone ? null : failure })
+        if (isDone) tellDone()
       },
       /** It may have been saved while its page was gone. Another page that shows it sees to that by itself. */
       catchUp(source: Source) {
@@ -107,15 +113,16 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       refuse: (failure: unknown) => put({ failure }),
       /**
        * `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action.
-       * `onDoneAtLast` tells a page that still shows it that the service has done what had failed here.
+       * `whenDone` tells a page that still shows it that the service has done what had failed here.
        */
       async run<Result>(
         task: () => Promise<Result>,
         lead?: (result: Result) => void,
         elsewhere?: (result: Result) => void,
-        onDoneAtLast?: () => void,
+        whenDone = () => {},
       ) {
         if (store.get().busy) return
+        onDoneAtLast = whenDone
         const sent = JSON.stringify(store.get().value)
         put({ busy: true, sending: true, failure: null })
         kept.set(key, form)
@@ -135,7 +142,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
               if (!isDone) return
               if (sending) saved = sent
               put({ failure: null })
-              if (pages > 0) onDoneAtLast?.()
+              tellDone()
             })
           },
         )
