@@ -26,6 +26,16 @@ export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
   return worst === undefined || mayLeave(locale, worst)
 }
 
+/** For what outlives its page, yet not the session: whoever signs out while it is open is asked. */
+export function useGoesWithSession(active: boolean, fate: Fate = 'isLost'): void {
+  useEffect(() => {
+    if (!active) return undefined
+    const own = {}
+    fates.set(own, fate)
+    return () => void fates.delete(own)
+  }, [active, fate])
+}
+
 interface Guarded {
   /** It was given up. */
   onDiscard?: () => void
@@ -41,13 +51,7 @@ export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' 
   const released = useRef(false)
   const isMounted = useIsMounted()
 
-  useEffect(() => {
-    if (!active) return undefined
-    const own = {}
-    fates.set(own, fate)
-    return () => void fates.delete(own)
-  }, [active, fate])
-
+  useGoesWithSession(active, fate)
   useHeldPage(active, leave => {
     if (released.current) {
       released.current = false

@@ -7,9 +7,12 @@ import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { mayLeaveAll } from '@/design/forms/useLeaveGuard'
+import { asked as questions } from '@/platform/dialogs/fake'
 import { Comments } from './Comments'
 
 jest.mock('@/client/api')
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 
 const viewer = { id: 'mina', name: 'Mina', email: 'mina@vorda.example', emailVerified: true } as Viewer
 
@@ -138,6 +141,15 @@ test.each([
   await screen.findByText('Once')
   expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
   expect(screen.getByTestId('comment-field')).toHaveProp('value', '')
+})
+
+test('whoever would sign out beside a comment that is not sent is asked first', async () => {
+  const { knock } = openList(viewer)
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'What a twist')
+  expect(await mayLeaveAll('en')).toBe(false)
+  expect(questions).toMatchObject([{ message: 'What you wrote will be lost.' }])
+  await knock()
+  expect(await mayLeaveAll('en')).toBe(true)
 })
 
 test('a like is there when the comments open again, with what others have given meanwhile', async () => {

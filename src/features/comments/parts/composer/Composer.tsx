@@ -9,6 +9,7 @@ import type { Viewer } from '@/contract/viewer'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { useVorda } from '@/client/useVorda'
 import { appText } from '@/design/appStyles'
+import { useGoesWithSession } from '@/design/forms/useLeaveGuard'
 import { KTextarea } from '@/design/kit/KTextarea'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Failure } from '@/design/pieces/Failure'
@@ -70,6 +71,8 @@ export function Composer(props: ComposerProps) {
   const [pending, setPending] = useState<PendingComment | null>(null)
   const { body, spoiler, anchor } = written
   const draft = { ...written, parent: parentId }
+  const blank = body.trim() === ''
+  useGoesWithSession(!blank, pending ? 'isOnItsWay' : 'isLost')
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
   const roomToWrite = useRoomToWrite('comment')
@@ -135,7 +138,6 @@ export function Composer(props: ComposerProps) {
     void settle(restored)
   })
 
-  const blank = body.trim() === ''
   const writes = roomToWrite.writes || options.inside
   const expanded = !pending && (body !== '' || spoiler || anchor !== null || (sheet === true && writes))
   const offersThanks = onComposerThanks && thread.kind === 'EPISODE' && !parentId && blank && !action.busy
