@@ -1,14 +1,11 @@
-import type { Ask } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import { doneAtLast } from '@/client/sure'
-import type { UploadPart, UploadSession } from '@/contract/uploads'
-import type { UiLocale } from '@/copy/locales'
+import type { UploadSession } from '@/contract/uploads'
 import type { AppActivity } from '@/platform/appActivity'
-import type { Http } from '@/platform/http'
 import type { PickedFile, Picker } from '@/platform/picker'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
-import { missingParts, partRange, uploadProgress } from '@/rules/creator/missingParts'
+import { missingParts, uploadProgress } from '@/rules/creator/missingParts'
 import { checkVideo, openingOf, parseUploadRecord, uploadRecordKey } from '@/rules/creator/uploadRecord'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import {
@@ -17,6 +14,7 @@ import {
   type DirectUploadRecord,
 } from '@/rules/creator/validateReselection'
 import { VIDEO_PICKER_TYPES } from '@/rules/creator/videoUploadMime'
+import { createPartSender, type PartServices } from './createPartSender'
 
 const AGAIN_MS = 5000
 
@@ -43,35 +41,25 @@ const NOTHING: UploadState = {
   transferred: 0,
 }
 
-export interface DirectUploadServices {
-  /** Empty for nobody. */
-  viewerId: string
+export interface DirectUploadServices extends PartServices {
   workId: string
-  ask: Ask
-  /** Without cookies and without a limit: the parts go to a storage service. */
-  send: Http['send']
   picker: Picker
   store: SecureStore
   activity: AppActivity
   uuid: () => string
-  locale: () => UiLocale
-  /** The service's own origin, which a developer's build may reach without encryption. */
-  apiOrigin: string | null
 }
 
 const isGone = (error: unknown) => error instanceof ClientError && error.status === 404
 
 /** Sends one large video of a work in parts, and goes on with it after a pause, a failure or a restart. */
 export function createDirectUpload(services: DirectUploadServices) {
-  const { viewerId, workId, ask, send, picker, store, activity, uuid, locale, apiOrigin } = services
+  const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
   const expectedViewer = viewerId || null
+  const sendPart = createPartSender(services)
   const state = createStore(NOTHING)
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
   const fail = (error: unknown) => learn({ error })
-  const goOn = (signal: AbortSignal) => {
-    if (signal.aborted) throw uploadRefusal('paused', locale())
-  }
 
   /** Reading ten gigabytes takes a while and can't be broken off, but nobody has to wait for it. */
   const paused = (signal: AbortSignal) =>
@@ -183,36 +171,6 @@ export function createDirectUpload(services: DirectUploadServices) {
     })
     await keep({ ...record, sessionId: session.id })
     return take(session, record.size)
-  }
-
-  function isStorage(url: string): boolean {
-    if (url.startsWith('https://')) return true
-    return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
-  }
-
-  async function sendPart(
-    { uri, size }: DirectUploadRecord,
-    { id, partSize }: UploadSession,
-    partNumber: number,
-    signal: AbortSignal,
-  ): Promise<UploadPart> {
-    goOn(signal)
-    const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
-      body: { partNumbers: [partNumber] },
-      signal,
-      expectedViewer,
-      ifLost: 'sendAgain',
-    })
-    const url = signed.find(part => part.partNumber === partNumber)?.url
-    if (!url || !isStorage(url)) throw uploadRefusal('noAddress', locale())
-    const { start, length } = partRange(size, partSize, partNumber)
-    const bytes = await picker.read(uri, start, length)
-    if (bytes.length < length) throw uploadRefusal('changed', locale())
-    const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
-    if (!answer.ok) throw uploadRefusal('partRefused', locale())
-    const etag = answer.headers.get('etag')
-    if (!etag) throw uploadRefusal('noReceipt', locale())
-    return { partNumber, etag }
   }
 
   async function sendAll(record: DirectUploadRecord, signal: AbortSignal) {

@@ -1,0 +1,53 @@
+import type { Ask } from '@/client/createAsk'
+import type { UploadPart, UploadSession } from '@/contract/uploads'
+import type { UiLocale } from '@/copy/locales'
+import type { Http } from '@/platform/http'
+import type { Picker } from '@/platform/picker'
+import { partRange } from '@/rules/creator/missingParts'
+import { uploadRefusal } from '@/rules/creator/uploadRefusals'
+import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
+
+export interface PartServices {
+  /** Empty for nobody. */
+  viewerId: string
+  ask: Ask
+  /** Without cookies and without a limit: the parts go to a storage service. */
+  send: Http['send']
+  picker: Pick<Picker, 'read'>
+  locale: () => UiLocale
+  /** The service's own origin, which a developer's build may reach without encryption. */
+  apiOrigin: string | null
+}
+
+/** Gives what sends one part of a large video, and gives the storage service's receipt for it. */
+export function createPartSender({ viewerId, ask, send, picker, locale, apiOrigin }: PartServices) {
+  function isStorage(url: string): boolean {
+    if (url.startsWith('https://')) return true
+    return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
+  }
+
+  return async function sendPart(
+    { uri, size }: DirectUploadRecord,
+    { id, partSize }: UploadSession,
+    partNumber: number,
+    signal: AbortSignal,
+  ): Promise<UploadPart> {
+    if (signal.aborted) throw uploadRefusal('paused', locale())
+    const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
+      body: { partNumbers: [partNumber] },
+      signal,
+      expectedViewer: viewerId || null,
+      ifLost: 'sendAgain',
+    })
+    const url = signed.find(part => part.partNumber === partNumber)?.url
+    if (!url || !isStorage(url)) throw uploadRefusal('noAddress', locale())
+    const { start, length } = partRange(size, partSize, partNumber)
+    const bytes = await picker.read(uri, start, length)
+    if (bytes.length < length) throw uploadRefusal('changed', locale())
+    const answer = await send(url, { method: 'PUT', body: bytes, credentials: 'omit', signal })
+    if (!answer.ok) throw uploadRefusal('partRefused', locale())
+    const etag = answer.headers.get('etag')
+    if (!etag) throw uploadRefusal('noReceipt', locale())
+    return { partNumber, etag }
+  }
+}
