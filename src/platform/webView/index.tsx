@@ -24,6 +24,7 @@ export function PrivateWebView({
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
       onError={({ nativeEvent }) => onFail(nativeEvent.url)}
       onHttpError={({ nativeEvent }) => onFail(nativeEvent.url)}
+      onRenderProcessGone={() => onFail(origin)}
       accessibilityLabel={label}
       style={style}
     />

@@ -17,7 +17,10 @@ export interface PrivateWebViewProps {
   mayLoad: (address: string) => boolean
   onMove: (address: string) => void
   onMessage: (text: string) => void
-  /** The page itself, not merely a picture in it, could not be loaded. */
+  /**
+   * The page itself, not merely a picture in it, could not be loaded, or the phone has ended it. That happens while
+   * somebody is in another app, such as the one that confirms who they are.
+   */
   onFail: (address: string) => void
   /** What a screen reader calls the page. */
   label: string
