@@ -17,7 +17,11 @@ jest.mock('expo-router/react-navigation', () => ({
   useNavigation: () => ({}),
   usePreventRemove: (active: boolean) => void (guarded = active),
 }))
-jest.mock('expo-router', () => ({ useIsFocused: () => true, usePathname: () => '/account/new-channel' }))
+jest.mock('expo-router', () => ({
+  useIsFocused: () => true,
+  usePathname: () => '/account/new-channel',
+  useRoute: () => ({}),
+}))
 jest.mock(
   'react-native-safe-area-context',
   () => jest.requireActual('react-native-safe-area-context/jest/mock').default,

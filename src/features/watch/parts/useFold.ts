@@ -1,9 +1,10 @@
 import { router, useNavigation, useRoute } from 'expo-router'
-import { StackActions, type NavigationProp, type ParamListBase } from 'expo-router/react-navigation'
+import type { NavigationProp, ParamListBase } from 'expo-router/react-navigation'
 import { useState } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated'
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets'
+import { leaveBelow } from '@/design/navigation/leaveBelow'
 import { useMiniPlayerFoot } from '@/design/screen/footCover'
 import { useReducedMotion } from '@/design/useReducedMotion'
 import { miniBarRect } from '@/features/playback/miniBarRect'
@@ -45,10 +46,9 @@ export function useFold(bottom: number, minimize?: () => MiniPlayerTarget | null
     return state?.routes[state.index - 1]
   }
 
-  /** Only this page goes: a link may have opened another one over it while it folded. */
   function leaveFolded() {
-    if (navigation.isFocused()) return leavePage()
-    navigation.dispatch({ ...StackActions.pop(), source: key, target: navigation.getState().key })
+    if (navigation.isFocused()) leavePage()
+    else leaveBelow(navigation, key)
   }
 
   function finish() {

@@ -1,0 +1,16 @@
+import {
+  StackActions,
+  type NavigationAction,
+  type NavigationProp,
+  type ParamListBase,
+} from 'expo-router/react-navigation'
+
+/**
+ * Takes away a page that another one lies over, and only that page: a link may have opened the other meanwhile. An
+ * action that the page has held up before is not held up again.
+ */
+export const leaveBelow = (
+  navigation: NavigationProp<ParamListBase>,
+  source: string,
+  held?: NavigationAction,
+) => navigation.dispatch({ ...held, ...StackActions.pop(), source, target: navigation.getState().key })
