@@ -11,7 +11,7 @@ import { withCatalogCompatibility } from './load/withCatalogCompatibility'
 import { loadLocale, withLocaleCookie } from './locale'
 import { measurement } from './measurement'
 import { sessionCookies } from './sessionCookies'
-import { reportServiceAnswer, reportSessionChange } from './sessionChange'
+import { reportServiceAnswer, reportSessionChange } from './signals'
 
 /** Moves on whenever the app learns of another viewer. */
 export const requestScope = new RequestScope()

@@ -5,7 +5,7 @@ import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
 import { createAuthFetch, sessionIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
-import { reportSessionChange } from './sessionChange'
+import { reportSessionChange } from './signals'
 
 interface AuthOptions {
   origin: string | null

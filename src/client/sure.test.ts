@@ -1,6 +1,6 @@
 import { ClientError } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
-import { onDoubt } from './sessionChange'
+import { onDoubt } from './signals'
 import { asWished, doneAtLast, sure } from './sure'
 
 const failure = (status: number, code = 'FAILED') => new ClientError(code, 'No.', status)

@@ -3,7 +3,7 @@ import { heldAtLast } from './heldAtLast'
 import { ClientError, isUnanswered } from './http/ClientError'
 import { CALL_TIMEOUT_MS } from './http/startLimit'
 import { markAsDone, markAsFailed } from './load/doubtfulWrites'
-import { reportDoubt } from './sessionChange'
+import { reportDoubt } from './signals'
 
 /** For whoever looks by itself, as a maker does. */
 export const MAKER_LOOKS = Symbol('The maker looks')

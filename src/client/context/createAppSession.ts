@@ -9,7 +9,7 @@ import { applyLocale, currentLocale, keepUnsentLocale, loadLocale, loadUnsentLoc
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { createAppKeepAlive } from '../session/createAppKeepAlive'
-import { onDoubt, onServiceAnswer, onSessionChange, reportSessionChange } from '../sessionChange'
+import { onDoubt, onServiceAnswer, onSessionChange, reportSessionChange } from '../signals'
 import { createSession } from './createSession'
 import { ensureAppMessages } from './ensureAppMessages'
 

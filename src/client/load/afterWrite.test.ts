@@ -1,7 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
-import { onDoubt } from '../sessionChange'
+import { onDoubt } from '../signals'
 import { afterWrite } from './afterWrite'
 import { createLoadClient } from './createLoadClient'
 import { forgetOtherAccounts } from './forgetOtherAccounts'

@@ -1,6 +1,6 @@
 import { QueryClient, type Query, type QueryCache } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
-import { reportDoubt } from '../sessionChange'
+import { reportDoubt } from '../signals'
 import { lacksOnlyNext } from './openPages'
 
 const KEPT_MS = 300_000

@@ -1,5 +1,5 @@
 import type { Query, QueryClient } from '@tanstack/react-query'
-import { reportServiceReturn } from '../sessionChange'
+import { reportServiceReturn } from '../signals'
 import { answerStatus } from './loadView'
 import { lacksOnlyNext, readOn } from './openPages'
 

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { reportSessionChange } from '@/client/sessionChange'
+import { reportSessionChange } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
 

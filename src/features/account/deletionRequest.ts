@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
 import { measurement } from '@/client/measurement'
-import { reportSessionChange } from '@/client/sessionChange'
+import { reportSessionChange } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
 import type { DeletionOutcome } from '@/rules/account/accountDeletion'

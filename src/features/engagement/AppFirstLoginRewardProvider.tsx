@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
-import { onServiceReturn } from '@/client/sessionChange'
+import { onServiceReturn } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { device } from '@/platform/device'
 import { secureStore } from '@/platform/secureStore'

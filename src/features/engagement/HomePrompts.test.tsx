@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { reportServiceReturn } from '@/client/sessionChange'
+import { reportServiceReturn } from '@/client/signals'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { dismissDeletionPrompt } from '../account/deletion'

@@ -1,6 +1,6 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
-import { onServiceReturn } from '@/client/sessionChange'
+import { onServiceReturn } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'

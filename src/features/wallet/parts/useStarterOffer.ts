@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { onServiceReturn } from '@/client/sessionChange'
+import { onServiceReturn } from '@/client/signals'
 import { MAKER_LOOKS } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { StarterOffer } from '@/contract/starterOffer'

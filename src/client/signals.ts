@@ -1,3 +1,4 @@
+/** What one part of the app tells others that it knows nothing of. */
 function createSignal() {
   const listeners = new Set<() => void>()
   return {
