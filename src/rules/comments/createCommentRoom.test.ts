@@ -1,6 +1,6 @@
 import { createCommentRoom, neededHeight } from './createCommentRoom'
 
-test('the page makes room for the first comment, and stands still while one is written or another field is chosen', () => {
+test('the page makes room for the first comment, and stands still while one is written or another field is chosen; the next begins like it', () => {
   const room = createCommentRoom()
   room.measure('head', 90)
   room.measure('above', 40)
@@ -20,4 +20,5 @@ test('the page makes room for the first comment, and stands still while one is w
   expect(room.get()).toMatchObject({ writing: 'change', field: 250 })
   room.rest('change')
   expect(room.get().writing).toBeNull()
+  expect(neededHeight(createCommentRoom().get())).toBe(422)
 })

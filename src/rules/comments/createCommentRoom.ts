@@ -12,6 +12,8 @@ interface Heights {
   first: number
   /** The field for a new comment, while nobody writes in it. */
   composer: number
+  /** What the comments needed that were measured last: those of the next video need about as much. */
+  usual: number
 }
 
 /** Somebody writes a comment, or changes one in the list. */
@@ -26,6 +28,8 @@ interface RoomNow extends Heights {
 /** Between the first comment and what stands around it. */
 const GAPS = 32
 
+let usual = 0
+
 /** How much room the comments beside a video need. They tell it themselves, and the page shares its height by it. */
 export function createCommentRoom() {
   const { get, set, subscribe } = createStore<RoomNow>({
@@ -34,14 +38,19 @@ export function createCommentRoom() {
     above: 0,
     first: 0,
     composer: 0,
+    usual,
     writing: null,
     field: 0,
   })
-  const change = (changes: Partial<RoomNow>) => set({ ...get(), ...changes })
+  function change(changes: Partial<RoomNow>) {
+    set({ ...get(), ...changes })
+    usual = neededHeight(get())
+  }
   return {
     get,
     subscribe,
-    measure: (part: Exclude<keyof Heights, 'composer'>, height: number) => change({ [part]: height }),
+    measure: (part: Exclude<keyof Heights, 'composer' | 'usual'>, height: number) =>
+      change({ [part]: height }),
     /** It grows with what is written in it, and the page must not move for that. */
     measureComposer: (height: number) =>
       change(get().writing === 'comment' ? { field: height } : { composer: height }),
@@ -55,6 +64,6 @@ export function createCommentRoom() {
 
 export type CommentRoom = ReturnType<typeof createCommentRoom>
 
-/** The height in which the first comment can be read and answered; 0 until there is one. */
-export const neededHeight = ({ head, above, first, composer }: Heights): number =>
-  first && head + above + first + composer + GAPS
+/** The height in which the first comment can be read and answered; 0 until there has been one. */
+export const neededHeight = ({ head, above, first, composer, usual: before }: Heights): number =>
+  first ? head + above + first + composer + GAPS : before
