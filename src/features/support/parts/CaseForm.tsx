@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, Text, View, type TextInput } from 'react-native'
 import { router } from 'expo-router'
 import { useRead } from '@/client/useRead'
@@ -79,6 +79,11 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const brought = usePrefill()
   const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
+  const { follow } = form
+  /** What is being written already, also on a page below, is about what brings them here now. */
+  useEffect(() => {
+    if (brought) follow(topicOf(brought))
+  }, [brought, follow])
   const topic = form.source ?? topicOf(null)
   const { prefill, category, orderId } = topic
   const { subject, message: written } = form.value
@@ -141,7 +146,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
     <OrderSelect
       viewerId={viewerId}
       value={orderId}
-      onChange={chosen => form.follow({ ...topic, orderId: chosen })}
+      onChange={chosen => follow({ ...topic, orderId: chosen })}
     />
   )
 
@@ -156,7 +161,7 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
         options={SUPPORT_CATEGORIES.map(value => ({ value, label: supportCategoryLabel(value, locale) }))}
         error={problem('category')}
         onChange={chosen => {
-          form.follow({ ...topic, category: SUPPORT_CATEGORIES.find(value => value === chosen) ?? '' })
+          follow({ ...topic, category: SUPPORT_CATEGORIES.find(value => value === chosen) ?? '' })
           settled('category')
         }}
       />

@@ -254,6 +254,30 @@ test('a request that another page began needs no message and ends on its convers
   expect(router.replace).toHaveBeenCalledWith('/support/case%201?sent=1&from=receipt')
 })
 
+test('a letter that is still open on a page below is about what brings its writer here now', async () => {
+  const pages = (second: boolean) => (
+    <>
+      <SupportScreen />
+      {second && <SupportScreen />}
+    </>
+  )
+  const shown = await open(pages(false))
+  write('support-subject', 'Coins')
+  const summary = ['Pack of 100']
+  setSupportPrefill({
+    category: 'PURCHASE',
+    orderId: null,
+    from: 'receipt',
+    subject: 'Missing coins',
+    summary,
+  })
+  shown.rerender(<InVorda viewer={viewer}>{pages(true)}</InVorda>)
+  expect(await screen.findAllByText('· Pack of 100')).not.toHaveLength(0)
+  for (const field of screen.getAllByTestId('support-subject')) expect(field).toHaveProp('value', 'Coins')
+  shown.rerender(<InVorda viewer={viewer}>{pages(false)}</InVorda>)
+  write('support-subject', '')
+})
+
 test('the answers of support count as read once their conversation was open', async () => {
   cases = [caseOf({ messages: [said('s1', 'STAFF'), said('kb', 'KB'), said('s2', 'STAFF')] })]
   replies = ['s1', 's2', 's3'].map(id => ({ id, caseId: 'case 1', subject: id, createdAt: '' }))
