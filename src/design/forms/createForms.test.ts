@@ -13,9 +13,9 @@ test('what was saved while its page was gone is unsaved no more, and has not fai
   const [saved, lost] = [await write('saved'), await write('lost')]
   expect(saved.get()).toMatchObject({ unsaved: true, failure: expect.any(Error) })
 
-  expect(forms.find('saved', { name: 'Night Shift' })).toBe(saved)
+  forms.find('saved', { name: 'Night Shift' }).follow({ name: 'Night Shift' })
   expect(saved.get()).toMatchObject({ value: 'Night Shift', unsaved: false, failure: null })
-  expect(forms.find('lost', { name: 'Odd Socks' })).toBe(lost)
+  forms.find('lost', { name: 'Odd Socks' }).follow({ name: 'Odd Socks' })
   expect(lost.get()).toMatchObject({ value: 'Night Shift', unsaved: true, failure: expect.any(Error) })
 })
 

@@ -105,10 +105,6 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
         put({ source, failure: isDone ? null : failure })
         if (isDone) tellDone()
       },
-      /** It may have been saved while its page was gone. Another page that shows it sees to that by itself. */
-      catchUp(source: Source) {
-        if (pages === 0) form.follow(source)
-      },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
       /**
@@ -160,13 +156,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
     return form
   }
 
-  return {
-    find(key: string, source: Source) {
-      const form = kept.get(key)
-      if (source !== null) form?.catchUp(source)
-      return form ?? begin(key, source)
-    },
-  }
+  return { find: (key: string, source: Source) => kept.get(key) ?? begin(key, source) }
 }
 
 export type Forms<Source, Value, Made extends Identified> = ReturnType<

@@ -5,26 +5,27 @@ import { openPage } from '../fixtures/openPage'
 import { createForms } from './createForms'
 import { useSavedForm } from './useSavedForm'
 
-const names = createForms<string, string, { id: string }>(name => name)
+const names = createForms<{ name: string }, string, { id: string }>(({ name }) => name)
 
-function Name() {
-  const { value, change } = useSavedForm(names, { name: 'channel', source: 'Odd Socks' })
-  return <Text onPress={() => change(() => 'Night Shift')}>{value}</Text>
+function Name({ held }: { held: string }) {
+  const { value, unsaved, change } = useSavedForm(names, { name: 'channel', source: { name: held } })
+  return <Text onPress={() => change(() => 'Night Shift')}>{unsaved ? `${value}, unsaved` : value}</Text>
 }
 
-test('a form that shows already opens in a second place as it stands, and changes nothing while that is drawn', async () => {
+test('a form that shows already knows what a second place has read, which changes nothing while that is drawn', async () => {
   const complain = jest.spyOn(console, 'error').mockImplementation(() => {})
   function Page() {
     const [more, setMore] = useState(false)
     return (
       <>
-        <Name />
-        {more ? <Name /> : <Text onPress={() => setMore(true)}>More</Text>}
+        <Name held="Odd Socks" />
+        {more ? <Name held="Night Shift" /> : <Text onPress={() => setMore(true)}>More</Text>}
       </>
     )
   }
   openPage('/', { pages: { index: Page } })
   fireEvent.press(await screen.findByText('Odd Socks'))
+  screen.getByText('Night Shift, unsaved')
   fireEvent.press(screen.getByText('More'))
   expect(screen.getAllByText('Night Shift')).toHaveLength(2)
   expect(complain).not.toHaveBeenCalled()

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -32,6 +32,11 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   const say = useWords(WORDS)
   const toast = useToast()
   const [form] = useState(() => forms.find(formKey(viewer?.id, name), source))
+  /** One that has waited may have been saved since, or be about something else now. Other pages may show it as well. */
+  const meet = useEffectEvent(() => {
+    if (source !== null && source !== form.get().source) form.follow(source)
+  })
+  useLayoutEffect(() => meet(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)
   const fateOfNew = state.sending ? 'isOnItsWay' : 'isLost'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
