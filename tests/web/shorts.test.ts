@@ -76,11 +76,11 @@ test('two taps leave a heart where the finger was', async () => {
   await page.request.post(`${app.service.url}/api/auth/sign-in/email`, signIn)
   await page.goto(`${app.service.url}/clips`)
   await page.getByTestId('clip-tap').first().waitFor()
-  await Promise.all([1, 2].map(() => page.touchscreen.tap(110, 300)))
-  /** It soon fades: looked for and measured at once. */
-  const middle = await page.waitForFunction(() => {
+  /** It soon fades: looked for before it comes, and measured at once. */
+  const middle = page.waitForFunction(() => {
     const heart = document.querySelector('[data-testid=clip-heart]')?.getBoundingClientRect()
     return heart?.width && [heart.x + heart.width / 2, heart.y + heart.height / 2].map(Math.round)
   })
-  assert.deepEqual(await middle.jsonValue(), [110, 300])
+  await Promise.all([1, 2].map(() => page.touchscreen.tap(110, 300)))
+  assert.deepEqual(await (await middle).jsonValue(), [110, 300])
 })

@@ -185,12 +185,10 @@ test('a question about a newer app takes no tap that was meant for the page, but
       const update = document.querySelector('[data-testid=version-update]')
       if (!update) return
       observer.disconnect()
-      requestAnimationFrame(() => {
-        update.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }))
-        update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
-        window.name += 'tapped '
-        update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 0 }))
-      })
+      update.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true, pointerType: 'touch' }))
+      update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }))
+      window.name += 'tapped '
+      update.dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 0 }))
     })
     observer.observe(document, { childList: true, subtree: true })
   })
