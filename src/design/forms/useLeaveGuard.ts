@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { useVorda } from '@/client/useVorda'
 import type { UiLocale } from '@/copy/locales'
 import { FATES, mayLeave, type Fate } from './confirmDiscard'
@@ -16,30 +16,34 @@ async function askTogether(locale: UiLocale, fate: Fate) {
   return { agreed, isFirst }
 }
 
-/** What becomes of the unsaved work of each page that is open. */
-const fates = new Map<object, Fate>()
+interface Guarded {
+  /** It was given up. */
+  onDiscard?: () => void
+  fate?: Fate
+}
+
+/** What becomes of the unsaved work of each page that is open, by what gives it up. */
+const fates = new Map<() => void, Fate>()
 
 /** For what takes all pages away at once, as signing out does. */
 export async function mayLeaveAll(locale: UiLocale): Promise<boolean> {
   const open = [...fates.values()]
   const worst = FATES.find(fate => open.includes(fate))
-  return worst === undefined || mayLeave(locale, worst)
+  if (worst === undefined) return true
+  const agreed = await mayLeave(locale, worst)
+  if (agreed) for (const discard of fates.keys()) discard()
+  return agreed
 }
 
 /** For what outlives its page, yet not the session: whoever signs out while it is open is asked. */
-export function useGoesWithSession(active: boolean, fate: Fate = 'isLost'): void {
+export function useGoesWithSession(active: boolean, { onDiscard, fate = 'isLost' }: Guarded = {}): void {
+  const giveUp = useEffectEvent(() => onDiscard?.())
   useEffect(() => {
     if (!active) return undefined
-    const own = {}
-    fates.set(own, fate)
-    return () => void fates.delete(own)
+    const discard = () => giveUp()
+    fates.set(discard, fate)
+    return () => void fates.delete(discard)
   }, [active, fate])
-}
-
-interface Guarded {
-  /** It was given up. */
-  onDiscard?: () => void
-  fate?: Fate
 }
 
 /**
@@ -51,7 +55,7 @@ export function useLeaveGuard(active: boolean, { onDiscard, fate = 'savedStays' 
   const released = useRef(false)
   const isMounted = useIsMounted()
 
-  useGoesWithSession(active, fate)
+  useGoesWithSession(active, { onDiscard, fate })
   useHeldPage(active, leave => {
     if (released.current) {
       released.current = false

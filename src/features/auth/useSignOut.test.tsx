@@ -47,9 +47,11 @@ test('a sign-out ends the session of the app', async () => {
 
 test('whoever has something unsaved on open pages is asked before they sign out, and hears the worst', async () => {
   answered.mockClear().mockResolvedValue({ error: null })
+  /** Nobody may hear afterwards that it is still there. */
+  const onDiscard = jest.fn()
   function Page() {
     useLeaveGuard(true)
-    useLeaveGuard(true, { fate: 'isLost' })
+    useLeaveGuard(true, { fate: 'isLost', onDiscard })
     const leave = useSignOut()
     return <Text onPress={() => void leave()}>Sign out</Text>
   }
@@ -59,7 +61,9 @@ test('whoever has something unsaved on open pages is asked before they sign out,
   await waitFor(() => expect(asked).toHaveLength(1))
   expect(asked[0]?.message).toBe('What you wrote will be lost.')
   expect(answered).not.toHaveBeenCalled()
+  expect(onDiscard).not.toHaveBeenCalled()
   answerDialogs(1)
   fireEvent.press(screen.getByText('Sign out'))
   await waitFor(() => expect(answered).toHaveBeenCalledTimes(1))
+  expect(onDiscard).toHaveBeenCalled()
 })

@@ -72,7 +72,7 @@ export function Composer(props: ComposerProps) {
   const { body, spoiler, anchor } = written
   const draft = { ...written, parent: parentId }
   const blank = body.trim() === ''
-  useGoesWithSession(!blank, pending ? 'isOnItsWay' : 'isLost')
+  useGoesWithSession(!blank, { fate: pending ? 'isOnItsWay' : 'isLost' })
   const place = useRef<View>(null)
   /** A sheet lifts its composer by itself. */
   const roomToWrite = useRoomToWrite('comment')
