@@ -146,6 +146,20 @@ test('coins whose answer went down with the line are credited by themselves once
   assert.equal(await page.getByText(/^Could not confirm/).count(), 0)
 })
 
+test('coins that were paid for come though nothing is for sale any more', async () => {
+  const page = await visitShort('/coins')
+  await page.getByTestId('store-topup-PACK_490').click()
+  await page.getByText('Pay, but lose the answer').click()
+  await page.route('**/api/config?*', async call => {
+    const response = await call.fetch()
+    const { data } = await response.json()
+    await call.fulfill({ response, json: { data: { ...data, payments: 'UNAVAILABLE' } } })
+  })
+  await page.goto(`${app.service.url}/coins`)
+  await page.getByTestId('coins-closed').waitFor()
+  await page.getByTestId('coin-balance').getByText('740').waitFor()
+})
+
 test('an episode whose rental nobody heard of plays, is paid once, and stands in the collection', async () => {
   const page = await visitShort('/library', 'fresh')
   await page.getByText('Your collection').waitFor()

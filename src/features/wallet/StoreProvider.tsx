@@ -18,11 +18,15 @@ const StoreContext = createContext<StorePurchaseContext | null>(null)
 
 const nothing = () => null
 
-/** Sells coins through the phone's app store while somebody is signed in and the service takes such payments. */
+/**
+ * Sells coins through the phone's app store while somebody is signed in and the service takes such payments. What was
+ * paid for is credited also after that has ended.
+ */
 export function StoreProvider({ children }: { children: ReactNode }) {
   const { viewer, config } = useVorda()
-  const sells = publicConfig.features.commerce && config?.payments === 'STORE'
-  const viewerId = (sells && viewer?.id) || null
+  const { payments } = config ?? {}
+  const mayBePaid = publicConfig.features.commerce && (payments === 'STORE' || payments === 'UNAVAILABLE')
+  const viewerId = (mayBePaid && viewer?.id) || null
   const diagnosed = config?.billingDiagnostics === true
   const [held, setHeld] = useState<ReturnType<typeof appStoreConnection> | null>(null)
   if (viewerId !== (held?.viewerId ?? null)) setHeld(viewerId ? appStoreConnection(viewerId) : null)
@@ -55,7 +59,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
   )
 }
 
-/** Null while nothing is sold through the store. Pages that sell something use `useOpenStore` instead. */
+/** Null where no coins come from the store. Pages that sell something use `useOpenStore` instead. */
 export const useStore = () => use(StoreContext)
 
 /** The same for a page that sells coins: the store is connected as soon as the page is there. */
