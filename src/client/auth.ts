@@ -1,11 +1,14 @@
 import { expoClient, storageAdapter } from '@better-auth/expo/client'
 import { createAuthClient } from 'better-auth/client'
 import { secureStore, type SecureStore } from '@/platform/secureStore'
+import { answerWithin } from '@/rules/answerWithin'
 import { nativeScheme, publicConfig } from './config'
 import { nativeFetch } from './fetch'
+import { sendTwice } from './http/sendTwice'
 import { createAuthFetch, sessionIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './signals'
+import { LOOK_MS } from './sure'
 
 interface AuthOptions {
   origin: string | null
@@ -39,15 +42,12 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
   try {
     const auth = createAppAuth({ ...options, storage: readOnly })
     const leaving = sessionIn(await auth.getCookie())
-    const leave = () => auth.signOut()
-    const answer = await leave()
-      .catch(leave)
-      .catch(async (failure: unknown) => {
-        /** Whose answers are lost may be signed out all the same. */
-        const now = await auth.getSession()
-        if (now.error || now.data) throw failure
-        return now
-      })
+    const answer = await sendTwice(() => auth.signOut()).catch(async (failure: unknown) => {
+      /** Whose answers are lost may be signed out all the same. */
+      const now = await answerWithin(auth.getSession(), LOOK_MS, failure)
+      if (now.error || now.data) throw failure
+      return now
+    })
     if (!answer.error && sessionIn(await auth.getCookie()) === leaving) {
       await storageAdapter(storage).setItemAsync(STORED_COOKIES, '{}')
     }

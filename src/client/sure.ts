@@ -23,7 +23,7 @@ export type IfLost<Found> = 'sendAgain' | 'nobodyWaits' | typeof MAKER_LOOKS | L
  * However long the line has been silent, so much time is left to find out what became of a write. Whoever waits hears
  * after that; what still comes then shows in the reads that the write outdates.
  */
-const LOOK_MS = 10_000
+export const LOOK_MS = 10_000
 
 /** What a service says to a write that it has done before: the thing is gone, or has changed since. */
 const REPEATED = [404, 409, 410]

@@ -1,4 +1,4 @@
-import { CALL_TIMEOUT_MS } from '@/client/http/startLimit'
+import { sendTwice } from '@/client/http/sendTwice'
 import type { TextFunction } from '@/copy/inline'
 import { authErrorMessage, isLostConnection, type SocialProvider } from '@/rules/auth/authError'
 
@@ -7,19 +7,15 @@ export interface Answer {
 }
 
 /**
- * The answer of the authentication service, which is asked once more when its answer is lost, unless that has taken all
- * the time of a call: nothing closes the page meanwhile. The client throws a lost connection, which then has its
- * sentence.
+ * The answer of the authentication service, which is asked once more when its answer is lost. The client throws a lost
+ * connection, which then has its sentence.
  */
 export async function answered<Given extends Answer>(
   send: () => Promise<Given>,
   t: TextFunction,
 ): Promise<Given> {
-  const end = Date.now() + CALL_TIMEOUT_MS
-  const sendAgain = (error: unknown) =>
-    isLostConnection(error) && Date.now() < end ? send() : Promise.reject(error)
   try {
-    return await send().catch(sendAgain)
+    return await sendTwice(send, isLostConnection)
   } catch (error) {
     throw isLostConnection(error) ? new Error(authErrorMessage(error, t)) : error
   }
