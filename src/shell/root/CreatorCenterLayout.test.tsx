@@ -17,12 +17,16 @@ const pages = {
   'creator-center/[channelId]/works/[workId]': CreatorCenterOnWebScreen,
 }
 
+const byHeader = async () => fireEvent.press(screen.getByTestId('header-back'))
+const byPhone = () => act(async () => router.back())
+
 test.each([
-  ['a link', WORK, '/'],
-  ['a notification', '/my', '/my'],
+  ['a link', 'the header', WORK, byHeader, '/'],
+  ['a notification', 'the header', '/my', byHeader, '/my'],
+  ['a notification', "the phone's button", '/my', byPhone, '/my'],
 ])(
-  'a work of the creator center that %s opened leads to that work on the web, and back out',
-  async (_, first, back) => {
+  'a work of the creator center that %s opened leads to that work on the web, and by %s back out',
+  async (_, _way, first, leave, back) => {
     opened.splice(0)
     openPage(first, { pages })
     if (first !== WORK) await act(async () => router.push(WORK))
@@ -31,7 +35,7 @@ test.each([
     await act(async () => router.back())
     fireEvent.press(screen.getByTestId('creator-center-open-web'))
     expect(opened).toEqual([expect.stringMatching(new RegExp(`/en${WORK}$`))])
-    fireEvent.press(screen.getByTestId('header-back'))
+    await leave()
     expect(openPath()).toBe(back)
   },
 )

@@ -5,7 +5,7 @@ import { Navigator, Slot, TabRouter } from 'expo-router'
  * way back leads out of the group.
  */
 export const CreatorCenterLayout = () => (
-  <Navigator router={TabRouter}>
+  <Navigator router={TabRouter} routerOptions={{ backBehavior: 'none' }}>
     <Slot />
   </Navigator>
 )
