@@ -109,7 +109,7 @@ test('an absent or impossible date leaves its place empty', () => {
     '',
   ])
   expect(formatDate('2024-03-07T12:00:00Z', 'ko', { dateStyle: 'medium', timeZone: 'UTC' })).toBe(
-    '2024. 3. 7.',
+    '2024. 3. 7.\u2060',
   )
   expect(metaLine(['Title', null, false, '', 0])).toBe('Title · 0')
 })
@@ -118,4 +118,10 @@ test('a line breaks after a dot, never before it', () => {
   const held = signsHeld('구매·저장 · 무료')
   expect(held).toBe('구매\u2060·저장\u00a0· 무료')
   expect(signsHeld(held)).toBe(held)
+})
+
+test('a date keeps its day beside its month, and the Korean particle that follows', () => {
+  const christmas = (locale: UiLocale) => formatDate('2026-12-25T12:00:00Z', locale)
+  expect(christmas('pt')).toBe('25\u00a0de\u00a0dez. de 2026')
+  expect(christmas('ko')).toBe('2026. 12. 25.\u2060')
 })

@@ -41,7 +41,9 @@ export function formatDate(
   const tag = localeTag(locale)
   // A formatter stays in the time zone it was built in, but the phone may travel.
   const key = tag + new Date().getTimezoneOffset() + JSON.stringify(options)
-  return kept(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
+  const text = kept(dateFormats, key, () => new Intl.DateTimeFormat(tag, options)).format(date)
+  // No line breaks between day and month in "26 de dez. de 2026", nor after the last point of "2026. 12. 26.에".
+  return text.replace(' de ', '\u00a0de\u00a0').replace(/\d\.$/, '$&\u2060')
 }
 
 type Unit = readonly [size: number, suffix: string]
