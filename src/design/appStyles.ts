@@ -102,7 +102,7 @@ const centredRow = { flexDirection: 'row', alignItems: 'center', justifyContent:
 export const appChip = {
   box: {
     ...centredRow,
-    height: appSize.chip,
+    minHeight: appSize.chip,
     paddingHorizontal: kit.chip.paddingX,
     borderRadius: appRadius.media,
     backgroundColor: kit.tonalBg,

@@ -3,6 +3,13 @@ import type { Device } from './types'
 
 export type { Device, PreferredLocale } from './types'
 
+/** Browsers leave it to the page where lines end: between phrases or signs in these languages, else between words. */
+const WORD_BREAKS: Readonly<Record<string, string>> = {
+  ja: 'auto-phrase',
+  'zh-Hant': 'normal',
+  'zh-Hans': 'normal',
+}
+
 export const device: Device = {
   platform: 'web',
   locales: () =>
@@ -14,8 +21,7 @@ export const device: Device = {
     })),
   setLanguage(language) {
     document.documentElement.lang = language
-    /** Korean breaks between words, which browsers leave to the page; Japanese and Chinese have no spaces for it. */
-    document.documentElement.style.wordBreak = /^(ja|zh)/.test(language) ? '' : 'keep-all'
+    document.documentElement.style.wordBreak = WORD_BREAKS[language] ?? 'keep-all'
   },
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
   appVersion: Constants.expoConfig?.version ?? null,

@@ -136,7 +136,7 @@ export const account = {
   'pushSetup.permissionIndependent': '휴대폰 알림을 받지 않아도 고른 소식과 코인은 그대로예요.',
   'pushSetup.enable': '휴대폰 알림 켜기',
   'pushSetup.blocked': '휴대폰 알림이 꺼져 있어요. 받을 소식은 그대로 고를 수 있어요.',
-  'pushSetup.night': '[선택] 밤\u00a09시~오전\u00a08시에도 받기 (한국 시간)',
+  'pushSetup.night': '[선택] 밤\u00a09시\u2060~오전\u00a08시에도 받기 (한국 시간)',
   'pushSetup.nightHelp': '처음에는 꺼져 있어요. 밤에 나온 소식은 한국 시간 오전 8시에 도착해요.',
   'pushSetup.later': '나중에',
   'pushSetup.close': '닫기',

@@ -129,7 +129,7 @@ export const community = {
   'channel.addShorts': '크리에이터 센터에서 Shorts 올리기',
   'channel.series': '작품',
   'channel.aboutHeading': '소개',
-  'channel.statsHeading': '채널 정보',
+  'channel.statsHeading': '채널',
 
   'myChannel.otherChannels': '다른 채널',
   'myChannel.feedTab': '피드',

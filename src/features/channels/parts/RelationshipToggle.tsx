@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appButton, appRadius, appSize, appType } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
+import { useButtonRoom } from '@/design/kit/buttonLook'
 import { ariaState, blocked, dimmed, lowReach, reachOf, type Placed } from '@/design/kit/control'
 import { KButton } from '@/design/kit/KButton'
 import { Button } from '@/design/pieces/Button'
@@ -138,6 +139,7 @@ interface BoxProps {
 function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) {
   const { kind, on, guest, short, control } = face
   const { box, text } = appButton[size]
+  const room = useButtonRoom(size)
   const color = ink[on ? 1 : 0]
   const filling = useToggleFill(useToggleProgress(on), fill[0], fill[1])
   return (
@@ -145,7 +147,7 @@ function Box({ face, size, colors: { fill, ink }, withIcon = false }: BoxProps) 
       {...control}
       accessibilityLabel={short}
       hitSlop={lowReach(kit.btn[size].height)}
-      style={[box, filling, face.dimmed && dimmed]}
+      style={[box, room, filling, face.dimmed && dimmed]}
     >
       <RollingLabel text={short} on={on} style={[text, { color }]} gap={box.gap}>
         {withIcon &&
