@@ -93,7 +93,7 @@ export function useStoreReadiness({
     store,
     accountToken: account.data?.appAccountToken ?? null,
     readiness,
-    guidance: store && topUpGuidance(store, ready, locale, storeName(store.platform)),
+    guidance: enabled && store ? topUpGuidance(store, ready, locale, storeName(store.platform)) : null,
     /** Once the store is ready, packs without a price are none. */
     packs: ready ? sellable.filter(priceOf) : sellable,
     priceOf,
