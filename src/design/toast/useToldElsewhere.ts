@@ -2,6 +2,7 @@ import { useNavigation } from 'expo-router'
 import { requestScope } from '@/client/api'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
+import { useIsMounted } from '../useIsMounted'
 import { useToast } from './useToast'
 
 /**
@@ -10,14 +11,16 @@ import { useToast } from './useToast'
  */
 export function useToldElsewhere() {
   const page = useNavigation()
+  const isMounted = useIsMounted()
   const { locale } = useVorda()
   const toast = useToast()
   return function tellElsewhere(subject?: string) {
     const session = requestScope.capture()
     return (failure: unknown): never => {
       const sentence = errorMessage(failure, locale)
+      const isSeen = isMounted() && page.isFocused()
       /** Whoever came since has no part in it. */
-      if (!page.isFocused() && requestScope.accepts(session)) {
+      if (!isSeen && requestScope.accepts(session)) {
         toast(subject ? `${subject} · ${sentence}` : sentence)
       }
       throw failure
