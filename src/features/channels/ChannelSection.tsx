@@ -5,6 +5,7 @@ import type { CreatorDetail } from '@/contract/catalog'
 import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { openCreatorCenterOnWeb } from '../creator/openCreatorCenterOnWeb'
 
 interface SectionProps {
@@ -19,7 +20,7 @@ interface SectionProps {
 export const ChannelSection = ({ title, action, first = false, children }: SectionProps) => (
   <View style={[styles.section, !first && styles.apart]}>
     <View style={styles.head}>
-      <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+      <Text accessibilityRole="header" numberOfLines={useTitleLines(1)} style={styles.title}>
         {title}
       </Text>
       {action && (

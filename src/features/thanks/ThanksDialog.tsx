@@ -184,7 +184,7 @@ function Dialog({
       ) : (
         <SheetHeader
           title={name ? message(locale, 'thanks.titleFor', { name }) : text('cta')}
-          titleLines={large ? 3 : 1}
+          titleLines={large ? 3 : 2}
           closeLabel={text('close')}
           closeDisabled={held}
           closeTestID="thanks-close"

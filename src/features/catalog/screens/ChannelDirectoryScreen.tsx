@@ -67,7 +67,7 @@ export function ChannelDirectoryScreen() {
               <KTextButton size="m" onPress={leave} layout={styles.back}>
                 {message(locale, 'channels.back')}
               </KTextButton>
-              <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+              <Text accessibilityRole="header" numberOfLines={large ? 2 : 1} style={styles.title}>
                 {message(locale, 'channels.searchAll')}
               </Text>
             </View>

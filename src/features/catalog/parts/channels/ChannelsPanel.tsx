@@ -9,6 +9,7 @@ import { Copy } from '@/design/pieces/Copy'
 import { LoadState } from '@/design/pieces/LoadState'
 import { ChannelRowsSkeleton } from '@/design/skeleton/ChannelRowsSkeleton'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { screenReader } from '@/platform/screenReader'
 import { channelStep } from '@/rules/channels/channelPages'
 import { channelSearchHref, type ChannelSort } from '@/rules/channels/channelSort'
@@ -28,6 +29,7 @@ interface ChannelsPanelProps {
 /** The channels of the service, and what is new from those that the viewer follows. */
 export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps) {
   const { viewer, locale } = useVorda()
+  const titleLines = useTitleLines(1)
   const list = useHomeChannels(sort)
   const { rows, end, next } = list
   const key = [locale, viewer?.id, sort].join()
@@ -62,7 +64,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
       <FollowedEpisodeRail refresh={refresh} />
       <View style={styles.list}>
         <View style={styles.head}>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          <Text accessibilityRole="header" numberOfLines={titleLines} style={styles.title}>
             {message(locale, 'channels.allTitle', { total: number(total) })}
           </Text>
           <KLinkButton size="s" variant="primary" href={channelSearchHref(sort)}>

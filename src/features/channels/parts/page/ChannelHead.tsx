@@ -11,6 +11,7 @@ import { KAvatar } from '@/design/kit/KAvatar'
 import { KIconButton } from '@/design/kit/KIconButton'
 import { DotRow } from '@/design/pieces/DotRow'
 import { theme, web } from '@/design/theme'
+import { useTitleLines } from '@/design/useLargeText'
 import { useMyChannel, useOnChannelTeam } from '@/features/account/MyChannelProvider'
 import { ProfileSheet } from '@/features/account/ProfileSheet'
 import { ShareButton } from '@/features/attribution/ShareButton'
@@ -30,6 +31,7 @@ interface ChannelHeadProps {
 /** Whose page this is, and what a viewer can do about it. */
 export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
   const { viewer, locale } = useVorda()
+  const nameLines = useTitleLines(1)
   const { slug, name, imageUrl, bannerUrl, followed } = channel
   const { on } = useShownRelationship('follows', channel.id, viewer?.id, followed)
   /** Whoever follows here counts at once. */
@@ -43,7 +45,7 @@ export function ChannelHead({ channel, onSaved }: ChannelHeadProps) {
         <KAvatar name={name} imageUrl={imageUrl} size={80} />
         <View style={styles.words}>
           <View style={styles.nameLine}>
-            <Text accessibilityRole="header" numberOfLines={1} style={styles.name}>
+            <Text accessibilityRole="header" numberOfLines={nameLines} style={styles.name}>
               {name}
             </Text>
             <EditProfile channelId={channel.id} onSaved={onSaved} />
