@@ -1,7 +1,7 @@
 import { pause } from '@/rules/runLater'
 import { isUnanswered } from './http/ClientError'
 
-const LOOK_EVERY_MS = 5000
+export const LOOK_EVERY_MS = 5000
 
 /**
  * What the service holds after a change that nobody has answered, as soon as it can say so. Null where it refuses to,
@@ -10,8 +10,9 @@ const LOOK_EVERY_MS = 5000
 export async function heldAtLast<Held>(
   read: () => Promise<Held>,
   isWanted: () => boolean,
+  firstAfterMs = LOOK_EVERY_MS,
 ): Promise<Held | null> {
-  await pause(LOOK_EVERY_MS)
+  await pause(firstAfterMs)
   if (!isWanted()) return null
   try {
     const held = await read()

@@ -1,6 +1,7 @@
 import { QueryObserver } from '@tanstack/react-query'
 import type { Viewer } from '@/contract/viewer'
 import { provideMessages } from '@/copy/message'
+import { onServiceReturn } from '../signals'
 import { config, mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
@@ -182,4 +183,17 @@ test.each([
   await settle()
   expect(reads).toEqual({ lost: 2, refused: 1 })
   stops.forEach(stop => stop())
+})
+
+test('what gets no answer although the service is there is sent ever less often', async () => {
+  const { start, doubted, tell } = openApp()
+  await start()
+  const send = jest.fn(() => tell(doubted))
+  const stop = onServiceReturn(send)
+  tell(doubted)
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(send).toHaveBeenCalledTimes(1)
+  await jest.advanceTimersByTimeAsync(600_000)
+  expect(send.mock.calls.length).toBeLessThan(15)
+  stop()
 })

@@ -8,7 +8,7 @@ import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/read
 import type { RequestScope } from '@/rules/session/RequestScope'
 import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
-import { heldAtLast } from '../heldAtLast'
+import { heldAtLast, LOOK_EVERY_MS } from '../heldAtLast'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
@@ -17,6 +17,8 @@ import { createLocalePicks } from './createLocalePicks'
 import { createVordaStore } from './createVordaStore'
 
 type Subscribe = (listener: () => void) => () => void
+
+const LONGEST_WAIT_MS = 60_000
 
 export interface SessionServices {
   api: ApiCall
@@ -227,16 +229,24 @@ export function createSession(services: SessionServices) {
   }
 
   let waiting = false
+  let waitMs = LOOK_EVERY_MS
+  let cameBackAt = 0
   /** On a page that asks for nothing, no answer would ever show that the service is there again. */
   async function waitForService() {
     if (waiting) return
     waiting = true
+    /** What fails as soon as the service is back would be sent without end: each time it waits twice as long. */
+    const failsAgain = Date.now() - cameBackAt < LONGEST_WAIT_MS
+    waitMs = failsAgain ? Math.min(2 * waitMs, LONGEST_WAIT_MS) : LOOK_EVERY_MS
     await heldAtLast(
       () => ask<'viewer'>('/api/me'),
       () => inUse,
+      waitMs,
     )
     waiting = false
-    if (inUse) comeBack()
+    if (!inUse) return
+    cameBackAt = Date.now()
+    comeBack()
   }
 
   return {
