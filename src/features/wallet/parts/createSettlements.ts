@@ -248,6 +248,9 @@ export function createSettlements(
     if (!pending && !failed.length) {
       doubt.nothingOpen()
       desk.forgetRequest()
+      /** While the service could not say who has paid, this viewer was told of trouble with it. */
+      if (recovered.failed.length && desk.get().diagnostic?.stage === 'verify')
+        desk.show({ diagnostic: null })
     }
     if (credited.length) {
       desk.now.creditedSinceBuy = true
@@ -259,7 +262,9 @@ export function createSettlements(
       tellNothingFound(summary)
       if (isTaken) desk.show({ notice: storeOutcomeCopy('taken', locale()), noticeKind: 'taken' })
     }
-    desk.show({ recovery: summary })
+    /** The line and the service often return together: the second look finds nothing, and is no news. */
+    const told = announce ? [] : (desk.get().recovery?.credited ?? [])
+    desk.show({ recovery: { ...summary, credited: credited.length ? credited : told } })
     return summary
   }
 

@@ -197,6 +197,26 @@ test('what another account of the phone has paid for is kept from this one', asy
   expect(store.unfinished).toHaveLength(1)
 })
 
+test('trouble with what another account has paid for is over once the service says whose it is', async () => {
+  store.unfinished = [purchase('a')]
+  const { connection } = await openPhone(refusal('NETWORK_ERROR'), refusal('STORE_ACCOUNT_MISMATCH'))
+  expect(connection.get()).toMatchObject({ diagnostic: { result: 'unresolved' } })
+  connection.lookAgain()
+  await settle()
+  expect(connection.get()).toMatchObject({ diagnostic: null, error: null, recovery: { failed: [] } })
+})
+
+test('coins that are credited late are still told of when a second look finds nothing', async () => {
+  const { connection, credited, buy, tell } = await openPhone(refusal('NETWORK_ERROR'), 'PAID')
+  await buy()
+  await tell(purchase('a'))
+  connection.lookAgain()
+  connection.lookAgain()
+  await settle()
+  expect(credited).toEqual(['token a'])
+  expect(connection.get()).toMatchObject({ recovery: { credited: [{ id: 'token a' }] } })
+})
+
 test('whoever wants the pack that another account has left open is told so, and that the others are for sale', async () => {
   const mismatch = refusal('STORE_ACCOUNT_MISMATCH')
   store.unfinished = [purchase('a')]
