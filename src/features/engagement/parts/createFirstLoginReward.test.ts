@@ -1,5 +1,7 @@
 import { createAsk } from '@/client/createAsk'
+import { ClientError } from '@/client/http/ClientError'
 import type { ApiCall } from '@/client/http/createApiClient'
+import { onDoubt } from '@/client/signals'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
@@ -24,4 +26,15 @@ test('a viewer whose claim was cut short is told of the reward at the next start
   again.dismissNotice()
   await new Promise(setImmediate)
   expect((await start()).get().pendingNotice).toBe(false)
+})
+
+test('coins that the service could not be asked about are asked for again', async () => {
+  const ask = createAsk(async () => {
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  const doubted = jest.fn()
+  const stop = onDoubt(doubted)
+  await createFirstLoginReward({ ask, store: createMemoryStore(), calendarTimeZone: () => null }).bind('v')
+  stop()
+  expect(doubted).toHaveBeenCalled()
 })

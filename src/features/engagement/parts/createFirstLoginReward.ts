@@ -1,4 +1,6 @@
 import type { Ask } from '@/client/createAsk'
+import { isUnanswered } from '@/client/http/ClientError'
+import { reportDoubt } from '@/client/signals'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
@@ -25,7 +27,12 @@ export function createFirstLoginReward({ ask, store, calendarTimeZone }: Means) 
   const status = (viewerId: string) => ask<'appLoginReward'>(ADDRESS, { expectedViewer: viewerId })
 
   const machine = createAppRewardState({
-    status,
+    /** No page reads it, so nobody else would notice that it is to be asked for again. */
+    status: viewerId =>
+      status(viewerId).catch((failure: unknown) => {
+        if (isUnanswered(failure)) reportDoubt()
+        throw failure
+      }),
     claim: viewerId => {
       const timeZone = rewardTimeZone(calendarTimeZone)
       const body = timeZone ? { timeZone } : {}
