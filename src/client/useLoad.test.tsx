@@ -2,21 +2,11 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { useEffect } from 'react'
 import { Text } from 'react-native'
 import { appActivity } from '@/platform/appActivity/fake'
+import { mina } from './context/fixtures/openApp'
 import { loadClient } from './load/loadClient'
 import { useWallet } from './reads'
 import { useVorda } from './useVorda'
 import { VordaProvider } from './VordaProvider'
-
-const viewer = {
-  id: 'mina',
-  name: 'Mina',
-  email: 'mina@vorda.test',
-  emailVerified: true,
-  role: 'USER',
-  locale: 'en',
-  image: null,
-  creatorId: null,
-}
 
 const wallet = (balance: number) => ({ balance, frozen: false, entries: [] })
 
@@ -33,7 +23,7 @@ const send = jest.fn(async (url: string, _init: RequestInit) => {
 
 beforeEach(() => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(send as typeof fetch)
-  answers.set('/api/me', viewer)
+  answers.set('/api/me', mina)
   answers.set('/api/beta/wallet', wallet(120))
 })
 

@@ -24,7 +24,8 @@ const whenUsed: ProxyHandler<Later> = {
 
 /**
  * A schema that is built when it is first used. Building hundreds of schemas costs a phone a
- * noticeable part of its start-up, and one screen needs only a few of them.
+ * noticeable part of its start-up, and one screen needs only a few of them. The types can't tell that what stands in
+ * for a schema answers as it does.
  */
 export const lazySchema = <Schema extends z.ZodType>(build: () => Schema) =>
   new Proxy<Later>({ build }, whenUsed) as unknown as Schema
