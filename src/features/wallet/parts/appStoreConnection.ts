@@ -1,4 +1,5 @@
 import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
 import { prepareMmpCheckout } from '@/features/attribution/mmp'
@@ -10,17 +11,17 @@ import { updates } from '@/platform/updates'
 import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
-import { STORE_PLATFORM } from '@/rules/wallet/storePurchase'
+import { STORE_PLATFORM, type StorePlatform } from '@/rules/wallet/storePurchase'
 import { createStoreConnection } from './createStoreConnection'
 
 const DIAGNOSTICS_LIMIT_MS = 10_000
 
 /** What a purchase reports of itself, sent to the service in the name of the viewer. */
-const reporterOf = (viewerId: string) =>
+const createNativeBillingReporter = (api: Ask, expectedViewer: string, platform: StorePlatform) =>
   createBillingReporter({
     uuid: random.uuid,
     metadata: billingMetadata({
-      platform: STORE_PLATFORM,
+      platform,
       configuredVersion: device.appVersion,
       configuredBuild: null,
       nativeBuild: device.buildVersion,
@@ -31,15 +32,15 @@ const reporterOf = (viewerId: string) =>
       region: device.locales()[0]?.regionCode ?? null,
     }),
     send: events =>
-      ask<'billingDiagnostics'>('/api/beta/billing-diagnostics', {
+      api<'billingDiagnostics'>('/api/beta/billing-diagnostics', {
         body: { events },
-        expectedViewer: viewerId,
+        expectedViewer,
         timeoutMs: DIAGNOSTICS_LIMIT_MS,
         ifLost: 'nobodyWaits',
       }),
   })
 
-function doubtOf(viewerId: string) {
+function createNativePurchaseDoubt(viewerId: string) {
   const key = purchaseDoubtKey(viewerId)
   return createPurchaseDoubt({
     read: () => secureStore.getItemAsync(key),
@@ -50,7 +51,7 @@ function doubtOf(viewerId: string) {
 
 /** The store's connection with the real phone and the real service. */
 export function appStoreConnection(viewerId: string) {
-  const reporter = reporterOf(viewerId)
+  const reporter = createNativeBillingReporter(ask, viewerId, STORE_PLATFORM)
   const connection = createStoreConnection({
     platform: STORE_PLATFORM,
     viewerId,
@@ -58,7 +59,7 @@ export function appStoreConnection(viewerId: string) {
     /** The key that it carries makes a repeat harmless. */
     api: (path, call) => ask<'redeemStorePurchase'>(path, { ...call, ifLost: 'sendAgain' }),
     intents: { intentKey, clearIntent },
-    doubt: doubtOf(viewerId),
+    doubt: createNativePurchaseDoubt(viewerId),
     reporter,
     prepareCheckout: prepareMmpCheckout,
     locale: currentLocale,
