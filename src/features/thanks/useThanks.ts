@@ -17,7 +17,6 @@ import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
 import { useToast } from '@/design/toast/useToast'
-import { appActivity } from '@/platform/appActivity'
 import { random } from '@/platform/random'
 import { availableThanksPolicy } from '@/rules/thanks/availableThanksPolicy'
 import { thanksAmountValid, thanksInitialAmount } from '@/rules/thanks/thanksAmounts'
@@ -31,8 +30,8 @@ import type { ThanksIntent, ThanksRecipient } from '@/rules/thanks/thanksJournal
 import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
 import { thanksText } from '@/rules/thanks/thanksText'
 import { createThanksSending } from './parts/createThanksSending'
-import { pollReceipt } from './parts/pollReceipt'
 import { thanksJournals } from './parts/thanksJournals'
+import { readReceipt, receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
 import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
 
 interface ThanksOptions {
@@ -45,8 +44,6 @@ interface ThanksOptions {
   /** Counts how often the viewer asked for a Thanks. */
   newEntryRequest: number
 }
-
-const receiptPath = (id: string) => `/api/beta/thanks/${encodeURIComponent(id)}` as const
 
 /** One Thanks of the viewer for one episode, from the first word to the published comment. Lives for that one pair. */
 export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntryRequest }: ThanksOptions) {
@@ -157,12 +154,11 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     })
 
   /** The page of the receipt must not fall behind what is said here. */
-  async function readAgain(id: string) {
-    const path = receiptPath(id)
-    const answer = await ask<'thanksReceipt'>(path, { expectedViewer: viewerId ?? undefined })
-    putRead<'thanksReceipt'>(path, answer, viewerId, locale)
-    sending.receive(answer)
+  function hold(newer: ThanksReceipt) {
+    putRead<'thanksReceipt'>(receiptPath(newer.id), newer, viewerId, locale)
+    sending.receive(newer)
   }
+  useThanksReceiptRefresh({ visible, receipt, viewerId, onReceipt: hold })
 
   useEffect(() => {
     if (recovered.data) sending.receive(recovered.data)
@@ -178,13 +174,6 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
   useEffect(() => {
     if (!entryWaits) enter(newEntryRequest, known, receipt)
   }, [entryWaits, newEntryRequest, known, receipt])
-
-  const waits = receipt?.status === 'PAID' && receipt.messageStatus === 'PENDING' ? receipt.id : null
-  const polled = visible && viewerId ? waits : null
-  const poll = useEffectEvent(readAgain)
-  useEffect(() => {
-    if (polled) return pollReceipt(() => poll(polled), appActivity)
-  }, [polled])
 
   const published = receipt?.status === 'PAID' && receipt.messageStatus === 'PUBLISHED' && receipt.commentId
   const publishedId = published ? receipt.id : null
@@ -222,7 +211,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
     another,
     refreshReceipt: () =>
       action.run(async () => {
-        if (receipt) await readAgain(receipt.id)
+        if (receipt && viewerId) hold(await readReceipt(receipt.id, viewerId))
       }),
     async flushDraft() {
       if (!olderIntent) await saveSecureDraft(draftId, written)

@@ -1,7 +1,7 @@
 import { thanksInput } from '@/contract/thanks'
 import { emptyThanksDraft, insertThanksEmoji, restoreThanksDraft } from './thanksDraft'
 import { parseThanksJournal, thanksRequest } from './thanksJournal'
-import { thanksPaidBalance } from './thanksReceipt'
+import { thanksPaidBalance, thanksRejectionIsDefinitive } from './thanksReceipt'
 
 test('a stored draft keeps what is readable in it', () => {
   const stored = { body: '', coins: -5, spoiler: 'yes', anchor: { mediaVersionId: 'v', offsetSeconds: -1 } }
@@ -67,4 +67,9 @@ test.each([
   [undefined, null],
 ])('of 1500 coins, %s of them free, %s can pay for a Thanks', (rewardBalance, paid) => {
   expect(thanksPaidBalance({ balance: 1500, rewardBalance })).toBe(paid)
+})
+
+test('only a refusal of the service ends a Thanks: after anything else the coins may have gone', () => {
+  const codes = ['INSUFFICIENT_COINS', 'INPUT_INVALID', 'REQUEST_TIMEOUT', undefined]
+  expect(codes.filter(thanksRejectionIsDefinitive)).toEqual(['INSUFFICIENT_COINS'])
 })

@@ -22,7 +22,6 @@ export const canRetryThanksMessage = (
   receipt?.status === 'PAID' && (receipt.messageStatus === 'PENDING' || receipt.messageStatus === 'HELD')
 
 const DEFINITIVE: readonly unknown[] = [
-  'INPUT_INVALID',
   'PAYMENTS_UNAVAILABLE',
   'WALLET_FROZEN',
   'THANKS_UNAVAILABLE',

@@ -28,6 +28,11 @@ function check(request: ThanksInput) {
   throw new ClientError(code, 'This Thanks cannot be sent.', 400)
 }
 
+/** Whether the Thanks is over. One that is written wrongly would be refused each time that it is sent again. */
+const isRefused = (failure: unknown) =>
+  failure instanceof ClientError &&
+  (failure.code === 'INPUT_INVALID' || thanksRejectionIsDefinitive(failure.code))
+
 interface ThanksSendingOptions {
   viewerId: string | null
   episodeId: string
@@ -86,7 +91,7 @@ export function createThanksSending({ viewerId, episodeId, entry, journals, send
         /** Without it the next start sends the same Thanks again, and gets the same receipt. */
         await journals.saveThanksJournal(journal).catch(() => {})
       } catch (failure) {
-        if (failure instanceof ClientError && thanksRejectionIsDefinitive(failure.code)) {
+        if (isRefused(failure)) {
           if (store.get().journal) await giveUp(intent)
           onOver(intent)
         }
