@@ -57,6 +57,9 @@ test('a work whose answers are lost is handed in once, as it was last written', 
   weather.lost = false
   await press('save-submission')
   expect(stored).toMatchObject([{ title: 'Last Bus' }])
+  await write('field-work-title', 'First Bus')
+  expect(screen.getByTestId('submit-intake-review')).toBeDisabled()
+  await press('save-submission')
 
   const answer = jest.mocked(api).getMockImplementation()
   jest.mocked(api).mockImplementationOnce(async (...call) => {

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { loadClient } from '@/client/load/loadClient'
 import type { Viewer } from '@/contract/viewer'
 import { asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { OffersScreen } from './OffersScreen'
@@ -14,10 +15,11 @@ const detail = { work: { id: 'w1', title: 'Night' }, episodes: [{ id: 'e1', numb
 /** Sells an episode; `purchase` answers whoever pays for it. */
 function openOffers(purchase: () => unknown, skipRentalConfirm = true, balance = 100) {
   let rented = false
+  let { coins } = offer
   const answers: Record<string, () => unknown> = {
     '/api/works/night?locale=en': () => detail,
     '/api/beta/works/w1/coin-offers': () => [
-      { ...offer, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
+      { ...offer, coins, available: !rented, unavailableReason: rented ? 'ALREADY_OWNED' : null },
     ],
     '/api/beta/wallet': () => ({ balance: rented ? balance - 40 : balance, frozen: false }),
     '/api/beta/rental-settings': () => ({ skipRentalConfirm }),
@@ -28,7 +30,7 @@ function openOffers(purchase: () => unknown, skipRentalConfirm = true, balance =
   const Page = () => <OffersScreen slug="night" episodeId={null} />
   const pages = { index: Page, 'purchases/[id]': () => null, coins: () => null }
   openPage('/', { pages, viewer: { id: 'mina' } as Viewer })
-  return { rent: () => void (rented = true) }
+  return { rent: () => void (rented = true), raise: (price: number) => void (coins = price) }
 }
 const buy = async () => {
   const button = await screen.findByTestId('buy-o1')
@@ -58,6 +60,19 @@ test('whoever wants no further question says so once, rents, and is led to the r
   await waitFor(() => expect(openPath()).toBe('/purchases/p1'))
   const wishes = asked('/rental-settings').flatMap(([, { body } = {}]) => (body ? [body] : []))
   expect(wishes).toEqual([expect.objectContaining({ skipRentalConfirm: true })])
+})
+
+test('a price that rises while the question is open is asked about before it is paid', async () => {
+  const purchase = jest.fn()
+  const service = openOffers(purchase, false)
+  await buy()
+  screen.getByText(/for 40 coins\?$/)
+  service.raise(60)
+  void loadClient.refetchQueries()
+  await screen.findByText('Rent · 60 coins')
+  await buy()
+  screen.getByText(/for 60 coins\?$/)
+  expect(purchase).not.toHaveBeenCalled()
 })
 
 test('whoever has too few coins goes for as many as the episode costs', async () => {
