@@ -2,9 +2,11 @@ import { use, useDeferredValue, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated'
 import { useWorkSpecials, useWorkVideos } from '@/client/reads'
+import type { Load } from '@/client/useLoad'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PublicWorkSpecial, PublicWorkVideo, WorkDetail } from '@/contract/works'
-import { formatCompactCount } from '@/copy/format'
+import { communityTabCount, workCommentCount } from '@/copy/labels'
 import { EmptyShowcase } from '@/design/pieces/EmptyShowcase'
 import { theme, web } from '@/design/theme'
 import { useWorkPosts } from '@/features/channels/useWorkPosts'
@@ -62,6 +64,7 @@ function otherVideos(
 
 /** As wide as a digit, so that the tabs stay in place when the number comes. */
 const DIGIT_TO_COME = '\u2007'
+const toCome = ({ data, loading }: Load<unknown>) => (loading && !data ? DIGIT_TO_COME : undefined)
 
 /** All that there is of a work: what it is, its episodes and its shorts. */
 export function WorkContent({
@@ -79,13 +82,18 @@ export function WorkContent({
   const videosRead = useWorkVideos(draft ? null : work.id)
   const specialsRead = useWorkSpecials(draft ? null : work.id)
   const { posts, loading: postsLoading } = useWorkPosts(draft ? null : work.id)
+  const comments = useRead<'publicWorkComments'>(
+    draft ? null : `/api/beta/works/${encodeURIComponent(work.id)}/public-comments?limit=1`,
+  )
   const videos = draft ? preview : videosRead.data
   const specials = draft ? previewSpecials : specialsRead.data
   const sections = workSections(detail, { videos, specials, draft })
 
   const [requested, setRequested] = useState<WorkTab | null>(null)
   const [view, setView] = useState<EpisodeView>({ chosen: postsFirst ? 'post' : 'all', sort: 'asc' })
-  const [commentCount, setCommentCount] = useState(0)
+  /** As the list of comments has told it; until somebody opens that, it is read by itself. */
+  const [listed, setListed] = useState<number | null>(null)
+  const commentCount = listed ?? (comments.data && workCommentCount(comments.data))
   const scroll = use(WorkScrollContext)
   const above = useSharedValue(0)
   const hero = useSharedValue<number | null>(null)
@@ -127,7 +135,7 @@ export function WorkContent({
         specials={detail.specials ?? []}
         shorts={sections.shorts}
         others={otherVideos(videos, specials, detail)}
-        onCount={setCommentCount}
+        onCount={setListed}
       />
     ),
   }
@@ -159,8 +167,8 @@ export function WorkContent({
             shown={shown}
             counts={{
               episodes: sections.main.length || undefined,
-              shorts: sections.shorts.length || (!draft && videosRead.loading ? DIGIT_TO_COME : undefined),
-              community: commentCount ? formatCompactCount(commentCount, locale) : undefined,
+              shorts: sections.shorts.length || toCome(videosRead),
+              community: communityTabCount(commentCount, locale) ?? toCome(comments),
             }}
             top={tabsTop}
             onTab={setRequested}

@@ -5,6 +5,7 @@ import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import type { VordaState } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
+import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import type { PublicWorkSpecial } from '@/contract/works'
@@ -113,18 +114,23 @@ test.each([
   expect(openPath()).toBe(to)
 })
 
-test('the button plays; of the episodes the latest stand first for whoever wants that; a special has its page', async () => {
+test('the button plays, and then goes on from there; of the episodes the latest stand first for whoever wants that; a special has its page', async () => {
   const special: PublicWorkSpecial = {
     ...workShort('s9'),
     title: 'Rehearsal',
     kind: 'SPECIAL',
     specialKind: 'BEHIND',
   }
-  answer({ '/harbour': workDetail(3), videos: [], specials: [special] })
+  const detail = workDetail(3)
+  answer({ '/harbour': detail, videos: [], specials: [special] })
   open('/work/harbour')
-  fireEvent.press(await screen.findByTestId('work-play'))
+  fireEvent.press(await screen.findByText('Watch Episode 1'))
   expect(openPath()).toBe('/watch/e1')
+  const begun = [listedEpisode(1, { progressSeconds: 20 }), ...detail.episodes.slice(1)]
+  answer({ '/harbour': { ...detail, episodes: begun }, videos: [], specials: [special] })
+  afterWrite(loadClient, 'PUT', '/api/me/progress/e1')
   act(() => router.back())
+  await screen.findByText('Resume Episode 1')
 
   const titles = () => screen.getAllByText(/^(Tide \d|Rehearsal)$/).map(({ props }) => props.children)
   fireEvent.press(await screen.findByRole('button', { name: /^Episodes/ }))
@@ -136,11 +142,14 @@ test('the button plays; of the episodes the latest stand first for whoever wants
   expect(openPath()).toBe('/watch/video/s9?work=harbour')
 })
 
-test('the tab of the comments tells how many there are, also once another one is open', async () => {
-  const comments = { items: [], total: 12, nextOffset: null, sources: [] }
-  answer({ '/harbour': workDetail(1), videos: [], specials: [], '/public-comments': comments })
+test('the tab of the comments tells how many there are before it is opened, and as its list does from then on', async () => {
+  const comments = { items: [], total: 9, nextOffset: null, sources: [{ count: 5 }, { count: 6 }] }
+  const answers = { '/harbour': workDetail(1), videos: [], specials: [] }
+  answer({ ...answers, '/public-comments': comments })
   open('/work/harbour')
   const tab = await screen.findByTestId('work-tab-community')
+  await within(tab).findByText('11')
+  answer({ ...answers, '/public-comments': { ...comments, total: 12, sources: [] } })
   fireEvent.press(tab)
   await within(tab).findByText('12')
   fireEvent.press(screen.getByTestId('work-tab-episodes'))
