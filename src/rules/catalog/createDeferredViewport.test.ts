@@ -1,12 +1,12 @@
 import { createDeferredViewport } from './createDeferredViewport'
 
-test('sections are near up to half a window below the one in sight, and a window more for whoever scrolls', () => {
+test('sections are near up to half a window below the one in sight', () => {
   const viewport = createDeferredViewport(800)
   const heard = jest.fn()
   const leave = viewport.subscribe(heard)
   expect([0, 1199, 1200, undefined].map(viewport.near)).toEqual([true, true, false, false])
   viewport.move(1000, 800)
-  expect([2999, 3000].map(viewport.near)).toEqual([true, false])
+  expect([2199, 2200].map(viewport.near)).toEqual([true, false])
   viewport.move(-50, 800)
   expect(viewport.near(1199)).toBe(true)
 

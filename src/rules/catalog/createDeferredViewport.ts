@@ -3,9 +3,6 @@ import { createStore } from '../createStore'
 /** How far ahead of the top edge of the window sections are drawn, in window heights. */
 const REACH = 1.5
 
-/** The same once the page has been scrolled: a thumb is faster than shelves are drawn. */
-const REACH_MOVING = 2.5
-
 /**
  * Tells the sections of a long page when they come near the window. Until the page is scrolled only the `first` of them
  * may come at once; the others wait for their turn.
@@ -30,8 +27,7 @@ export function createDeferredViewport(height: number, first = Infinity) {
     },
     move(offset: number, windowHeight: number): void {
       const top = Math.max(offset, 0)
-      const reach = top > 0 ? REACH_MOVING : REACH
-      change({ offset, foot: top + windowHeight, limit: top + reach * windowHeight })
+      change({ offset, foot: top + windowHeight, limit: top + REACH * windowHeight })
     },
     /** One more section may come. Gives how many may by now. */
     next(): number {

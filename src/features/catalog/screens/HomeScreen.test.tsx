@@ -164,6 +164,18 @@ test('a shelf leads to its keyword and Back to all shelves, also a second time',
   }
 })
 
+test('a keyword that no work carries leaves its place empty, and no shelf moves above the shorts', async () => {
+  const clip = { id: 'c', title: 'Eleven seconds', thumbnailUrl: null, work: named('Ferry') }
+  answer({
+    '/api/catalog': catalogOf([named('Rivals', ['재회물', '청춘'])]),
+    '/api/beta/clips': { items: [clip], nextCursor: null },
+  })
+  openHome()
+  await screen.findByText('Shorts')
+  const titles = screen.getAllByText(/^(#.+|Shorts)$/).map(({ props }) => [props.children].flat()[0])
+  expect(titles).toEqual(['#Reunion', 'Shorts', '#Youth'])
+})
+
 test('a pick that cannot be read gives way to the newest work, once', async () => {
   answer({
     '/api/catalog': catalogOf([withEpisode('Ferry')], { editorPick: 'gone' }),
@@ -269,7 +281,7 @@ const channel = (name: string, workCount: number): PublicChannelCard => ({
   episodeCount: 0,
 })
 
-test('a channel without series is not shown, and the list is complete all the same; the newest can come first', async () => {
+test('a channel without series is neither shown nor told of, and no reason to read again; the newest can come first', async () => {
   const announce = jest.spyOn(screenReader, 'say')
   const pages = [
     { items: [channel('Moonwell', 2)], total: 2, nextOffset: 20 },
@@ -282,7 +294,7 @@ test('a channel without series is not shown, and the list is complete all the sa
     )
   openHome('/?view=channels')
   fireEvent.press(await screen.findByText('More channels'))
-  await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 2 of 2 channels · All channels shown'))
+  await waitFor(() => expect(announce).toHaveBeenCalledWith('Showing 1 of 2 channels'))
   expect(screen.getByText('Moonwell')).toBeOnTheScreen()
   expect([screen.queryByText('Empty'), screen.queryByText('Refresh channels')]).toEqual([null, null])
 

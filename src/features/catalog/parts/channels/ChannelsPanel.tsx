@@ -36,20 +36,22 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
   const loading = list.loading || next.loading
   const error = list.error ?? next.error
   const total = end?.total ?? 0
+  const shown = rows.filter(({ workCount }) => workCount > 0)
   const number = (value: number) => formatNumber(value, locale)
 
   /** The list for which the paging button was pressed last, until its outcome has been told. */
   const awaited = useRef<string | null>(null)
   const announce = useEffectEvent((result: Parameters<typeof channelStep>[0]) => {
     const step = channelStep(result, rows.length)
-    const outcome = { refresh: 'channels.changed', more: null, retry: null, end: 'channels.end' } as const
-    const last = outcome[step ?? 'end']
+    const all = shown.length === total ? 'channels.end' : null
+    const last = { refresh: 'channels.changed', more: null, retry: null, end: all } as const
+    const outcome = last[step ?? 'end']
     screenReader.say(
       result.error
         ? message(locale, 'channels.loadFailed')
         : metaLine([
-            message(locale, 'channels.progress', { shown: number(rows.length), total: number(total) }),
-            last && message(locale, last),
+            message(locale, 'channels.progress', { shown: number(shown.length), total: number(total) }),
+            outcome && message(locale, outcome),
           ]),
     )
   })
@@ -74,11 +76,9 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
         <ChannelSortChips sort={sort} onSort={onSort} />
         {!end && <LoadState state={list} skeleton={<ChannelRowsSkeleton padded={false} />} />}
         <View>
-          {rows
-            .filter(({ workCount }) => workCount > 0)
-            .map(channel => (
-              <CompactChannelRow key={channel.id} channel={channel} />
-            ))}
+          {shown.map(channel => (
+            <CompactChannelRow key={channel.id} channel={channel} />
+          ))}
         </View>
         {end && (
           <View aria-busy={loading} style={styles.end}>
@@ -87,7 +87,7 @@ export function ChannelsPanel({ sort, onSort, refresh = 0 }: ChannelsPanelProps)
                 {message(locale, 'channels.loadFailed')}
               </Copy>
             )}
-            {/* Channels without series are read, too. */}
+            {/* Channels without series are read and counted, too. */}
             <ChannelListEnd
               list={list}
               shown={rows.length}

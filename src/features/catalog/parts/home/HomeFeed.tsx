@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { ArtworkHold } from '@/design/artwork/ArtworkHold'
-import type { HomeContent } from '@/rules/catalog/homeContent'
+import type { HomeContent, HomeShelf } from '@/rules/catalog/homeContent'
 import { homeWords } from '@/rules/catalog/homeWords'
 import { recentVideoKey } from '@/rules/catalog/recentVideos'
 import { phrase } from '@/rules/phrase'
@@ -19,7 +19,7 @@ import { KeywordShelf } from './KeywordShelf'
 import { Spotlight, spotlightHeight } from './Spotlight'
 
 const MOST_ITEMS = 12
-/** So many keyword shelves stand above the shorts; the others follow the editors' pick. */
+/** So many places for keywords are above the shorts, with or without a shelf; the others follow the editors' pick. */
 const FIRST_KEYWORDS = 2
 
 interface HomeFeedProps {
@@ -44,11 +44,11 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
   const { width } = useWindowDimensions()
   const { heroes, latest, top, shelves, pick, automaticPick } = content
 
-  const keywordShelves = shelves.flatMap((shelf): Section[] => {
+  const shelfIn = (shelf: HomeShelf): Section[] => {
     const { position, keyword } = shelf.place
     const row = <KeywordShelf {...shelf} seed={seed} now={now} />
     return shelf.works.length > 0 ? [[`${position} ${keyword}`, 286, row]] : []
-  })
+  }
   const sections: Section[] = []
   if (waiting || started.length > 0) {
     const begun = <ContinueShelf items={started.slice(0, MOST_ITEMS)} waiting={waiting} />
@@ -74,13 +74,13 @@ export function HomeFeed({ content, answered, started, waiting, held, refresh, s
     )
     sections.push(['top', 222, ranked])
   }
-  sections.push(...keywordShelves.slice(0, FIRST_KEYWORDS))
+  sections.push(...shelves.slice(0, FIRST_KEYWORDS).flatMap(shelfIn))
   if (answered) sections.push(['shorts', SHORTS_HEIGHT, <HomeShorts key="shorts" refresh={refresh} />])
   if (pick) {
     const picked = <Spotlight slug={pick} fallback={automaticPick} refresh={refresh} />
     sections.push([`pick ${pick}`, spotlightHeight(width), picked])
   }
-  sections.push(...keywordShelves.slice(FIRST_KEYWORDS))
+  sections.push(...shelves.slice(FIRST_KEYWORDS).flatMap(shelfIn))
 
   return (
     <ArtworkHold value={held}>
