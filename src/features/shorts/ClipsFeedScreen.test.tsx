@@ -32,7 +32,7 @@ const page = (first: number, last: number, nextCursor: string | null) => ({
 type Answer = (method: string) => unknown
 
 /** The shorts on a phone, with a service that answers by what an address holds. */
-async function open(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
+async function begin(answers: Record<string, Answer>, viewer: Viewer | null = mina) {
   jest.mocked(api).mockReset()
   jest.mocked(api).mockImplementation(async (path, { method = 'GET' } = {}) => {
     const [, give] = Object.entries(answers).find(([part]) => path.includes(part)) ?? []
@@ -43,6 +43,9 @@ async function open(answers: Record<string, Answer>, viewer: Viewer | null = min
   fireEvent(await screen.findByTestId('clips-feed'), 'layout', {
     nativeEvent: { layout: { width: 360, height: HEIGHT, x: 0, y: 0 } },
   })
+}
+async function open(...what: Parameters<typeof begin>) {
+  await begin(...what)
   await screen.findByTestId('clips-pager')
 }
 const turnTo = (index: number) =>
@@ -74,6 +77,20 @@ test('shorts play one at a time, and a refused page takes away none of those tha
   for (const index of [2, 3, 4]) await turnTo(index)
   for (const player of players) await act(async () => player.become('readyToPlay'))
   expect(playing()).toEqual(['5.mp4'])
+})
+
+test('shorts that the service refused at first come at another try', async () => {
+  let refused = true
+  await begin({
+    'clips?limit=4': () => {
+      if (refused) throw new ClientError('BUSY', '', 503)
+      return page(1, 1, null)
+    },
+  })
+  const retry = await screen.findByText('Try again')
+  refused = false
+  fireEvent.press(retry)
+  expect(await screen.findByTestId('clips-pager')).toBeOnTheScreen()
 })
 
 test('a like that the service refuses goes back, and says why', async () => {
