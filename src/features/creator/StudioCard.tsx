@@ -18,14 +18,15 @@ export const StudioCard = ({ children, testID }: CardProps) => (
 
 interface SectionProps extends CardProps {
   title: string
+  titleID?: string
   description?: string
 }
 
 /** A card with a heading. */
-export const StudioSection = ({ title, description, children, testID }: SectionProps) => (
+export const StudioSection = ({ title, titleID, description, children, testID }: SectionProps) => (
   <StudioCard testID={testID}>
     <View style={styles.head}>
-      <Text accessibilityRole="header" style={styles.title}>
+      <Text accessibilityRole="header" testID={titleID} style={styles.title}>
         {title}
       </Text>
       {!!description && <StudioCopy muted>{description}</StudioCopy>}

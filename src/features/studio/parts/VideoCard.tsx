@@ -157,7 +157,7 @@ export function VideoCard({ form, draft, index }: Pick<VideoProps, 'form' | 'dra
   }
   const shared: VideoProps = { form, draft, index, video, edit }
   return (
-    <StudioSection title={heads[kind]}>
+    <StudioSection title={heads[kind]} titleID={`${testID}-label`}>
       {special && (
         <Choose
           testID={`${testID}-special-kind`}

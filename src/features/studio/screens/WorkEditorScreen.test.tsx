@@ -160,6 +160,15 @@ test('a release time that cannot be taken stops the save, and 9:00 is 09:00', as
   expect(works[0]?.payload.episodes[0]?.releaseAt).toContain('T09:00:00')
 })
 
+test('specials and shorts are counted each by themselves', async () => {
+  openService(workOf('night-bus', 'Night Bus'))
+  open('/creator-center/c1/works/night-bus', 'ida')
+  await screen.findByTestId('studio-tab-videos')
+  for (const id of ['studio-tab-videos', 'add-special', 'button-add-short', 'add-special']) await press(id)
+  const heads = [0, 1, 2].map(place => screen.getByTestId(`video-${place}-label`).props.children)
+  expect(heads).toEqual(['Specials 1 · Behind the scenes', 'Shorts 1', 'Specials 2 · Behind the scenes'])
+})
+
 test('a new work is never one that was there before, and what was typed stays; from the list each opens by itself', async () => {
   const { lost } = openService(workOf('night-bus', 'Night Bus'))
   open('/works', 'tom')
