@@ -6,6 +6,7 @@ import { metaLine } from '@/copy/format'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
+import { Shade } from '@/design/artwork/Shade'
 import { WordGround } from '@/design/artwork/WordGround'
 import { Icon } from '@/design/icons/Icon'
 import { KLinkButton } from '@/design/kit/KLinkButton'
@@ -39,9 +40,10 @@ export function Featured({ work }: { work: WorkCard }) {
       <Pressable aria-hidden tabIndex={-1} onPress={() => goTo(`/work/${slug}`)} style={styles.fill}>
         <Artwork uri={workArtwork(work)} style={styles.poster} />
       </Pressable>
+      <Shade color={web.canvas} stops={SCRIM} />
       <View style={styles.words}>
-        {/* Large words reach up to those that belong to the picture. */}
-        <WordGround head={large ? '#000000d9' : '#00000080'} foot="#000000eb" />
+        {/* Large words reach above the shade. */}
+        {large && <WordGround head="#00000099" />}
         <Text numberOfLines={1} style={styles.eyebrow}>
           {heading}
         </Text>
@@ -66,6 +68,12 @@ export function Featured({ work }: { work: WorkCard }) {
     </View>
   )
 }
+
+const SCRIM = [
+  [0.35, 0],
+  [0.62, 0.75],
+  [1, 0.96],
+] as const
 
 const SHADOW = {
   textShadowColor: web.scrim,
