@@ -4,6 +4,7 @@ import { useRead } from '@/client/useRead'
 import { appRadius, appText } from '@/design/appStyles'
 import { Artwork } from '@/design/artwork/Artwork'
 import { ArtworkHold } from '@/design/artwork/ArtworkHold'
+import { Brand } from '@/design/brand/Brand'
 import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { KAvatar } from '@/design/kit/KAvatar'
 import { KButton } from '@/design/kit/KButton'
@@ -59,6 +60,10 @@ const NAMES = ['Mina', 'Jun', 'Harbour Films', 'Moonwell', 'Odd Socks', '하늘'
 
 const CoinsAndNames = () => (
   <GallerySection name="Coins and names">
+    <Row>
+      <Brand />
+      <Brand home />
+    </Row>
     <Row>
       <CoinGlyph size={13} />
       <CoinGlyph />

@@ -32,6 +32,7 @@ export interface PosterCardProps {
   level?: boolean
   /** What a screen reader says, when that is not the title. */
   label?: string
+  accessibilityRole?: 'button' | 'link'
   badge?: string
   /** The poster alone. */
   plain?: boolean
@@ -44,6 +45,7 @@ export function PosterCard({
   meta,
   level = false,
   label,
+  accessibilityRole = 'button',
   badge,
   plain = false,
   width = CARD.poster,
@@ -65,7 +67,7 @@ export function PosterCard({
 
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={accessibilityRole}
       accessibilityLabel={metaLine([
         label ?? title,
         adult && message(locale, 'homeShelves.adultsOnly'),

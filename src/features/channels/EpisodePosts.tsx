@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
-import { postedAt } from '@/copy/labels'
 import { appLine } from '@/design/appStyles'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { FadingIn } from '@/design/skeleton/FadingIn'
 import { theme } from '@/design/theme'
 import { PostLink } from './parts/post/PostLink'
+import { postTime } from './postTime'
 import { usePostCopy } from './usePostCopy'
 
 interface EpisodePostsProps {
@@ -33,7 +33,7 @@ export function EpisodePosts({ posts, reveal = false }: EpisodePostsProps) {
         <PostLink
           key={post.id}
           post={post}
-          meta={`${copy.postKind} · ${postedAt(post.createdAt, locale, now)}`}
+          meta={`${copy.postKind} · ${postTime(post.createdAt, locale, now)}`}
           lead={<View aria-hidden style={styles.branch} />}
         />
       ))}

@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import type { WorkDetail } from '@/contract/works'
-import { shortDay } from '@/copy/labels'
 import { appLine } from '@/design/appStyles'
 import { postPlacement } from '@/rules/channels/workPosts'
 import { PostLink } from './parts/post/PostLink'
+import { shortDay } from './postTime'
 import { usePostCopy } from './usePostCopy'
 
 interface WorkPostRowsProps {

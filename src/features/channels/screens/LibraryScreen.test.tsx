@@ -38,7 +38,7 @@ test('the collection leads on with an episode, to a channel, to what was paid an
       '/purchased-posts': list(post),
     },
   })
-  await screen.findByText('Kept')
+  await screen.findByRole('link', { name: /^Kept/ })
   for (const [name, path] of [
     [/Cold Harbour · Episode 9/, '/watch/e9'],
     ['Moonwell', '/creator/moonwell'],

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import { postedAt } from '@/copy/labels'
 import { message } from '@/copy/message'
 import { appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
@@ -20,6 +19,7 @@ import { MEDIA_ROW, MediaRow } from '@/design/rows/MediaRow'
 import { Screen } from '@/design/screen/Screen'
 import { useOnFocus } from '@/design/screen/useOnFocus'
 import { kit, theme, web } from '@/design/theme'
+import { postTime } from '@/features/channels/postTime'
 import { notificationRows, type InboxTab, type NotificationRow } from '@/rules/engagement/notificationRows'
 
 /** All that the service has to tell the viewer. */
@@ -122,7 +122,7 @@ function Row({ row, now }: { row: NotificationRow; now: Date }) {
           {text}
         </>
       }
-      meta={[quote, postedAt(at, locale, now)]}
+      meta={[quote, postTime(at, locale, now)]}
       thumb={thumbnailUrl ? { ratio: 'wide', image: thumbnailUrl } : undefined}
       layout={styles.row}
       {...leadsTo(path)}

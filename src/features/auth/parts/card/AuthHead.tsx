@@ -3,7 +3,7 @@ import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { Wordmark } from '@/design/brand/Wordmark'
+import { Brand } from '@/design/brand/Brand'
 import { WindowTitle } from '@/design/sheet/WindowTitle'
 import { theme, web } from '@/design/theme'
 import type { AuthMode } from '@/rules/auth/authMode'
@@ -26,8 +26,8 @@ export function AuthHead({ mode, branded, callbackFailed, headingStyle }: AuthHe
   return (
     <View style={styles.head}>
       {branded && (
-        <View accessible accessibilityLabel="VORDA" style={styles.brand}>
-          <Wordmark width={85.80168} />
+        <View style={styles.brand}>
+          <Brand />
         </View>
       )}
       <WindowTitle style={[styles.title, headingStyle]}>

@@ -10,7 +10,7 @@ import { Reveal } from '@/design/skeleton/Reveal'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { ChannelMark } from '@/features/catalog/ChannelMark'
-import { PosterCard } from '@/features/catalog/PosterCard'
+import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { ResumeCard } from '@/features/catalog/ResumeCard'
 import { Shelf } from '@/features/catalog/Shelf'
 import { ShelfHead } from '@/features/catalog/ShelfHead'
@@ -115,6 +115,13 @@ export function ContinueShelf({ feed }: { feed: Feed }) {
   )
 }
 
+function SavedCard({ work }: { work: PosterWork }) {
+  const { locale } = useVorda()
+  return (
+    <PosterCard accessibilityRole="link" work={work} meta={episodeTotalLabel(work.episodeCount, locale)} />
+  )
+}
+
 export function SavedShelf({ feed }: { feed: Feed }) {
   const { locale } = useVorda()
   const rows = rowsOf(feed, 'saved')
@@ -126,7 +133,7 @@ export function SavedShelf({ feed }: { feed: Feed }) {
       <Reveal ready={rows.length > 0}>
         <Shelf flush title={title} sub={total} cardWidth={CARD.poster}>
           {rows.map(({ id, work }) => (
-            <PosterCard key={id} work={work} meta={episodeTotalLabel(work.episodeCount, locale)} />
+            <SavedCard key={id} work={work} />
           ))}
         </Shelf>
       </Reveal>

@@ -1,0 +1,2 @@
+/** When a post was written: how long ago, or on which day. */
+export { postedAt as postTime, shortDay } from '@/copy/labels'
