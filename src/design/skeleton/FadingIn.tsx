@@ -1,8 +1,8 @@
 import { useEffect, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated'
-import { SHEET_MOTION } from '@/rules/design/sheetMotion'
+import Animated, { useAnimatedStyle, useSharedValue } from 'react-native-reanimated'
 import { useReducedMotion } from '../useReducedMotion'
+import { arrivalFade } from './arrivalFade'
 
 interface FadingInProps {
   ms?: number
@@ -10,14 +10,11 @@ interface FadingInProps {
   children?: ReactNode
 }
 
-/** How content comes in that had to be waited for. The package's own entrances cost a start dearly. */
-export function FadingIn({ ms = SHEET_MOTION.ms, style, children }: FadingInProps) {
+/** How content comes in that had to be waited for. */
+export function FadingIn({ ms, style, children }: FadingInProps) {
   const still = useReducedMotion()
   const opacity = useSharedValue(still ? 1 : 0)
-  useEffect(
-    () => opacity.set(withTiming(1, { duration: ms, easing: Easing.bezier(...SHEET_MOTION.enter) })),
-    [opacity, ms],
-  )
+  useEffect(() => opacity.set(arrivalFade(ms)), [opacity, ms])
   const look = useAnimatedStyle(() => ({ opacity: opacity.get() }))
   return <Animated.View style={[style, look]}>{children}</Animated.View>
 }

@@ -75,7 +75,7 @@ const KIND_WORDS: Readonly<Record<SpecialKind, WordRow>> = {
 export const specialKindWords = (kind: SpecialKind): WordRow => KIND_WORDS[kind]
 
 export const specialKindLabel = (kind: SpecialKind, locale: UiLocale): string =>
-  say(locale, ...KIND_WORDS[kind])
+  say(locale, ...specialKindWords(kind))
 
 const UNRELEASED: Phrase = {
   en: 'Unreleased episode',
