@@ -18,6 +18,9 @@ export const CoinAmount = ({ value, size, textStyle }: CoinAmountProps) => (
   </View>
 )
 
+/** How far the sign has to move to stand in the middle of its line: not at all, whatever it is beside. */
+export const coinNudge: (beside?: unknown) => number = () => 0
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[6] },
   value: { color: web.text1, includeFontPadding: false },

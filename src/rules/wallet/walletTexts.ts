@@ -2,15 +2,6 @@ import type { Phrase } from '../phrase'
 
 /** What the coin screens say beside the catalogs. */
 export const WALLET_TEXTS = {
-  pay: {
-    en: 'Pay {price}',
-    ko: '{price} 결제',
-    ja: '{price}を支払う',
-    'zh-Hant': '支付 {price}',
-    'zh-Hans': '支付 {price}',
-    pt: 'Pagar {price}',
-    es: 'Pagar {price}',
-  },
   notAdded: {
     en: 'This purchase was not added',
     ko: '이 구매는 반영되지 않았어요',
