@@ -12,7 +12,8 @@ import { Feedback } from './Feedback'
 import { CHANNEL_TEAM_WORDS } from './parts/channelTeamWords'
 import { StudioButton } from './StudioButton'
 import { StudioGroup, StudioSection } from './StudioCard'
-import { StudioField, labelStyle } from './StudioField'
+import { StudioField } from './StudioField'
+import { s } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface ChannelTeamProps {
@@ -92,7 +93,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
       <Feedback error={error ?? members.error} busy={busy || members.loading} />
       {members.data?.map(({ userId, name, role }) => (
         <StudioGroup key={userId}>
-          <Text style={labelStyle}>{name}</Text>
+          <Text style={s.label}>{name}</Text>
           <Choose
             label={say('role')}
             testID={`member-role-${userId}`}
@@ -112,7 +113,7 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
         </StudioGroup>
       ))}
       <StudioGroup>
-        <Text style={labelStyle}>{say('inviteMember')}</Text>
+        <Text style={s.label}>{say('inviteMember')}</Text>
         <StudioField label={say('memberEmail')} value={email} onChange={setEmail} maxLength={254} />
         <Choose
           label={say('memberRole')}

@@ -1,7 +1,8 @@
 import { Children, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { KCheckbox } from '@/design/kit/KCheckbox'
 import { controlId } from '@/rules/controlId'
+import { s } from './studioStyles'
 
 interface CheckProps {
   label: string
@@ -24,14 +25,9 @@ export const Check = ({ label, value, onChange, disabled, testID }: CheckProps) 
 
 /** Lays out its children in two columns. */
 export const CheckGrid = ({ children }: { children?: ReactNode }) => (
-  <View style={styles.grid}>
+  <View style={s.checkGrid}>
     {Children.map(children, child => (
-      <View style={styles.cell}>{child}</View>
+      <View style={s.checkCell}>{child}</View>
     ))}
   </View>
 )
-
-const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap' },
-  cell: { width: '50%' },
-})

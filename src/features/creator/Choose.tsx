@@ -1,15 +1,16 @@
 import { useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
-import { appInput, appLine, appRadius, appSize, appText } from '@/design/appStyles'
+import { appInput } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState, lowReach } from '@/design/kit/control'
 import { theme, web } from '@/design/theme'
 import { useLargeText } from '@/design/useLargeText'
 import { controlId } from '@/rules/controlId'
 import { phrase, type Phrase } from '@/rules/phrase'
-import { ERROR_COLOR, IssueText } from './IssueText'
+import { IssueText } from './IssueText'
 import { aboveField } from './StudioField'
+import { s, studioColor } from './studioStyles'
 
 export interface ChoiceOption {
   /** Empty stands for nothing chosen. */
@@ -67,13 +68,13 @@ export function Choose({
           onPress={() => setOpened(!open)}
           style={[
             appInput.box,
-            styles.select,
+            s.select,
             open && appInput.focus,
             !!error && styles.wrong,
             disabled && styles.disabled,
           ]}
         >
-          <Text numberOfLines={lines} style={styles.value}>
+          <Text numberOfLines={lines} style={s.selectValue}>
             {shown}
           </Text>
           <View style={open ? styles.up : styles.down}>
@@ -81,7 +82,7 @@ export function Choose({
           </View>
         </Pressable>
         {open && (
-          <View style={styles.list}>
+          <View style={s.menu}>
             {options.map(option => {
               const current = option.value === value
               return (
@@ -91,9 +92,9 @@ export function Choose({
                   accessibilityRole="button"
                   {...ariaState({ selected: current })}
                   onPress={() => choose(option.value)}
-                  style={({ pressed }) => [styles.option, pressed && styles.pressed]}
+                  style={({ pressed }) => [s.menuItem, pressed && styles.pressed]}
                 >
-                  <Text style={[styles.optionText, current && styles.current]}>{option.label}</Text>
+                  <Text style={[s.text, styles.optionText, current && styles.current]}>{option.label}</Text>
                   {current && <Icon name="check" size={18} color={web.text1} />}
                 </Pressable>
               )
@@ -110,7 +111,7 @@ const reach = lowReach(appInput.box.minHeight)
 /** What it says while nothing is chosen. */
 export const NOT_LINKED: Phrase = {
   en: 'Not linked',
-  ko: '연결 안 됨',
+  ko: '선택 안 함',
   ja: '選択なし',
   'zh-Hant': '未選擇',
   'zh-Hans': '未选择',
@@ -120,37 +121,12 @@ export const NOT_LINKED: Phrase = {
 
 const styles = StyleSheet.create({
   choice: { gap: theme.space[8] },
-  select: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space[8],
-    paddingRight: theme.space[12],
-    paddingVertical: theme.space[4],
-  },
-  wrong: { borderColor: ERROR_COLOR },
+  wrong: { borderColor: studioColor.error },
   disabled: { opacity: 0.4 },
-  value: { flex: 1, color: appInput.box.color, fontSize: appInput.box.fontSize },
   /** The icon points to the end of the line. */
   up: { transform: [{ rotate: '-90deg' }] },
   down: { transform: [{ rotate: '90deg' }] },
-  list: {
-    marginTop: theme.space[4],
-    paddingVertical: theme.space[4],
-    borderWidth: appLine.width,
-    borderColor: appLine.color,
-    borderRadius: appRadius.card,
-    backgroundColor: web.surface2,
-    overflow: 'hidden',
-  },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: theme.space[12],
-    minHeight: appSize.target,
-    paddingVertical: theme.space[8],
-    paddingHorizontal: appInput.box.paddingHorizontal,
-  },
   pressed: { backgroundColor: web.surface3 },
-  optionText: { ...appText.body, color: web.text1, flex: 1 },
+  optionText: { flex: 1 },
   current: { fontWeight: '700' },
 })

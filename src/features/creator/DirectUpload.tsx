@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { currentLocale } from '@/client/locale'
@@ -7,7 +7,6 @@ import { useVorda } from '@/client/useVorda'
 import { VIDEO_UPLOAD_LIMITS } from '@/contract/uploads'
 import { message } from '@/copy/message'
 import { useLeaveGuard } from '@/design/forms/useLeaveGuard'
-import { theme } from '@/design/theme'
 import { appActivity } from '@/platform/appActivity'
 import { http } from '@/platform/http'
 import { keepAwake } from '@/platform/keepAwake'
@@ -24,6 +23,7 @@ import { DIRECT_UPLOAD_WORDS } from './parts/directUploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { s } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 const LIMITS = { ...BETA_MEDIA_LIMITS, maxBytes: VIDEO_UPLOAD_LIMITS.maxBytes }
@@ -115,7 +115,7 @@ function OwnUpload({
           {locale === 'en' ? session.errorCode : mediaFailureNote('VIDEO', session.errorCode, LIMITS, locale)}
         </StudioCopy>
       )}
-      <View style={styles.controls}>
+      <View style={s.row}>
         <StudioButton
           compact
           testID="direct-upload-select"
@@ -153,7 +153,3 @@ function OwnUpload({
     </StudioSection>
   )
 }
-
-const styles = StyleSheet.create({
-  controls: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
-})

@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
-import { appText } from '@/design/appStyles'
 import { LoadingSpinner } from '@/design/pieces/LoadingSpinner'
 import { useFieldReveal } from '@/design/screen/useFieldReveal'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { useToastOn } from '@/design/toast/useToastOn'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
-import { ERROR_COLOR } from './IssueText'
+import { s } from './studioStyles'
 
 interface FeedbackProps {
   /** A sentence, or whatever a call failed with. */
@@ -43,7 +42,7 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
     <View ref={line} collapsable={false} style={!busy && !failed && styles.empty}>
       {busy && <LoadingSpinner />}
       {failed && (
-        <Spoken testID="studio-error" style={[styles.error, busy && styles.below]}>
+        <Spoken testID="studio-error" style={[s.error, busy && styles.below]}>
           {sentence}
         </Spoken>
       )}
@@ -54,6 +53,5 @@ export function Feedback({ error, busy = false, message, inSight = false }: Feed
 const styles = StyleSheet.create({
   /** Takes no place among the rows of a form, and with it none of their distance. */
   empty: { position: 'absolute' },
-  error: { ...appText.label, color: ERROR_COLOR },
   below: { marginTop: theme.space[8] },
 })

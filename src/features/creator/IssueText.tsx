@@ -1,11 +1,8 @@
 import { StyleSheet } from 'react-native'
 import { hyphensHeld, signsHeld } from '@/copy/format'
-import { appText } from '@/design/appStyles'
 import { Spoken } from '@/design/pieces/Spoken'
 import { kit } from '@/design/theme'
-
-/** The colour of whatever is wrong in a form. */
-export const ERROR_COLOR = '#ff6b6b'
+import { s } from './studioStyles'
 
 interface IssueTextProps {
   issueKey?: string
@@ -17,12 +14,9 @@ interface IssueTextProps {
 /** What is wrong with one field. */
 export const IssueText = ({ issueKey, message, field = false }: IssueTextProps) =>
   message ? (
-    <Spoken testID={issueKey && `issue-${issueKey}`} style={[styles.error, field && styles.field]}>
+    <Spoken testID={issueKey && `issue-${issueKey}`} style={[s.error, field && styles.field]}>
       {hyphensHeld(signsHeld(message))}
     </Spoken>
   ) : null
 
-const styles = StyleSheet.create({
-  error: { ...appText.label, color: ERROR_COLOR },
-  field: { marginHorizontal: kit.input.paddingX },
-})
+const styles = StyleSheet.create({ field: { marginHorizontal: kit.input.paddingX } })

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { appLine, appSpace, appText } from '@/design/appStyles'
-import { theme, web } from '@/design/theme'
+import { appLine } from '@/design/appStyles'
+import { theme } from '@/design/theme'
 import { StudioCopy } from './StudioCopy'
+import { s, studioColor } from './studioStyles'
 
 interface CardProps {
   children?: ReactNode
@@ -11,7 +12,7 @@ interface CardProps {
 
 /** A bordered surface around what belongs together in a form. */
 export const StudioCard = ({ children, testID }: CardProps) => (
-  <View testID={testID} style={styles.card}>
+  <View testID={testID} style={s.card}>
     {children}
   </View>
 )
@@ -25,8 +26,8 @@ interface SectionProps extends CardProps {
 /** A card with a heading. */
 export const StudioSection = ({ title, titleID, description, children, testID }: SectionProps) => (
   <StudioCard testID={testID}>
-    <View style={styles.head}>
-      <Text accessibilityRole="header" testID={titleID} style={styles.title}>
+    <View style={s.sectionHead}>
+      <Text accessibilityRole="header" testID={titleID} style={s.sectionTitle}>
         {title}
       </Text>
       {!!description && <StudioCopy muted>{description}</StudioCopy>}
@@ -41,20 +42,10 @@ export const StudioGroup = ({ children }: { children: ReactNode }) => (
 )
 
 const styles = StyleSheet.create({
-  card: {
-    gap: theme.space[14],
-    padding: theme.space[16],
-    borderRadius: 14,
-    borderWidth: appLine.width,
-    borderColor: appLine.color,
-    backgroundColor: web.surface1,
-  },
   group: {
     gap: theme.space[12],
     paddingTop: theme.space[14],
     borderTopWidth: appLine.width,
-    borderTopColor: appLine.color,
+    borderTopColor: studioColor.line,
   },
-  head: { gap: appSpace.tight },
-  title: { ...appText.title, color: web.text1 },
 })

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, Text } from 'react-native'
+import { Text } from 'react-native'
 import { signsHeld } from '@/copy/format'
-import { appText } from '@/design/appStyles'
-import { web } from '@/design/theme'
+import { s } from './studioStyles'
+
+/** No line ends between a number and its unit, as in "25 MB". */
+const written = (text: string) => signsHeld(text).replaceAll(/(\d) (?=[MG]B)/g, '$1\u00a0')
 
 interface CopyProps {
   children?: ReactNode
@@ -12,8 +14,8 @@ interface CopyProps {
 
 /** Running text in creators' forms, and the facts about a file or a work. */
 export const StudioCopy = ({ muted = false, children, ...rest }: CopyProps) => (
-  <Text {...rest} style={muted ? styles.muted : styles.body}>
-    {typeof children === 'string' ? signsHeld(children) : children}
+  <Text {...rest} style={muted ? s.muted : s.text}>
+    {typeof children === 'string' ? written(children) : children}
   </Text>
 )
 
@@ -24,8 +26,3 @@ export const BlockedReason = ({ reason, testID }: { reason?: string | null; test
       {reason}
     </StudioCopy>
   ) : null
-
-const styles = StyleSheet.create({
-  body: { ...appText.body, color: web.text1 },
-  muted: { ...appText.label, color: web.text2 },
-})

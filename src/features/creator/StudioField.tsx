@@ -2,11 +2,12 @@ import { StyleSheet, Text, View, type TextInput } from 'react-native'
 import { hyphensHeld } from '@/copy/format'
 import { KInput } from '@/design/kit/KInput'
 import { KTextarea } from '@/design/kit/KTextarea'
-import { kit, theme, web } from '@/design/theme'
+import { kit, theme } from '@/design/theme'
 import { controlId } from '@/rules/controlId'
 import type { Phrase } from '@/rules/phrase'
-import { ERROR_COLOR, IssueText } from './IssueText'
+import { IssueText } from './IssueText'
 import { registerStudioField } from './studioFields'
+import { s } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface FieldProps {
@@ -77,13 +78,9 @@ const WORDS = {
 
 const styles = StyleSheet.create({
   field: { gap: theme.space[8] },
-  label: { color: web.text2, fontSize: theme.fontSize[14], lineHeight: 20, fontWeight: '500' },
   tall: { minHeight: 120 },
-  wrong: { borderWidth: 1, borderColor: ERROR_COLOR },
+  wrong: { borderWidth: 1, borderColor: '#ff6b6b' },
 })
 
-/** The look of a small heading in a form. */
-export const labelStyle = styles.label
-
 /** A field's label lines up with the text inside the field. */
-export const aboveField = [styles.label, { marginHorizontal: kit.input.paddingX }]
+export const aboveField = [s.label, { marginHorizontal: kit.input.paddingX }]

@@ -15,6 +15,7 @@ import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { s } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 const MEGABYTE = 1_048_576
@@ -102,7 +103,7 @@ export function Upload(props: UploadProps) {
       <StudioCopy muted>{say('help')}</StudioCopy>
       {off && <StudioCopy>{say('unavailable')}</StudioCopy>}
       {file && <StudioCopy>{`${file.name} · ${sizeText(file.size)}`}</StudioCopy>}
-      <View style={styles.buttons}>
+      <View style={s.row}>
         <StudioButton compact testID="media-select-file" disabled={resting} onPress={() => void choose()}>
           {chooseLabel}
         </StudioButton>
@@ -128,7 +129,4 @@ export function Upload(props: UploadProps) {
   return <StudioSection title={say('uploadMedia')}>{content}</StudioSection>
 }
 
-const styles = StyleSheet.create({
-  bare: { gap: theme.space[14] },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
-})
+const styles = StyleSheet.create({ bare: { gap: theme.space[14] } })

@@ -13,6 +13,7 @@ import {
 import { WORK_PROGRESS_WORDS } from './parts/workProgressWords'
 import { StudioCard } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
+import { s, studioColor } from './studioStyles'
 import { useStudioText } from './useStudioText'
 
 interface WorkProgressProps {
@@ -58,7 +59,7 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
           style={styles.line}
         >
           <Mark mark={mark} />
-          <Text style={[styles.text, mark === 'now' ? styles.current : styles.step]}>{text}</Text>
+          <Text style={[styles.text, mark === 'now' ? s.text : s.muted]}>{text}</Text>
         </View>
       ))}
       <StudioCopy testID="studio-stage-next">{stage.next}</StudioCopy>
@@ -81,11 +82,11 @@ export function WorkProgress({ work, bare = false }: WorkProgressProps) {
 /** Drawn, since phones have different letters for a ring and a dot. It stands beside the first line. */
 function Mark({ mark }: { mark: 'now' | 'done' | 'ahead' }) {
   const { fontScale } = useWindowDimensions()
-  const { lineHeight } = mark === 'now' ? appText.body : appText.label
+  const { lineHeight } = mark === 'now' ? s.text : s.muted
   return (
     <View style={[styles.mark, { height: lineHeight * fontScale }]}>
       {mark === 'done' ? (
-        <Icon name="check" size={MARK} color={web.text2} />
+        <Icon name="check" size={MARK} color={studioColor.positive} />
       ) : (
         <View style={[styles.dot, mark === 'now' && styles.filled]} />
       )}
@@ -103,6 +104,4 @@ const styles = StyleSheet.create({
   dot: { width: 10, height: 10, borderRadius: 5, borderWidth: 1.5, borderColor: web.text2 },
   filled: { borderColor: web.text1, backgroundColor: web.text1 },
   text: { flex: 1 },
-  current: { ...appText.body, color: web.text1 },
-  step: { ...appText.label, color: web.text2 },
 })

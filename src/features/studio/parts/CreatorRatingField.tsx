@@ -9,6 +9,7 @@ import { KAgeMark } from '@/design/kit/KAgeMark'
 import { theme, web } from '@/design/theme'
 import { IssueText } from '@/features/creator/IssueText'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { s } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { isAdultRating } from '@/rules/auth/ageRules'
 import { CONTENT_RATINGS, ratingLabel, ratingOptions } from '@/rules/studio/contentRatings'
@@ -71,7 +72,7 @@ export function CreatorRatingField({
   return (
     <View testID="creator-rating-field" style={styles.field}>
       <View style={styles.head}>
-        <Text style={styles.title}>{`${message(locale, 'contentRating.label')} *`}</Text>
+        <Text style={s.label}>{`${message(locale, 'contentRating.label')} *`}</Text>
         <StudioCopy muted>{message(locale, 'contentRating.help')}</StudioCopy>
       </View>
       <View accessibilityRole="radiogroup" style={styles.chips}>
@@ -117,7 +118,6 @@ const POSTER_WIDTH = 144
 const styles = StyleSheet.create({
   field: { gap: theme.space[12] },
   head: { gap: theme.space[4] },
-  title: { ...appText.labelMedium, color: web.text2 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
   chip: {
     flexDirection: 'row',

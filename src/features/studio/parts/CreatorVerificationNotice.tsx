@@ -4,13 +4,14 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { formatDate } from '@/copy/format'
 import { message } from '@/copy/message'
-import { appLine, appText } from '@/design/appStyles'
+import { appLine } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { goTo } from '@/design/navigation/goTo'
 import { theme, web } from '@/design/theme'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { s, studioColor } from '@/features/creator/studioStyles'
 import type { VerificationStatus } from './creatorVerification'
 
 interface CreatorVerificationNoticeProps {
@@ -37,7 +38,7 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
     <StudioCard testID="creator-verification-notice">
       <View style={styles.head}>
         <Icon name={verified ? 'check' : 'lock'} size={20} color={web.brandText} />
-        <Text style={styles.title}>{message(locale, titleKey(props))}</Text>
+        <Text style={[s.label, styles.title]}>{message(locale, titleKey(props))}</Text>
       </View>
       {verified && !!data?.verifiedAt && <StudioCopy muted>{formatDate(data.verifiedAt, locale)}</StudioCopy>}
       {verified && (
@@ -76,6 +77,6 @@ export function CreatorVerificationNotice(props: CreatorVerificationNoticeProps)
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
-  title: { ...appText.labelMedium, flex: 1, color: web.text1 },
-  below: { paddingTop: theme.space[14], borderTopWidth: appLine.width, borderTopColor: appLine.color },
+  title: { flex: 1, color: web.text1 },
+  below: { paddingTop: theme.space[14], borderTopWidth: appLine.width, borderTopColor: studioColor.line },
 })

@@ -5,6 +5,7 @@ import { itemKey } from '@/features/creator/itemKeys'
 import { BlockedReason } from '@/features/creator/StudioCopy'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { IssueText } from '@/features/creator/IssueText'
+import { s } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { underFinger } from '@/platform/underFinger'
 import type { WorkDraft } from '@/rules/studio/workDraft'
@@ -80,7 +81,7 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
         {say('videos')}
       </Text>
       <IssueText issueKey="videos" message={form.issues.videos} />
-      <View style={styles.actions}>
+      <View style={s.row}>
         <StudioButton compact disabled={form.disabled || hasTrailer(draft)} onPress={() => add('TRAILER')}>
           {say('addTrailer')}
         </StudioButton>
@@ -101,5 +102,4 @@ export function EditorVideos({ draft, form }: EditorItemsProps) {
 const styles = StyleSheet.create({
   section: { gap: theme.space[16] },
   title: { ...appText.title, color: web.text1 },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
 })

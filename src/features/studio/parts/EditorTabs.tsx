@@ -4,7 +4,7 @@ import { appRadius, appSize, appText } from '@/design/appStyles'
 import { ariaState } from '@/design/kit/control'
 import { useTabInSight } from '@/design/rows/useTabInSight'
 import { theme, web } from '@/design/theme'
-import { ERROR_COLOR } from '@/features/creator/IssueText'
+import { studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { editorTabLabel, type EditorTab } from '@/rules/studio/editorTabs'
 import { EDITOR_WORDS } from './editorWords'
@@ -102,5 +102,5 @@ const styles = StyleSheet.create({
   label: { ...appText.labelMedium, color: web.text2 },
   selectedLabel: { color: web.text1 },
   badge: { ...appText.captionBold, color: web.text2 },
-  wrong: { color: ERROR_COLOR },
+  wrong: { color: studioColor.error },
 })

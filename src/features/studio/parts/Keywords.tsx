@@ -6,6 +6,7 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { IssueText } from '@/features/creator/IssueText'
+import { s } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { genreLabel } from '@/rules/catalog/genres'
 import {
@@ -55,7 +56,7 @@ interface RowProps {
 const Row = ({ title, rule, issueKey, error, children }: RowProps) => (
   <View style={styles.row}>
     <View style={styles.rowHead}>
-      <Text style={styles.rowTitle}>{title}</Text>
+      <Text style={s.label}>{title}</Text>
       <StudioCopy muted>{rule}</StudioCopy>
     </View>
     <View style={styles.chips}>{children}</View>
@@ -93,7 +94,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         <Text style={styles.title}>{say('title')}</Text>
         <StudioCopy muted>{say('about')}</StudioCopy>
       </View>
-      <Text style={styles.group}>{keywordSlotLabel('settingGroup', locale)}</Text>
+      <Text style={[s.label, styles.group]}>{keywordSlotLabel('settingGroup', locale)}</Text>
       <Row
         title={keywordSlotLabel('genre', locale)}
         rule={keywordRuleLabel('genre', locale)}
@@ -162,7 +163,7 @@ export function Keywords({ value, onChange, disabled = false, issues }: Keywords
         })}
       </Row>
       {refusal && (
-        <Spoken testID="keyword-refusal" kind="news" style={styles.refusal}>
+        <Spoken testID="keyword-refusal" kind="news" style={s.error}>
           {keywordRefusalText(refusal, locale)}
         </Spoken>
       )}
@@ -174,10 +175,8 @@ const styles = StyleSheet.create({
   picker: { gap: theme.space[16] },
   head: { gap: theme.space[4] },
   title: { ...appText.titleSm, color: web.text1 },
-  group: { ...appText.labelMedium, color: web.text1 },
+  group: { color: web.text1 },
   row: { gap: theme.space[8] },
   rowHead: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: theme.space[8] },
-  rowTitle: { ...appText.labelMedium, color: web.text2 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
-  refusal: { ...appText.label, color: web.brandText },
 })

@@ -14,6 +14,7 @@ import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
 import { StudioCopy } from '@/features/creator/StudioCopy'
 import { StudioField } from '@/features/creator/StudioField'
+import { s } from '@/features/creator/studioStyles'
 import { Toggle } from '@/features/creator/Toggle'
 import { useStudioText } from '@/features/creator/useStudioText'
 import { useUnderFinger } from '@/platform/underFinger'
@@ -152,7 +153,7 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
           </StudioButton>
         </StudioCard>
       )}
-      <View style={styles.actions}>
+      <View style={s.row}>
         {isPublic && (
           <StudioButton compact testID={`comment-heart-${id}`} disabled={busy} onPress={() => void heart()}>
             {say(creatorHeart ? 'unheart' : 'heart')}
@@ -211,5 +212,4 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: theme.space[8] },
   author: { flex: 1 },
   links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: theme.space[16] },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: theme.space[8] },
 })

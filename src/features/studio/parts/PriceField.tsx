@@ -5,9 +5,9 @@ import { appInput, appRadius, appText } from '@/design/appStyles'
 import { KInput } from '@/design/kit/KInput'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
-import { ERROR_COLOR } from '@/features/creator/IssueText'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCopy } from '@/features/creator/StudioCopy'
+import { s, studioColor } from '@/features/creator/studioStyles'
 import { useStudioText } from '@/features/creator/useStudioText'
 import {
   EPISODE_PRICE_MAX,
@@ -47,7 +47,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
 
   return (
     <View style={styles.field}>
-      <Text style={styles.label}>{say('price')}</Text>
+      <Text style={s.label}>{say('price')}</Text>
       <View style={styles.row}>
         <View style={[styles.stepper, problem && styles.wrong]}>
           <StudioButton
@@ -82,7 +82,7 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
         <StudioCopy muted>{say('coins')}</StudioCopy>
       </View>
       {problem ? (
-        <Text style={styles.error}>{say('wrongPrice', limits)}</Text>
+        <Text style={s.error}>{say('wrongPrice', limits)}</Text>
       ) : (
         <StudioCopy muted>{wholeParts(hyphensHeld(say('range', limits)))}</StudioCopy>
       )}
@@ -120,7 +120,6 @@ export function PriceField({ coins, onChange, problem, durationSeconds, disabled
 
 const styles = StyleSheet.create({
   field: { gap: theme.space[8] },
-  label: { ...appText.labelMedium, color: web.text2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
   stepper: {
     flexDirection: 'row',
@@ -131,9 +130,8 @@ const styles = StyleSheet.create({
     borderColor: appInput.box.borderColor,
     backgroundColor: appInput.box.backgroundColor,
   },
-  wrong: { borderColor: ERROR_COLOR },
+  wrong: { borderColor: studioColor.error },
   input: { width: 88, borderWidth: 0, backgroundColor: 'transparent', textAlign: 'center' },
-  error: { ...appText.label, color: ERROR_COLOR },
   recommended: {
     alignSelf: 'flex-start',
     paddingVertical: theme.space[6],

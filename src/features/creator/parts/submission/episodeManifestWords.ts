@@ -1,6 +1,5 @@
 import type { Phrase } from '@/rules/phrase'
 import { FIELD_LABELS } from '@/rules/studio/fieldLabels'
-import { NOT_LINKED } from '../../Choose'
 import { DRAFT_WORDS } from '../../draftWords'
 
 export const EPISODE_MANIFEST_WORDS = {
@@ -14,7 +13,15 @@ export const EPISODE_MANIFEST_WORDS = {
     es: 'Lista de episodios',
   },
   addEpisode: DRAFT_WORDS.addEpisode,
-  notLinked: NOT_LINKED,
+  notLinked: {
+    en: 'Not linked',
+    ko: '연결 안 됨',
+    ja: '未選択',
+    'zh-Hant': '未連結',
+    'zh-Hans': '未关联',
+    pt: 'Não vinculado',
+    es: 'Sin vincular',
+  },
   episodeNumber: FIELD_LABELS.number,
   episodeTitle: DRAFT_WORDS.episodeTitle,
   video: {
