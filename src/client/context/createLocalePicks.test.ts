@@ -18,6 +18,26 @@ test('a language picked before the viewer is known reaches the service, a guest�
   expect(guest.session.get().locale).toBe('ko')
 })
 
+test.each([
+  ['somebody signed in', mina, ['ko']],
+  ['a guest', null, []],
+])(
+  'a language picked after a start that reached nobody stays, and is sent for %s',
+  async (_, found, sent) => {
+    const { service, session, start, written, answered, tell, settle } = openApp()
+    service.viewer = () => refusal(0, 'NETWORK_ERROR')
+    await start()
+    await session.get().setLocale('ko')
+    expect(session.get()).toMatchObject({ locale: 'ko', error: expect.stringMatching(/[가-힣]/) })
+
+    service.viewer = () => found
+    tell(answered)
+    await settle()
+    expect(written).toEqual(sent)
+    expect(session.get()).toMatchObject({ locale: 'ko', error: null })
+  },
+)
+
 test('the last of two quick picks stays, also when its words come first', async () => {
   const { service, session, start, written, words, settle } = openApp()
   service.viewer = () => mina

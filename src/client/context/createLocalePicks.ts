@@ -62,8 +62,9 @@ export function createLocalePicks({ ask, locales, store, capture, refresh }: Pic
   async function pick(locale: UiLocale) {
     picks += 1
     const own = picks
-    const { viewer, ready } = store.get()
-    keepUnsent(viewer || ready ? null : locale)
+    const { viewer, ready, uncertain } = store.get()
+    const isGuest = !viewer && ready && !uncertain
+    keepUnsent(viewer || isGuest ? null : locale)
     if (viewer) {
       const writing = write(locale, viewer.id, capture())
       store.set({ viewer: await writing.catch(failure => keepFormer(own, failure)) })

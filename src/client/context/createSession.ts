@@ -1,6 +1,5 @@
 import type { QueryClient } from '@tanstack/react-query'
 import type { PublicConfig } from '@/contract/viewer'
-import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import type { AppActivity } from '@/platform/appActivity'
 import type { Network } from '@/platform/network'
@@ -71,12 +70,12 @@ export function createSession(services: SessionServices) {
   let generation = 0
   /** How many reads of the session are under way. */
   let reads = 0
+  /** Why the session could not be read the last time; null when it could. */
+  let lastFailure: unknown = null
   /** Why the settings of the service did not come the last time; null when they did. */
   let missedConfig: unknown = null
   /** Somebody has come back from the browser, and nobody has been asked yet who it is. */
   let returning = false
-
-  const sentence = (failure: unknown) => errorMessage(failure, locales.current())
 
   function capture() {
     const owned = generation
@@ -163,8 +162,11 @@ export function createSession(services: SessionServices) {
     const found = {}
     const failure = await readSession(isNow, found).catch((error: unknown) => error)
     reads -= 1
-    /** At once, since every page is drawn anew for it. */
-    if (isNow()) store.set({ ...found, error: failure ? sentence(failure) : null, ready: true })
+    if (isNow()) {
+      lastFailure = failure
+      /** At once, since every page is drawn anew for it. */
+      store.set({ ...found, failure, ready: true })
+    }
     if (isNow() && store.get().uncertain) void waitForService()
     return !store.get().uncertain
   }
@@ -206,8 +208,8 @@ export function createSession(services: SessionServices) {
     fetching = false
     if (!config || !isNow()) return
     missedConfig = null
-    const { error } = store.get()
-    store.set({ config, error: error === sentence(missed) ? null : error })
+    if (lastFailure === missed) lastFailure = null
+    store.set({ config, failure: lastFailure })
   }
 
   /** The service is there again, so it can say what is missing. The session's own reads tell nothing new. */

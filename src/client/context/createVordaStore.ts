@@ -1,4 +1,5 @@
 import { formatCount } from '@/copy/format'
+import { errorMessage } from '@/copy/errorMessage'
 import { say } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
 import { messagesVersion } from '@/copy/message'
@@ -15,6 +16,9 @@ const wordsIn = (locale: UiLocale): Pick<Vorda, 't' | 'count'> => ({
 const settled = <Value>(known: Value, next: Value) =>
   JSON.stringify(known) === JSON.stringify(next) ? known : next
 
+/** What becomes known of the person, of the service, and of why they could not be asked. */
+export type VordaChanges = Partial<Omit<VordaState, 'clipIntents' | 'error'>> & { failure?: unknown }
+
 /** Holds what `useVorda` gives. The object is replaced exactly when something in it has changed. */
 export function createVordaStore(locale: UiLocale, actions: VordaActions) {
   const store = createStore<Vorda>({
@@ -30,13 +34,17 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
   })
 
   let drawn = messagesVersion()
+  let failed: unknown = null
+  const errorIn = (spoken: UiLocale) => (failed ? errorMessage(failed, spoken) : null)
 
   return {
     get: store.get,
     subscribe: store.subscribe,
-    set(changes: Partial<Omit<VordaState, 'clipIntents'>>) {
+    set({ failure = failed, ...changes }: VordaChanges) {
+      failed = failure
       const current = store.get()
       const next = { ...current, ...changes }
+      next.error = errorIn(next.locale)
       next.viewer = settled(current.viewer, next.viewer)
       next.config = settled(current.config, next.config)
       if (next.viewer?.id !== current.viewer?.id) next.clipIntents = createClipIntents()
@@ -48,7 +56,8 @@ export function createVordaStore(locale: UiLocale, actions: VordaActions) {
     redraw() {
       if (drawn === messagesVersion()) return
       drawn = messagesVersion()
-      store.set({ ...store.get(), ...wordsIn(store.get().locale) })
+      const { locale: spoken } = store.get()
+      store.set({ ...store.get(), ...wordsIn(spoken), error: errorIn(spoken) })
     },
   }
 }

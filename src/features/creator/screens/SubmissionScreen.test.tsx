@@ -168,7 +168,7 @@ test.each([
 )
 
 test('a creator whom the service could not be asked about may ask again, not only sign in anew', () => {
-  openPage('/submit', { pages: { submit: SubmissionScreen }, error: 'Nobody answers.' })
+  openPage('/submit', { pages: { submit: SubmissionScreen }, failure: new Error('Nobody answers.') })
   screen.getByText('Nobody answers.')
   expect(screen.getByText('Retry')).toBeVisible()
 })
