@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { usePathname } from 'expo-router'
+import type { PublicConfig } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { useStore, type StorePurchaseContext } from '@/features/wallet/StoreProvider'
 import { appActivity } from '@/platform/appActivity/fake'
@@ -27,10 +28,10 @@ const storeIs = (state: Partial<StorePurchaseContext> | null) =>
 
 const settle = (ms = 1000) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-async function open(path: string) {
+async function open(path: string, config?: PublicConfig) {
   jest.mocked(usePathname).mockReturnValue(path)
   const shown = render(
-    <InVorda>
+    <InVorda config={config}>
       <AppUpdateProvider>{path === '/app-update' && <AppUpdateScreen />}</AppUpdateProvider>
     </InVorda>,
   )
@@ -92,6 +93,17 @@ test('an update asks for no restart while an episode goes on in the small bar', 
   expect(prompt()).toBeNull()
   act(miniPlayer.close)
   expect(prompt()).toBeTruthy()
+})
+
+test.each([
+  ['Please update VORDA', { minimum: '9.0.0', recommended: null }],
+  ['A new version of VORDA is out', { minimum: null, recommended: '9.0.0' }],
+])('an update never lies over "%s"', async (asked, versions) => {
+  const android = { ...versions, storeUrl: 'https://play.google.com/store/apps' }
+  await open('/my', { appVersionPolicy: { android } } as PublicConfig)
+  await downloads('six')
+  expect(screen.getByText(asked)).toBeTruthy()
+  expect(prompt()).toBeNull()
 })
 
 test('a purchase that began after the last drawing, or a leave, holds the restart back', async () => {

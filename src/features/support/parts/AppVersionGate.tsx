@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useSyncExternalStore } from 'react'
 import { publicWebUrl } from '@/client/config'
 import { useVorda } from '@/client/useVorda'
 import { KTextButton } from '@/design/kit/KTextButton'
@@ -6,6 +6,7 @@ import { theme } from '@/design/theme'
 import { links } from '@/platform/links'
 import { secureStore } from '@/platform/secureStore'
 import { updates } from '@/platform/updates'
+import { createStore } from '@/rules/createStore'
 import { versionGateCopy } from '@/rules/support/versionGateCopy'
 import { localDay, platformPolicy, recommendDue, versionVerdict } from '@/rules/support/versionVerdict'
 import { UpdateButton } from './UpdateButton'
@@ -15,13 +16,22 @@ const SHOWN_KEY = 'vorda.version.recommend.shown'
 
 const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays to try again
 
+/** Whether the newer version is being recommended. */
+const recommending = createStore(false)
+
+/** What the service says of this version, and whether its viewer is being told so. */
+export function useVersionGate() {
+  const { config } = useVorda()
+  const verdict = versionVerdict(updates.runtimeVersion, platformPolicy(config, 'android'))
+  const recommends = useSyncExternalStore(recommending.subscribe, recommending.get, recommending.get)
+  return { verdict, asks: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
+}
+
 /** Ends the use of a version that the service no longer serves, and once a day recommends a newer one. */
 export function AppVersionGate() {
-  const { config, locale } = useVorda()
-  const verdict = versionVerdict(updates.runtimeVersion, platformPolicy(config, 'android'))
+  const { locale } = useVorda()
+  const { verdict, asks } = useVersionGate()
   const { kind } = verdict
-  const [shown, setShown] = useState(false)
-  if (shown && kind !== 'recommend') setShown(false)
 
   useEffect(() => {
     if (kind !== 'recommend') return
@@ -29,22 +39,25 @@ export function AppVersionGate() {
     const today = localDay(new Date())
     const show = (day: string | null) => {
       if (!current || !recommendDue(day, today)) return
-      setShown(true)
+      recommending.set(true)
       secureStore.setItemAsync(SHOWN_KEY, today).catch(() => {}) // it then shows again today
     }
     secureStore.getItemAsync(SHOWN_KEY).then(show, () => show(null))
-    return () => void (current = false)
+    return () => {
+      current = false
+      recommending.set(false)
+    }
   }, [kind])
 
   if (verdict.kind === 'none') return null
   const { storeUrl } = verdict
   const text = versionGateCopy(locale)
   const blocks = kind === 'block'
-  const later = () => setShown(false)
+  const later = () => recommending.set(false)
   const support = publicWebUrl('/support')
   return (
     <UpdateDialog
-      visible={blocks || shown}
+      visible={asks}
       testID={blocks ? 'version-block' : 'version-recommend'}
       title={blocks ? text.blockTitle : text.recommendTitle}
       body={blocks ? text.blockBody : text.recommendBody}

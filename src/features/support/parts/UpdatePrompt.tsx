@@ -5,6 +5,7 @@ import { theme } from '@/design/theme'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { updateCopy } from '@/rules/support/updateCopy'
 import { useAppUpdate } from '../useAppUpdate'
+import { useVersionGate } from './AppVersionGate'
 import { UpdateButton } from './UpdateButton'
 import { UpdateDialog } from './UpdateDialog'
 
@@ -16,7 +17,9 @@ export function UpdatePrompt() {
   /** An episode goes on in its small bar over this page as well, and a restart would end it. */
   const watching = useSyncExternalStore(miniPlayer.subscribe, miniPlayer.get, miniPlayer.get) !== null
   const due = hydrated && pending !== null && pending !== dismissed
-  const visible = safe && !watching && path !== '/app-update' && due
+  /** A version from the store brings more than this update, or is all that helps. */
+  const outranked = useVersionGate().asks
+  const visible = safe && !watching && !outranked && path !== '/app-update' && due
   const text = updateCopy(locale)
   /** Side by side while their words fit on a line. */
   const button = { flexGrow: 1, flexBasis: 120 * useWindowDimensions().fontScale }
