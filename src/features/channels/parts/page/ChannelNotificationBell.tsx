@@ -50,7 +50,10 @@ export function ChannelNotificationBell({ id, followed }: { id: string; followed
         style={{ maxHeight: '90%', paddingHorizontal: web.gutter }}
       >
         <SheetHeader title={label} closeLabel={closeLabel} onClose={close} />
-        <SheetScrollView contentContainerStyle={{ paddingBottom: bottom + theme.space[24] }}>
+        <SheetScrollView
+          style={styles.list}
+          contentContainerStyle={[styles.page, { paddingBottom: bottom + theme.space[24] }]}
+        >
           {open && <ChannelNotifications id={id} label={label} viewerId={viewer.id} />}
         </SheetScrollView>
       </BottomSheet>
@@ -119,5 +122,8 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
 }
 
 const styles = StyleSheet.create({
+  /** As wide as the sheet: the ground of the open row reaches past the words. */
+  list: { marginHorizontal: -web.gutter },
+  page: { paddingHorizontal: web.gutter },
   content: { gap: theme.space[16], paddingTop: theme.space[16] },
 })
