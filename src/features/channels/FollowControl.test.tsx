@@ -174,6 +174,11 @@ test('a page opened before the answer shows the follow, too, and puts it back wi
   screen.unmount()
   open(VIEWER)
   screen.getByRole('button', { name: 'Following' })
+
+  /** The next account on the phone. */
+  screen.unmount()
+  open({ ...VIEWER, id: 'noa' })
+  screen.getByRole('button', { name: 'Follow' })
 })
 
 test.each([

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
+import { router } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import type { Viewer } from '@/contract/viewer'
-import { asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
 import { shared } from '@/platform/share/fake'
 import { recordOf } from '@/rules/recordOf'
 import { PostScreen } from './PostScreen'
@@ -102,12 +103,17 @@ test('whoever has too few coins for a post goes for more', async () => {
   expect(openPath()).toBe('/coins')
 })
 
-test('whoever proves their age for a post comes back to it', async () => {
+test('whoever proves their age for a post comes back to it, and finds it open', async () => {
   const pages = { 'post/[id]': () => <PostScreen id="p1" />, 'verify-age': () => null }
   const post = { id: 'p1', workId: 'w1', title: 'Letters', body: '', ageLocked: true }
   openPage('/post/p1', { pages, answers: { [`${POST}/public`]: post } })
   fireEvent.press(await screen.findByText('Verify age'))
   expect(openPath()).toBe('/verify-age?next=%2Fpost%2Fp1')
+
+  answer({ [`${POST}/public`]: { ...post, body: 'Dear', ageLocked: false } })
+  act(() => router.back())
+  await screen.findByText('Dear')
+  expect(screen.queryByText('Verify age')).toBeNull()
 })
 
 test('a post that was read is shared, leads to its channel, which is followed, and answered under its own comments', async () => {
