@@ -71,7 +71,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
             <Bone h={appSize.button.l} r={appRadius.pill} />
           </>
         )}
-        {status && status.eligible !== false && <GoalLine status={status} />}
+        {status && status.eligible !== false && <AttendanceGoalLine status={status} />}
         {error && !status && <Failure>{error}</Failure>}
         {!status && refresh}
         {checkIn.error && !status?.claimedToday && <Failure>{checkIn.error}</Failure>}
@@ -117,7 +117,7 @@ function Done({ status }: { status: AttendanceStatus }) {
   )
 }
 
-function GoalLine({ status }: { status: AttendanceStatus }) {
+function AttendanceGoalLine({ status }: { status: AttendanceStatus }) {
   const { locale } = useVorda()
   const goal = attendanceGoal(status)
   const { collected, total } = goal

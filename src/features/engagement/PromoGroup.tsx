@@ -4,14 +4,17 @@ import { StyleSheet, View } from 'react-native'
 import { appRadius } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
 
+/** Whether the page was opened to end promotional news. */
+export const usePromoFocus = () => useLocalSearchParams().focus === 'promo'
+
 interface PromoGroupProps {
   testID: string
   children: ReactNode
 }
 
-/** The switches of promotional news, marked where the page was opened to end them. */
+/** The switches of promotional news, marked for whoever came for them. */
 export const PromoGroup = ({ testID, children }: PromoGroupProps) => {
-  const isWanted = useLocalSearchParams().focus === 'promo'
+  const isWanted = usePromoFocus()
   return (
     <View testID={testID} style={[styles.group, isWanted && styles.marked]}>
       {children}

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { appRadius, appSize, appText } from '@/design/appStyles'
-import { Button } from '@/design/pieces/Button'
 import { Copy } from '@/design/pieces/Copy'
 import { Failure } from '@/design/pieces/Failure'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
@@ -14,6 +13,7 @@ import { theme, web } from '@/design/theme'
 import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { serviceDayKey } from '@/rules/engagement/serviceDayKey'
 import { useIsFirstContent } from './firstContent'
+import { PushSetupButton } from './parts/PushSetupButton'
 import { PromoGroup } from './PromoGroup'
 import { usePushSetup, type PushSetup } from './usePushSetup'
 import { useRewardZone } from './useRewardZone'
@@ -45,7 +45,9 @@ export function PushSetupSettings() {
       ) : (
         <>
           <Copy spoken>{error}</Copy>
-          <Button onPress={() => void reload()}>{message(locale, 'pushSetup.retry')}</Button>
+          <PushSetupButton onPress={() => void reload()}>
+            {message(locale, 'pushSetup.retry')}
+          </PushSetupButton>
         </>
       )}
     </Part>
@@ -101,7 +103,7 @@ function Preferences({ setup, preferences }: PreferencesProps) {
           <Text testID="push-settings-migration" style={styles.note}>
             {text('pushSetup.migrationNotice')}
           </Text>
-          <Button
+          <PushSetupButton
             variant="secondary"
             testID="push-settings-decline-all"
             busy={busy}
@@ -109,11 +111,11 @@ function Preferences({ setup, preferences }: PreferencesProps) {
             onPress={() => void update({ discoveryEnabled: false, nightEnabled: false })}
           >
             {text('pushSetup.declineAll')}
-          </Button>
+          </PushSetupButton>
           {!reward.enabled && (
-            <Button testID="push-settings-setup" disabled={busy} onPress={show}>
+            <PushSetupButton testID="push-settings-setup" disabled={busy} onPress={show}>
               {text('pushSetup.save')}
-            </Button>
+            </PushSetupButton>
           )}
         </>
       )}
@@ -149,9 +151,9 @@ function Preferences({ setup, preferences }: PreferencesProps) {
       {error && <Failure>{error}</Failure>}
       <Text style={styles.note}>{text('pushSetup.withdraw')}</Text>
       {reward.enabled && !reward.claimed && (
-        <Button testID="push-settings-reward" disabled={busy} onPress={show}>
+        <PushSetupButton testID="push-settings-reward" disabled={busy} onPress={show}>
           {message(locale, 'pushSetup.nudge', { coins: reward.coins })}
-        </Button>
+        </PushSetupButton>
       )}
       {reward.expiresAt && <RewardExpiry expiresAt={reward.expiresAt} />}
     </View>

@@ -26,5 +26,5 @@ const sdk: MeasurementSdk = {
 
 export const measurementPlatform: MeasurementPlatform = {
   loadSdk: async () => sdk,
-  advertisingId: async () => null,
+  androidAdvertisingId: async () => null,
 }

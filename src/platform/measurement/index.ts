@@ -17,5 +17,5 @@ const deferred = requireOptionalNativeModule<DeferredLinkModule>('VordaAirbridge
 export const measurementPlatform: MeasurementPlatform = {
   loadSdk: async () => (await import('airbridge-react-native-sdk')).Airbridge,
   ...(deferred && { requestDeferredDeeplink: () => deferred.handleDeferred() }),
-  advertisingId: async () => (await advertising?.read()) ?? null,
+  androidAdvertisingId: async ({ aborted }) => (aborted ? null : ((await advertising?.read()) ?? null)),
 }

@@ -20,6 +20,6 @@ export interface MeasurementPlatform {
   loadSdk(): Promise<MeasurementSdk>
   /** Asks once for the link that led to the installation; it comes as any other link. Absent in older builds. */
   requestDeferredDeeplink?: () => unknown
-  /** The phone's advertising id, or null where it has none to give. */
-  advertisingId(): Promise<string | null>
+  /** The phone's advertising id, or null where it has none to give, and for whoever has given up asking. */
+  androidAdvertisingId(signal: AbortSignal): Promise<string | null>
 }

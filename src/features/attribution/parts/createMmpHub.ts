@@ -34,7 +34,7 @@ export interface Checkout {
 interface HubServices {
   device: DeviceMmp
   environment: 'development' | 'production'
-  platform: Pick<MeasurementPlatform, 'loadSdk' | 'advertisingId'>
+  platform: Pick<MeasurementPlatform, 'loadSdk' | 'androidAdvertisingId'>
   osVersion: string | null
   activity: Pick<AppActivity, 'isActive'>
   handoff: AttributionHandoff
@@ -137,7 +137,7 @@ export function createMmpHub(services: HubServices) {
     platform: PLATFORM,
     policyVersion: APP_ANALYTICS_POLICY_VERSION,
     osVersion: async () => osVersion,
-    advertisingId: platform.advertisingId,
+    advertisingId: platform.androidAdvertisingId,
     refused,
     onGrant(viewerId) {
       redeem()
@@ -207,7 +207,7 @@ export function createMmpHub(services: HubServices) {
     try {
       const deviceUUID = await device.deviceUUID(signal)
       if (!isCurrent() || !deviceUUID || !osVersion) return
-      const gaid = await platform.advertisingId()
+      const gaid = await platform.androidAdvertisingId(signal)
       if (!isCurrent()) return
       const answer = await consentCall(call)('/api/me/mmp-consent', {
         method: 'PUT',

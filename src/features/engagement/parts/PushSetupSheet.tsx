@@ -8,7 +8,6 @@ import { CoinGlyph } from '@/design/brand/CoinGlyph'
 import { Icon } from '@/design/icons/Icon'
 import { KButton } from '@/design/kit/KButton'
 import { Notice } from '@/design/kit/Notice'
-import { Button } from '@/design/pieces/Button'
 import { Failure } from '@/design/pieces/Failure'
 import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
@@ -20,6 +19,7 @@ import { rewardLastDayLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { usePush } from '../usePush'
 import { usePushSetup, type PushSetup } from '../usePushSetup'
 import { useRewardZone } from '../useRewardZone'
+import { PushSetupButton } from './PushSetupButton'
 
 /** Asks for news of new works, gives the coins for the answer and leads on to the phone's own question. */
 export function PushSetupSheet() {
@@ -55,7 +55,9 @@ export function PushSetupSheet() {
         {choosing && preferences && <Question preferences={preferences} />}
         {error && <Failure testID="push-setup-error">{error}</Failure>}
         {choosing && !preferences && !loading && (
-          <Button onPress={() => void setup.reload()}>{message(locale, 'pushSetup.retry')}</Button>
+          <PushSetupButton onPress={() => void setup.reload()}>
+            {message(locale, 'pushSetup.retry')}
+          </PushSetupButton>
         )}
         {choosing && preferences && <Choices setup={setup} />}
         {!choosing && <Outcome setup={setup} />}
@@ -93,7 +95,7 @@ function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSe
   const [last, setLast] = useState<'accept' | 'decline' | null>(null)
   return (
     <View style={styles.actions}>
-      <Button
+      <PushSetupButton
         testID="push-setup-confirm-all"
         busy={busy && last === 'accept'}
         disabled={busy || loading}
@@ -103,8 +105,8 @@ function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSe
         }}
       >
         {message(locale, 'pushSetup.accept')}
-      </Button>
-      <Button
+      </PushSetupButton>
+      <PushSetupButton
         variant="secondary"
         testID="push-setup-save"
         busy={busy && last === 'decline'}
@@ -115,7 +117,7 @@ function Choices({ setup: { busy, loading, confirmAll, save } }: { setup: PushSe
         }}
       >
         {message(locale, 'pushSetup.decline')}
-      </Button>
+      </PushSetupButton>
     </View>
   )
 }
@@ -137,9 +139,14 @@ function Outcome({ setup }: { setup: PushSetup }) {
           <Spoken testID="push-setup-reward-error" style={styles.words}>
             {message(locale, 'pushSetup.rewardRetry')}
           </Spoken>
-          <Button testID="push-setup-claim" busy={busy} disabled={busy} onPress={() => void setup.claim()}>
+          <PushSetupButton
+            testID="push-setup-claim"
+            busy={busy}
+            disabled={busy}
+            onPress={() => void setup.claim()}
+          >
             {message(locale, 'pushSetup.claim', { coins })}
-          </Button>
+          </PushSetupButton>
         </>
       ) : (
         <View style={styles.success}>
@@ -166,9 +173,9 @@ function Outcome({ setup }: { setup: PushSetup }) {
         </Notice>
       )}
       {!owed && (
-        <Button testID="push-setup-done" disabled={busy} onPress={setup.close}>
+        <PushSetupButton testID="push-setup-done" disabled={busy} onPress={setup.close}>
           {message(locale, 'pushSetup.ok')}
-        </Button>
+        </PushSetupButton>
       )}
       {/* The toast with the same words has been read aloud. */}
       {notice && (

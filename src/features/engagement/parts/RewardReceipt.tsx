@@ -9,7 +9,6 @@ import { localeTag } from '@/copy/inline'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { goTo } from '@/design/navigation/goTo'
@@ -17,6 +16,7 @@ import { Spoken } from '@/design/pieces/Spoken'
 import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
+import { RewardButton } from './RewardButton'
 
 const LONGEST_TIMER_MS = 2 ** 31 - 1
 
@@ -105,9 +105,7 @@ export function RewardReceipt({ status, checking, refreshFailed, onRetry }: Rewa
             {text(expired ? 'expired' : 'used')}
           </Text>
         )}
-        <KButton size="l" variant="primary" testID="app-reward-coins" onPress={() => goTo('/coins')}>
-          {text('viewBalance')}
-        </KButton>
+        <RewardButton testID="app-reward-coins" label={text('viewBalance')} onPress={() => goTo('/coins')} />
       </View>
     </KCard>
   )

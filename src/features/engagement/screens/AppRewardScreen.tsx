@@ -7,7 +7,6 @@ import { useWords } from '@/client/useWords'
 import { APP_LOGIN_REWARD_COINS } from '@/contract/pushAndRewards'
 import { message } from '@/copy/message'
 import { appText } from '@/design/appStyles'
-import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
 import { KTextButton } from '@/design/kit/KTextButton'
 import { Spinner } from '@/design/kit/Spinner'
@@ -24,6 +23,7 @@ import { useUnderFinger } from '@/platform/underFinger'
 import { signInPath } from '@/rules/auth/signInPath'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useIsFirstContent } from '../firstContent'
+import { RewardButton } from '../parts/RewardButton'
 import { RewardReceipt } from '../parts/RewardReceipt'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 
@@ -43,41 +43,44 @@ export function AppRewardScreen() {
   useFocusEffect(useCallback(() => void refresh(), [refresh]))
   return (
     <Screen testID="app-reward-screen">
-      {status?.claimed ? (
-        <RewardReceipt
-          status={status}
-          checking={phase === 'checking'}
-          refreshFailed={phase === 'error' || phase === 'relogin'}
-          onRetry={() => void refresh()}
-        />
-      ) : (
+      <AppFirstLoginRewardCard />
+      {answered && !status?.claimed && (
         <>
-          <StatusCard />
-          {answered && (
-            <>
-              <KCard outline>
-                <View style={styles.card}>
-                  <Text accessibilityRole="header" style={styles.heading}>
-                    {text('conditions')}
-                  </Text>
-                  <Copy muted>{message(locale, 'appReward.terms')}</Copy>
-                  <Copy muted>{text('expiryTerms')}</Copy>
-                </View>
-              </KCard>
-              <KTextButton
-                underline
-                accessibilityRole="link"
-                testID="app-reward-home"
-                layout={styles.home}
-                onPress={() => router.replace('/')}
-              >
-                {message(locale, 'common.browseStories')}
-              </KTextButton>
-            </>
-          )}
+          <KCard outline>
+            <View style={styles.card}>
+              <Text accessibilityRole="header" style={styles.heading}>
+                {text('conditions')}
+              </Text>
+              <Copy muted>{message(locale, 'appReward.terms')}</Copy>
+              <Copy muted>{text('expiryTerms')}</Copy>
+            </View>
+          </KCard>
+          <KTextButton
+            underline
+            accessibilityRole="link"
+            testID="app-reward-home"
+            layout={styles.home}
+            onPress={() => router.replace('/')}
+          >
+            {message(locale, 'common.browseStories')}
+          </KTextButton>
         </>
       )}
     </Screen>
+  )
+}
+
+function AppFirstLoginRewardCard() {
+  const { state, refresh } = useAppFirstLoginReward()
+  const { phase, status } = state
+  if (!status?.claimed) return <StatusCard />
+  return (
+    <RewardReceipt
+      status={status}
+      checking={phase === 'checking'}
+      refreshFailed={phase === 'error' || phase === 'relogin'}
+      onRetry={() => void refresh()}
+    />
   )
 }
 
@@ -111,25 +114,22 @@ function StatusCard() {
         </View>
         {enabled && <Copy muted>{text('sameAccount')}</Copy>}
         {enabled && ready && !viewer && (
-          <KButton size="l" variant="primary" testID="app-reward-sign-in" onPress={() => goTo(SIGN_IN)}>
-            {text('signIn')}
-          </KButton>
+          <RewardButton testID="app-reward-sign-in" label={text('signIn')} onPress={() => goTo(SIGN_IN)} />
         )}
         {phase === 'error' && (
-          <KButton size="l" variant="primary" testID="app-reward-retry" onPress={() => void retry()}>
-            {message(locale, 'appReward.checkAgain')}
-          </KButton>
+          <RewardButton
+            testID="app-reward-retry"
+            label={message(locale, 'appReward.checkAgain')}
+            onPress={() => void retry()}
+          />
         )}
         {phase === 'relogin' && (
-          <KButton
-            size="l"
-            variant="primary"
+          <RewardButton
             testID="app-reward-relogin"
-            loading={leaving.busy}
+            label={text('signOutAndIn')}
+            busy={leaving.busy}
             onPress={() => void signInAgain()}
-          >
-            {text('signOutAndIn')}
-          </KButton>
+          />
         )}
         {leaving.error && <Failure>{text('signOutFailed')}</Failure>}
       </View>

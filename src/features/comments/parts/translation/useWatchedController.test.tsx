@@ -1,0 +1,18 @@
+import { act, renderHook } from '@testing-library/react-native'
+import { createCommentTranslations } from '@/rules/comments/createCommentTranslations'
+import { CommentTranslationProvider } from './CommentTranslationProvider'
+import { useWatchedController } from './useWatchedController'
+
+test('whoever watches the translations of a list sees each change', () => {
+  const transport = { demand: jest.fn(), status: jest.fn() }
+  const controller = createCommentTranslations({ language: 'en', available: true, enabled: true, transport })
+  const value = { controller, available: true, enabled: true }
+  const { result } = renderHook(() => useWatchedController().controller?.enabled(), {
+    wrapper: ({ children }) => (
+      <CommentTranslationProvider value={value}>{children}</CommentTranslationProvider>
+    ),
+  })
+  expect(result.current).toBe(true)
+  act(() => controller.setEnabled(false))
+  expect(result.current).toBe(false)
+})

@@ -1,0 +1,13 @@
+import { KButton, type KButtonProps } from '@/design/kit/KButton'
+
+interface RewardButtonProps extends Pick<KButtonProps, 'testID' | 'onPress'> {
+  label: string
+  busy?: boolean
+}
+
+/** What comes next on the page about the coins for the first sign-in. */
+export const RewardButton = ({ label, busy, ...control }: RewardButtonProps) => (
+  <KButton size="l" variant="primary" loading={busy} {...control}>
+    {label}
+  </KButton>
+)
