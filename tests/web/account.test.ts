@@ -5,6 +5,7 @@ import type { Page } from 'playwright-core'
 import { SAMPLE_ACCOUNTS } from '../../service/world/sampleAccounts'
 import { doubleTap } from './doubleTap'
 import { openApp } from './openApp'
+import { pressOnPlayer } from './pressOnPlayer'
 import { toastOf } from './toastOf'
 
 let app: Awaited<ReturnType<typeof openApp>>
@@ -133,6 +134,18 @@ test('an account on its way out can be kept, and is asked about once', async () 
   await page.getByRole('link', { name: 'My channel' }).click()
   await page.getByTestId('my-channel-manage').waitFor()
   assert.equal(await page.getByTestId('deletion-pending-prompt').count(), 0)
+  await page.getByTestId('deletion-pending-keep').last().click()
+  await page.getByTestId('deletion-pending-kept').waitFor()
+})
+
+test('an account on its way out can also be kept while an episode goes on in the mini player', async () => {
+  app = await openApp({ as: MINA.role, start: 'leaving-viewer' })
+  const page = await app.visit('/work/the-last-ferry-waits')
+  await page.getByTestId('deletion-prompt-leave').click()
+  await page.getByTestId('work-play').click()
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0.5)
+  await pressOnPlayer(page, 'Minimize')
+  await page.getByRole('button', { name: 'Close the mini player' }).click({ trial: true })
   await page.getByTestId('deletion-pending-keep').last().click()
   await page.getByTestId('deletion-pending-kept').waitFor()
 })

@@ -2,7 +2,7 @@ import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useWindowDimensions, type View } from 'react-native'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '../useReducedMotion'
-import { useFootCover } from './footCover'
+import { useTabsFootCover } from './footCover'
 import { PageScrollContext } from './pageScroll'
 
 /**
@@ -13,7 +13,7 @@ export function useStaysClear() {
   const ref = useRef<View>(null)
   const scroll = use(PageScrollContext)
   const { height: window } = useWindowDimensions()
-  const covered = useFootCover()
+  const covered = useTabsFootCover()
   const still = useReducedMotion()
   const [shown, setShown] = useState(false)
   const before = useRef(0)

@@ -3,7 +3,7 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import Animated, { useAnimatedRef, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appSize, appText } from '@/design/appStyles'
-import { useFootCover } from '@/design/screen/footCover'
+import { useTabsFootCover } from '@/design/screen/footCover'
 import { usePageInFront } from '@/design/screen/PageInFront'
 import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
@@ -38,7 +38,7 @@ interface WorkFrameProps {
 export function WorkFrame({ title, share, testID, children }: WorkFrameProps) {
   const { top, left, right, bottom } = useSafeAreaInsets()
   const { height } = useWindowDimensions()
-  const floor = Math.max(bottom + FLOOR, useFootCover() + theme.space[40])
+  const floor = Math.max(bottom + FLOOR, useTabsFootCover() + theme.space[40])
   const stage = use(ZoomStageTop)
   const { subscribe, scrollProps } = useScrollEndSource()
   const page = useAnimatedRef<Animated.ScrollView>()

@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { appLine, appNavigation, appRadius } from '@/design/appStyles'
 import { Icon } from '@/design/icons/Icon'
 import { ariaState } from '@/design/kit/control'
+import { coverFoot, useFootCover } from '@/design/screen/footCover'
 import { useKeyboardHeight } from '@/design/screen/useKeyboardHeight'
 import { theme } from '@/design/theme'
 import { useReducedMotion } from '@/design/useReducedMotion'
@@ -13,7 +14,6 @@ import { Glass, useGlass } from '@/platform/glass'
 import { underFinger } from '@/platform/underFinger'
 import { SHEET_MOTION } from '@/rules/design/sheetMotion'
 import { ShellFillContext } from './shellFill'
-import { noticeRoom } from './noticeRoom'
 import { TAB_ICONS, type TabName } from './tabs/tabNames'
 import { useTabDrag } from './tabs/useTabDrag'
 import { useTabLabel } from './useTabLabel'
@@ -52,6 +52,14 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
   const [height, setHeight] = useState<number>(appNavigation.height)
   const away = height + appNavigation.bottom + bottom + theme.space[8]
 
+  /** The notice stands on whatever else floats above the bar. */
+  const barTop = bottom + appNavigation.bottom + appNavigation.height
+  const lift = Math.max(0, useFootCover() - barTop)
+  const [noticeHeight, setNoticeHeight] = useState<number | null>(null)
+  useLayoutEffect(() => {
+    if (noticeHeight !== null) coverFoot('notice', noticeHeight && barTop + lift + GAP + noticeHeight)
+  }, [barTop, lift, noticeHeight])
+
   /** What it leaves free takes no tap that was meant for a tab. */
   const place = useRef<View>(null)
   useLayoutEffect(() => {
@@ -62,11 +70,7 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
     <Animated.View
       ref={place}
       aria-hidden={gone}
-      onLayout={event => {
-        const measured = event.nativeEvent.layout.height
-        setHeight(measured)
-        if (notice) noticeRoom.set(Math.max(0, measured - appNavigation.height - GAP))
-      }}
+      onLayout={event => setHeight(event.nativeEvent.layout.height)}
       style={[
         styles.place,
         SLIDING,
@@ -78,7 +82,14 @@ export function BottomTabs({ entries, page, notice = true, hidden = false }: Bot
       ]}
     >
       <View style={styles.group}>
-        {notice && deletionNotice && <View style={styles.notice}>{deletionNotice}</View>}
+        {notice && deletionNotice && (
+          <View
+            onLayout={event => setNoticeHeight(event.nativeEvent.layout.height)}
+            style={[styles.notice, { marginBottom: lift }]}
+          >
+            {deletionNotice}
+          </View>
+        )}
         <Bar entries={entries} page={page} gone={gone} />
       </View>
     </Animated.View>

@@ -1,14 +1,13 @@
-import { useEffect, useRef, useState, useSyncExternalStore, type ReactNode } from 'react'
+import { useEffect, useRef, useState, type ReactNode } from 'react'
 import { RefreshControl, StyleSheet } from 'react-native'
 import Animated, { useAnimatedRef, useAnimatedStyle, useScrollOffset } from 'react-native-reanimated'
 import { SafeAreaView, useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useFootCover } from '@/design/screen/footCover'
+import { useTabsFootCover } from '@/design/screen/footCover'
 import { createScrollPlace, PageScrollContext } from '@/design/screen/pageScroll'
 import { ScrollEndProvider } from '@/design/screen/ScrollEndProvider'
 import { useScrollEndSource } from '@/design/screen/useScrollEndSource'
 import { web } from '@/design/theme'
 import { ConsumerHeader } from './ConsumerHeader'
-import { noticeRoom } from './noticeRoom'
 import { TAB_BAR_HEIGHT } from './tabBarHeight'
 import { UnderTabBar } from './UnderTabBar'
 import { useHeaderFill } from './useHeaderFill'
@@ -48,8 +47,7 @@ export function ConsumerPage({
   view,
 }: ConsumerPageProps) {
   const { top, bottom } = useSafeAreaInsets()
-  const room = useSyncExternalStore(noticeRoom.subscribe, noticeRoom.get, noticeRoom.get)
-  const below = Math.max(bottom + TAB_BAR_HEIGHT + room, useFootCover())
+  const below = Math.max(bottom + TAB_BAR_HEIGHT, useTabsFootCover())
   const { subscribe, scrollProps } = useScrollEndSource()
   const [headerHeight, setHeaderHeight] = useState(0)
   const page = useAnimatedRef<Animated.ScrollView>()

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { useFootCover } from '@/design/screen/footCover'
 import { DeletionPendingNotice } from '@/features/account/DeletionPendingNotice'
 import { useMyChannel } from '@/features/account/MyChannelProvider'
 import { useAttendanceDue } from '@/features/engagement/useAttendance'
@@ -9,9 +8,8 @@ import { ShellFillContext } from '../frame/shellFill'
 export function ShellFilling({ children }: { children: ReactNode }) {
   const { current, loading } = useMyChannel()
   const attendanceDue = useAttendanceDue()
-  const covered = useFootCover() > 0
   const fill = {
-    deletionNotice: covered ? null : <DeletionPendingNotice />,
+    deletionNotice: <DeletionPendingNotice />,
     channel: current,
     channelLoading: loading,
     attendanceDue,
