@@ -1,7 +1,8 @@
 import { compileFunction } from 'node:vm'
 import { buildSync } from 'esbuild'
 import { CatalogSchema, type Catalog, type CatalogWorkCard } from '../src/contract/catalog'
-import { findVordaEndpoint, vordaEndpoints } from '../src/contract/endpoints'
+import { endpoints } from '../src/contract/endpoints'
+import { findEndpoint } from '../src/contract/findEndpoint'
 import { median, type Figure } from './figure'
 
 const ROUNDS = 21
@@ -75,8 +76,8 @@ function registryLoader() {
 }
 
 export async function contract(): Promise<Figure[]> {
-  const calls = vordaEndpoints.map(({ method, path }) => [method, path.replace(/:\w+/g, '6f1c2a34')] as const)
-  const findAll = () => calls.every(([method, path]) => findVordaEndpoint(method, path))
+  const calls = endpoints.map(({ method, path }) => [method, path.replace(/:\w+/g, '6f1c2a34')] as const)
+  const findAll = () => calls.every(([method, path]) => findEndpoint(method, path))
   const check = () => {
     if (!CatalogSchema.safeParse(catalog).success) throw new Error('The sample catalog breaks the contract')
   }

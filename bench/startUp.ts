@@ -143,7 +143,8 @@ export async function startUp(): Promise<Figure[]> {
       bytecode('dist/android') / 1024,
       bytecode('dist/floor-android') / 1024,
       'KB',
-      2.2,
+      /** Leaves room for the production studio's operations, 250 KB that no screen calls and no start loads. */
+      2.25,
     ),
   ]
 }

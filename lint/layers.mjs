@@ -36,8 +36,6 @@ export function layerFault(file, source) {
     return from === 'platform' || forTests || FREE.test(source) ? null : `${source} belongs behind platform/`
   }
 
-  if (inside === 'contract/findEndpoint') return 'the app carries no operations of the production studio'
-
   const to = layerOf(inside)
   if (!to) return `${source} lies in no layer`
   if (lineOf(to) > lineOf(from)) return `${from}/ must not import ${to}/`

@@ -1,6 +1,7 @@
 import type { z } from 'zod'
 import type { AddressOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
-import { findOperation, type ApiCall, type ApiCallOptions } from './http/createApiClient'
+import { findEndpoint } from '@/contract/findEndpoint'
+import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { sure, type IfLost } from './sure'
 
 interface Method<Id extends OperationId> {
@@ -31,7 +32,7 @@ type AskOptions<Id extends OperationId, Found> = Operation<Id>['method'] extends
 
 const methodOf = (address: string, { method, body }: ApiCallOptions) => {
   if (method || body === undefined) return method
-  return findOperation('POST', address) ? 'POST' : 'PUT'
+  return findEndpoint('POST', address) ? 'POST' : 'PUT'
 }
 
 /**

@@ -4,10 +4,9 @@ import {
   simulationProfileHeaders,
 } from './commerceInputs'
 import { defineEndpoint, matchEndpoint, type EndpointDefinition } from './endpoint'
-import { findInitialEndpoint, initialEndpoints, vordaEndpoints } from './endpoints'
+import { endpoints, findInitialEndpoint, initialEndpoints, vordaEndpoints } from './endpoints'
 import { findEndpoint } from './findEndpoint'
 import { empty, querySchemas } from './queries'
-import { studioEndpoints } from './studio/endpoints'
 
 const idsWhere = (fits: (endpoint: EndpointDefinition) => boolean) =>
   vordaEndpoints.filter(fits).map(endpoint => endpoint.operationId)
@@ -73,7 +72,7 @@ test.each([
 
 test('every operation is found by its own path, and only the start-up ones at start-up', () => {
   const start: readonly EndpointDefinition[] = Object.values(initialEndpoints)
-  for (const endpoint of [...studioEndpoints, ...vordaEndpoints]) {
+  for (const endpoint of endpoints) {
     const path = endpoint.path.replace(/:\w+/g, '7')
     expect(findEndpoint(endpoint.method, path)).toBe(endpoint)
     expect(findInitialEndpoint(endpoint.method, path)).toBe(start.includes(endpoint) ? endpoint : null)

@@ -4,7 +4,7 @@ import { accountOperations } from './operations/account'
 import { attributionOperations } from './operations/attribution'
 import { channelOperations } from './operations/channels'
 import { commentOperations } from './operations/comments'
-import { initialEndpoints } from './operations/initial'
+import { initialEndpoints, popupEndpoints } from './operations/initial'
 import { moderationOperations } from './operations/moderation'
 import { OPERATION_ORDER } from './operations/order'
 import { studioWorkOperations } from './operations/studioWorks'
@@ -14,11 +14,13 @@ import { supportOperations } from './operations/support'
 import { thanksOperations } from './operations/thanks'
 import { viewingOperations } from './operations/viewing'
 import { walletOperations } from './operations/wallet'
+import { studioEndpoints } from './studio/endpoints'
 
 export { findInitialEndpoint, initialEndpoints } from './operations/initial'
 
 const operations = {
   ...initialEndpoints,
+  ...popupEndpoints,
   ...accountOperations,
   ...viewingOperations,
   ...attributionOperations,
@@ -66,6 +68,10 @@ export type QueryOf<Id extends OperationId> = Operation<Id>['query'] extends inf
   ? z.output<Schema>
   : Record<string, string>
 
+/** All but those of the production studio. */
 export const vordaEndpoints: readonly EndpointDefinition[] = OPERATION_ORDER.map(id => operations[id])
+
+/** Every operation of the service. Calls are looked up with `findEndpoint`, which keeps this list out of the start. */
+export const endpoints: readonly EndpointDefinition[] = [...studioEndpoints, ...vordaEndpoints]
 
 export const findVordaEndpoint = (method: string, path: string) => matchEndpoint(vordaEndpoints, method, path)

@@ -1,10 +1,13 @@
-import { matchEndpoint } from './endpoint'
-import { vordaEndpoints } from './endpoints'
-import { studioEndpoints } from './studio/endpoints'
+import { matchEndpoint, type EndpointDefinition } from './endpoint'
+import { endpoints } from './endpoints'
+import { initialEndpoints, popupEndpoints } from './operations/initial'
 
-/**
- * Looks among all operations of the service. The app looks among `vordaEndpoints` alone: none of its screens calls the
- * production studio, whose schemas would only make it larger.
- */
+/** What a first screen calls. Nothing that stands before these in the whole list takes their calls. */
+const firstEndpoints: readonly EndpointDefinition[] = [
+  ...Object.values(initialEndpoints),
+  ...Object.values(popupEndpoints),
+]
+
+/** Looks among all operations of the service. The first call that goes beyond a first screen loads the whole list. */
 export const findEndpoint = (method: string, path: string) =>
-  matchEndpoint(path.startsWith('/api/studio/') ? studioEndpoints : vordaEndpoints, method, path)
+  matchEndpoint(firstEndpoints, method, path) ?? matchEndpoint(endpoints, method, path)

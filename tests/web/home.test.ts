@@ -24,6 +24,23 @@ test('the next visit shows them again before the service has answered anything',
   await page.getByText('The Queen’s Taster').first().waitFor()
 })
 
+test('the first screen does not load the whole list of operations', async () => {
+  const page = await app.visit('/service')
+  await page.route('**/*.js', async route => {
+    const response = await route.fetch()
+    const script = await response.text()
+    const body = script.replace(/(["'`])studioImageCatalog\1/, '(globalThis.wholeList = true, $&)')
+    await route.fulfill({ response, body })
+  })
+  /** The last that it asks for. */
+  const notices = page.waitForResponse('**/api/notices/popups*')
+  await page.goto('/')
+  await notices
+  assert.equal(await page.evaluate('globalThis.wholeList'), undefined)
+  await page.goto('/work/the-last-ferry-waits')
+  await page.waitForFunction('globalThis.wholeList')
+})
+
 test('the same link shows its keyword as often as it is followed', async () => {
   const page = await app.visit('/')
   for (let visits = 0; visits < 2; visits++) {

@@ -44,6 +44,8 @@ const refusals: [path: string, options: ApiCallOptions, message: string][] = [
   ['/api/works/a%2Fb', {}, NOT_ALLOWED],
   ['/api/nothing-here', {}, UNKNOWN],
   ['/api/assets/1', {}, UNKNOWN],
+  ['/api/studio/assets/1/file', {}, UNKNOWN],
+  ['/api/studio/internal/tasks/claim', { method: 'POST', body: {} }, UNKNOWN],
   ['/api/beta/public-channels?offset=1&offset=2', {}, 'Invalid application query.'],
   ['/api/uploads', { method: 'post', body: {} }, 'A multipart upload is required.'],
   ['/api/me', { method: 'patch', body: { locale: 'xx' } }, expect.stringContaining('Check the highlighted')],
@@ -54,6 +56,13 @@ test.each(refusals)('%s is refused before anything is sent', async (path, option
   const error = await failure(api(path, { ...options, signal: AbortSignal.abort() }))
   expect(error).toMatchObject({ message, status: 400 })
   expect(sent).toEqual([])
+})
+
+test('the production studio is called like the rest of the service', async () => {
+  const data = { jobs: [], nextCursor: null }
+  const { api, sent } = connected(async () => json({ data }))
+  expect(await api('/api/studio/images/jobs')).toEqual(data)
+  expect(sent[0]?.url).toBe(`${ORIGIN}/api/studio/images/jobs`)
 })
 
 test('a refused body names its fields', async () => {

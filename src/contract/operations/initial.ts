@@ -44,8 +44,12 @@ export const initialEndpoints = defineOperations({
   publicClipFeed: ['GET', 'beta/clips', 'C13', ClipFeedPageSchema],
   work: ['GET', 'works/:slug', 'C04', WorkDetailSchema],
   publicWorkVideos: ['GET', 'beta/works/:id/videos', 'C04,C13', listOf(PublicWorkVideoSchema)],
-  noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
   playback: ['POST', 'episodes/:id/playback', 'C05', PlaybackSchema, empty],
+})
+
+/** Notices come up over a first screen, whichever it is. */
+export const popupEndpoints = defineOperations({
+  noticePopups: ['GET', 'notices/popups', 'A03', noticePopups],
 })
 
 const startUpEndpoints: readonly EndpointDefinition[] = Object.values(initialEndpoints)
