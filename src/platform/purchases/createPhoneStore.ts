@@ -1,3 +1,4 @@
+import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient, StoreEvents } from './types'
 
 /** The package's own functions, since its hook drops a purchase that is told twice. */
@@ -16,15 +17,15 @@ type Package = Pick<
 
 const notConnected = () => Object.assign(new Error('The store did not connect.'), { code: 'init-connection' })
 
+/** The package was never asked: the phone has cut the connection, as it does when it updates its store. */
+const isCutOff = (failure: unknown) => fieldOf(failure, 'code') === 'not-prepared'
+
 /** The store of the phone, whose package is loaded when somebody first needs it. */
 export function createPhoneStore(load: () => Promise<Package>): Purchases {
   /** The package has one connection for everybody: the last to leave ends it. */
   let holders = 0
 
-  /**
-   * The phone cuts the connection whenever it updates its store, and the package then answers nothing until it is told
-   * to connect anew. Only what may be asked twice goes through here.
-   */
+  /** Cut off, the package answers nothing until it is told to connect anew. Only what may be asked twice goes here. */
   async function askAgain<Answer>(ask: (store: Package) => Promise<Answer>): Promise<Answer> {
     const store = await load()
     try {
@@ -40,12 +41,18 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
     let closed = false
     holders += 1
     let listeners: { remove(): void }[] = []
+    const unfinished = () => askAgain(store => store.getAvailablePurchases())
+
+    /** Whoever asked for the payment hears of a cut connection as well, and asks again. */
+    function onError(error: unknown) {
+      if (!isCutOff(error)) onPurchaseError(error)
+    }
 
     async function connect(): Promise<boolean> {
       const store = await load()
       if (closed) return false
       if (!listeners.length) {
-        listeners = [store.purchaseUpdatedListener(onPurchase), store.purchaseErrorListener(onPurchaseError)]
+        listeners = [store.purchaseUpdatedListener(onPurchase), store.purchaseErrorListener(onError)]
       }
       const connected = await store.initConnection()
       if (connected && !closed) onConnected()
@@ -65,23 +72,28 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
       },
       async buy(productId, accountToken) {
         const store = await load()
-        try {
-          await store.requestPurchase({
+        const request = () =>
+          store.requestPurchase({
             request: { google: { skus: [productId], obfuscatedAccountId: accountToken } },
             type: 'in-app',
           })
+        try {
+          await request()
         } catch (failure) {
-          /** Asked twice, the store might open a second payment window; connected, it is there for the next press. */
-          void store.initConnection().catch(() => false)
-          throw failure
+          /** Asked twice, the store might open a second payment window; cut off, it has opened none. */
+          if (!isCutOff(failure)) throw failure
+          if (!(await store.initConnection())) throw notConnected()
+          await request()
         }
       },
       async finish({ purchaseToken }) {
-        /** It answers "no" where others of its kind throw. */
-        const consumed = await askAgain(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
-        if (!consumed) throw new Error('The store did not finish the purchase.')
+        const consume = () => askAgain(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
+        await consume()
+        /** The package says so in any case; what is still open was not finished. */
+        const open = await unfinished()
+        if (open.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },
-      unfinished: () => askAgain(store => store.getAvailablePurchases()),
+      unfinished,
       storefront: async () => (await load()).getStorefront(),
       reconnect: connect,
       close() {

@@ -45,17 +45,13 @@ export const storeLookupRetryable = ({
 }: Pick<StoreFailureDetails, 'responseCode' | 'code'>): boolean =>
   PASSING_RESPONSES.includes(responseCode) || PASSING_CODES.includes(code)
 
-const NEVER_OPENED: readonly unknown[] = [
-  'iap-not-available',
-  'billing-unavailable',
-  'init-connection',
-  'not-prepared',
-  'feature-not-supported',
-]
+/** Without a connection no payment window opens. */
+const NOT_CONNECTED: readonly unknown[] = ['init-connection', 'not-prepared']
+const NEVER_OPENED: readonly unknown[] = ['iap-not-available', 'billing-unavailable', 'feature-not-supported']
 
 /** Whether the viewer may have paid although the store reports a failure. */
 export const checkoutMayHaveOpened = (code: string | null | undefined, active: boolean): boolean =>
-  active || !NEVER_OPENED.includes(code)
+  !NOT_CONNECTED.includes(code) && (active || !NEVER_OPENED.includes(code))
 
 export type StoreOutcome = 'cancelled' | 'pending' | 'owned' | 'unavailable' | 'failed'
 

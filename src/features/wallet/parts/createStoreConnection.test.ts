@@ -1,11 +1,7 @@
-import type { CoinTopUp, CoinTopUpStatus } from '@/contract/commerce'
-import { storePurchaseInput } from '@/contract/commerceInputs'
+import type { CoinTopUpStatus } from '@/contract/commerce'
 import { purchases, store } from '@/platform/purchases/fake'
-import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
-import { createPurchaseDoubt } from '@/rules/wallet/createPurchaseDoubt'
-import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import type { StorePurchase } from '@/rules/wallet/storePurchase'
-import { createStoreConnection } from './createStoreConnection'
+import { connectStore } from '../fixtures/connectStore'
 
 const PRODUCT = 'com.zanto.vorda.coins.490'
 
@@ -28,60 +24,9 @@ beforeEach(() => {
   store.finish = async ({ id }) => void (store.unfinished = store.unfinished.filter(one => one.id !== id))
 })
 
-/** A viewer's phone whose service gives the listed answers in turn, and keeps what it was told. */
 async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
-  const sent: string[] = []
-  const credited: string[] = []
-  const keys = new Map<string, string>()
-  const stored = new Map<string, string>()
-  const prepared = { answer: true }
-  const pause = { over: () => {} }
-  let ids = 0
-  const uuid = () => `00000000-0000-4000-8000-${String(++ids).padStart(12, '0')}`
-  const connection = createStoreConnection({
-    platform: 'GOOGLE',
-    viewerId: 'mina',
-    purchases,
-    api: async (_path, options) => {
-      const { receipt } = storePurchaseInput.parse(options?.body)
-      sent.push(receipt)
-      const answer = answers.shift()
-      if (answer === undefined || answer instanceof Error) throw answer
-      return { id: receipt, status: answer, coins: 490 } as CoinTopUp
-    },
-    intents: {
-      intentKey: async (viewer, scope) => {
-        const key = keys.get(viewer + scope) ?? uuid()
-        keys.set(viewer + scope, key)
-        return key
-      },
-      clearIntent: async (viewer, scope) => void keys.delete(viewer + scope),
-    },
-    doubt: createPurchaseDoubt({
-      read: async () => stored.get('doubt') ?? null,
-      write: async value => (value ? stored.set('doubt', value) : stored.delete('doubt')),
-    }),
-    reporter: createBillingReporter({
-      uuid,
-      metadata: billingMetadata({
-        platform: 'GOOGLE',
-        configuredVersion: '1.0.0',
-        configuredBuild: null,
-        nativeBuild: null,
-        runtimeVersion: null,
-        updateId: null,
-        osRelease: '15',
-        model: null,
-        region: null,
-      }),
-      send: async () => {},
-    }),
-    prepareCheckout: async () => prepared.answer,
-    locale: () => 'en',
-    wait: async () => pause.over(),
-  })
-  connection.onCredited(({ id }) => credited.push(id))
-  connection.open()
+  const phone = connectStore(purchases, answers)
+  const { connection } = phone
   await settle()
   store.events?.onConnected()
   await settle()
@@ -94,7 +39,7 @@ async function openPhone(...answers: (CoinTopUpStatus | Error)[]) {
     store.events?.onPurchase(bought)
     await settle()
   }
-  return { connection, sent, credited, stored, prepared, pause, buy, tell }
+  return { ...phone, buy, tell }
 }
 
 test('a purchase is credited, finished and told once, and a second tap buys nothing', async () => {

@@ -1,5 +1,6 @@
 import type { BillingOrigin } from '@/contract/billingDiagnostics'
 import type { CoinTopUp } from '@/contract/commerce'
+import { fieldOf } from '@/copy/errorKind'
 import type { Purchases, StoreClient } from '@/platform/purchases'
 import { pause } from '@/rules/runLater'
 import type { BillingEventInput } from '@/rules/wallet/billingEvent'
@@ -29,6 +30,9 @@ interface StoreServices extends Omit<SettlementServices, 'wait'> {
 }
 
 type CreditListener = (order: CoinTopUp) => unknown
+
+/** How long after a payment window has closed the store is asked, and how long after that again. */
+const LOOKS_MS = [500, 10_000]
 
 /** One viewer's connection to the phone's app store: sells coin packs and loses none that was paid for. */
 export function createStoreConnection({
@@ -90,8 +94,10 @@ export function createStoreConnection({
 
   function onPurchaseError(error: unknown) {
     if (now.closed) return
-    const { code } = storeFailureDetails(error, 'purchase_callback')
     const active = now.buyInFlight || now.requesting !== null || desk.get().purchaseRequested
+    /** The store tells of any failure in this way, as when it can't say its country. */
+    if (!active && !fieldOf(error, 'productId')) return
+    const { code } = storeFailureDetails(error, 'purchase_callback')
     const mayHaveOpened = checkoutMayHaveOpened(code, active)
     const told = mayHaveOpened || doubt.now()
     const ignored = desk.settledSince()
@@ -107,6 +113,22 @@ export function createStoreConnection({
     desk.release()
     show({ notice: told ? storeOutcomeCopy(outcome, locale()) : null, noticeKind: outcome })
     if (outcome === 'owned') void recover(true)
+    else void lookForPayment()
+  }
+
+  /**
+   * A payment may go through in the bank's app after its window has closed, and the store calls that cancelled. Nobody
+   * is told of a look that finds nothing. While the app is away the wait stands still.
+   */
+  async function lookForPayment() {
+    for (const ms of LOOKS_MS) {
+      await wait(ms)
+      if (now.closed || now.buyInFlight) return
+      const open = await client()
+        .unfinished()
+        .catch(() => []) // the next look or start finds it
+      if (open.length) await recover(false)
+    }
   }
 
   function onStoreError(error: unknown) {
@@ -171,14 +193,17 @@ export function createStoreConnection({
       show({ purchaseRequested: true })
       await client().buy(productId, accountToken)
     } catch (failure) {
-      if (requested) desk.reportFailure(failure, 'purchase_request', facts)
+      const { code } = storeFailureDetails(failure, 'purchase_request')
+      const mayHaveOpened = requested && checkoutMayHaveOpened(code, true)
+      if (requested)
+        desk.reportFailure(failure, 'purchase_request', { ...facts, purchaseRequested: mayHaveOpened })
       const outcome = storeErrorOutcome(failure)
-      if (requested && outcome !== 'cancelled') doubt.uncertain()
+      if (mayHaveOpened && outcome !== 'cancelled') doubt.uncertain()
       if (now.closed || now.attempt !== attempt) return
       if (!requested) {
         const event = { eventName: 'preparation_result', stage: 'checkout', result: 'unresolved' } as const
         desk.diagnose({ ...event, serverCode: errorCode(failure), ...facts })
-      } else if (outcome === 'cancelled') {
+      } else if (!mayHaveOpened || outcome === 'cancelled') {
         doubt.cancelled()
         desk.forgetRequest()
       }

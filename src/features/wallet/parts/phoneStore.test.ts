@@ -1,0 +1,102 @@
+import * as iap from 'expo-iap'
+import type { CoinTopUpStatus } from '@/contract/commerce'
+import { createPhoneStore } from '@/platform/purchases/createPhoneStore'
+import { nativeStore } from '@/platform/purchases/fixtures/nativeStore'
+import { connectStore } from '../fixtures/connectStore'
+
+jest.mock(
+  'expo-iap/build/ExpoIapModule',
+  () =>
+    jest.requireActual<typeof import('@/platform/purchases/fixtures/nativeStore')>(
+      '@/platform/purchases/fixtures/nativeStore',
+    ).nativeModule,
+)
+
+const PRODUCT = 'com.zanto.vorda.coins.490'
+const PAID = { id: 'a', productId: PRODUCT, purchaseToken: 'token a' }
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 20))
+
+/** The app's store on the package's real script. */
+async function openPhone(...answers: CoinTopUpStatus[]) {
+  const phone = connectStore(
+    createPhoneStore(async () => iap),
+    answers,
+  )
+  await settle()
+  nativeStore.calls = []
+  const buy = async () => {
+    await phone.connection.buy('pack', PRODUCT, 'account')
+    await settle()
+  }
+  return { ...phone, buy }
+}
+
+beforeEach(() =>
+  Object.assign(nativeStore, {
+    connected: false,
+    away: 0,
+    country: 'KR',
+    payment: null,
+    forgets: 0,
+    open: [],
+  }),
+)
+
+test('a store that can’t tell its country sells as any other, and warns of no payment', async () => {
+  nativeStore.country = null
+  const { connection, stored } = await openPhone()
+  expect(connection.get()).toMatchObject({
+    connected: true,
+    storefrontPending: false,
+    paymentBlock: null,
+    diagnostic: null,
+    error: null,
+    noticeKind: null,
+    purchaseRequested: false,
+  })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('coins come also where the payment went through after its window had closed', async () => {
+  const { connection, credited, stored, pause, buy } = await openPhone('PAID')
+  nativeStore.payment = 'user-cancelled'
+  await buy()
+  expect(connection.get()).toMatchObject({ noticeKind: 'cancelled', diagnostic: { result: 'cancelled' } })
+
+  let looks = 0
+  pause.over = () => {
+    if (++looks === 2) nativeStore.open = [PAID]
+  }
+  await buy()
+  expect([credited, nativeStore.open]).toEqual([['token a'], []])
+  expect(connection.get()).toMatchObject({ busy: null, noticeKind: null, diagnostic: null })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('the first press after the phone has cut the store off opens the payment window', async () => {
+  const { connection, buy } = await openPhone()
+  nativeStore.connected = false
+  await buy()
+  expect(nativeStore.calls).toEqual(['buy', 'connect', 'buy'])
+  expect(connection.get()).toMatchObject({ busy: 'pack', diagnostic: null, noticeKind: null })
+})
+
+test('where the store can’t be reached no payment is in doubt', async () => {
+  const { connection, stored, buy } = await openPhone()
+  Object.assign(nativeStore, { connected: false, away: 1 })
+  await buy()
+  expect(nativeStore.calls).toEqual(['buy', 'connect'])
+  expect(connection.get()).toMatchObject({
+    busy: null,
+    purchaseRequested: false,
+    diagnostic: { family: 'STORE_TRANSIENT', purchaseRequested: false },
+  })
+  expect(stored.has('doubt')).toBe(false)
+})
+
+test('what the store only says to have finished is finished again', async () => {
+  Object.assign(nativeStore, { open: [PAID], forgets: 1 })
+  const { sent } = await openPhone('PAID')
+  expect([sent, nativeStore.open]).toEqual([['token a'], []])
+})
