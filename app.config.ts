@@ -157,6 +157,8 @@ const config: ExpoConfig = {
     './plugins/withPackageVisibility',
     './plugins/withLiveSettings',
     './plugins/withNewIntents',
+    './plugins/withFrontActivity',
+    './plugins/withOwnBackupRules',
     './plugins/withOwnLooks',
     ...(variant === 'development' ? [] : ['./plugins/withReleaseKey']),
   ],

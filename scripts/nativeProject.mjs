@@ -74,6 +74,8 @@ const styles = read('app/src/main/res/values/styles.xml')
 const linksOn = host => manifest.match(new RegExp(`<data [^>]*android:host="${host}"[^>]*>`, 'g')) ?? []
 const webLinks = linksOn('vorda.example')
 const isBlocked = name => manifest.includes(`android.permission.${name}" tools:node="remove"`)
+const activityNamed = name =>
+  new RegExp(`<activity android:name="\\.${name}"[^]*?</activity>`).exec(manifest)?.[0] ?? ''
 const queries = /<queries>([^]*)<\/queries>/.exec(manifest)?.[1] ?? ''
 
 /** The build copies this file into the app, where the SDK reads it as it starts: before any script, at every launch. */
@@ -129,6 +131,13 @@ const wanted = {
     /fun onNewIntent\(.*\) \{\s+setIntent\(intent\)/.test(activity),
   'a new start of the script that follows no old link':
     /forgetLink = \{ intent = Intent\(\) \}[^]*addBeforeDestroyListener\(forgetLink\)/.test(activity),
+  'a payment window that stays when the app is opened by its icon':
+    activityNamed('FrontActivity').includes('android.intent.category.LAUNCHER') &&
+    !activityNamed('MainActivity').includes('android.intent.category.LAUNCHER') &&
+    activity.includes('class FrontActivity'),
+  'notifications that open their page over whatever lies there': activityNamed('MainActivity').includes(
+    'expo.modules.notifications.OPEN_APP_ACTION',
+  ),
   'the package id': gradle.includes("applicationId 'com.zanto.vorda'"),
   'the address scheme of the app': manifest.includes('android:scheme="vorda"'),
   'links of the website': webLinks.some(link => link.includes('android:pathPrefix="/work/"')),
@@ -158,6 +167,9 @@ const wanted = {
   'what packages want to see': queries.includes('android.intent.category.BROWSABLE'),
   'sight of mail apps': queries.includes('android:scheme="mailto"'),
   'secrets kept out of backups': manifest.includes('secure_store_backup_rules'),
+  "rules for backups that a package can't dispute": manifest.includes(
+    'tools:replace="android:fullBackupContent,android:dataExtractionRules"',
+  ),
   'pages that stay when the phone changes': ['fontScale', 'density', 'navigation', 'colorMode'].every(
     change => new RegExp(`configChanges="([^"]*[|])?${change}[|"]`).test(manifest),
   ),

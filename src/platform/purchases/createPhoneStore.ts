@@ -90,8 +90,8 @@ export function createPhoneStore(load: () => Promise<Package>): Purchases {
         const consume = () => askAgain(store => store.consumePurchaseAndroid(purchaseToken ?? ''))
         await consume()
         /** The package says so in any case; what is still open was not finished. */
-        const open = await unfinished()
-        if (open.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
+        const listed = await unfinished()
+        if (listed.some(purchase => purchase.purchaseToken === purchaseToken)) await consume()
       },
       unfinished,
       storefront: async () => (await load()).getStorefront(),

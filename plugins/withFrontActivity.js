@@ -1,0 +1,59 @@
+const { AndroidConfig, withAndroidManifest, withMainActivity } = require('expo/config-plugins')
+
+const FRONT = `
+/**
+ * What the icon opens. The phone then brings the app back as it was left, with the payment window of the store over it,
+ * which MainActivity would end.
+ */
+class FrontActivity : android.app.Activity() {
+  override fun onCreate(savedInstanceState: Bundle?) {
+    super.onCreate(savedInstanceState)
+    startActivity(Intent(intent).setClass(this, MainActivity::class.java))
+    finish()
+  }
+}
+`
+
+/** Newer phones keep an app whose last page is left only if the icon opens that very activity. */
+const BACK = 'if (Build.VERSION.SDK_INT <= Build.VERSION_CODES.R) {'
+
+const named = name => [{ $: { 'android:name': name } }]
+
+const isOfIcon = ({ category = [] }) =>
+  category.some(({ $ }) => $['android:name'] === 'android.intent.category.LAUNCHER')
+
+/** Links and notifications go to the activity itself, and end what lies over it. */
+function addToManifest(config) {
+  return withAndroidManifest(config, result => {
+    const application = AndroidConfig.Manifest.getMainApplicationOrThrow(result.modResults)
+    const main = AndroidConfig.Manifest.getMainActivityOrThrow(result.modResults)
+    const filters = main['intent-filter']
+    application.activity.push({
+      $: {
+        'android:name': '.FrontActivity',
+        'android:exported': 'true',
+        'android:screenOrientation': 'portrait',
+        'android:theme': '@style/Theme.App.SplashScreen',
+      },
+      'intent-filter': filters.filter(isOfIcon),
+    })
+    main['intent-filter'] = [
+      ...filters.filter(filter => !isOfIcon(filter)),
+      {
+        action: named('expo.modules.notifications.OPEN_APP_ACTION'),
+        category: named('android.intent.category.DEFAULT'),
+      },
+    ]
+    return result
+  })
+}
+
+/** Whoever confirms a payment in their bank's app and comes back by the icon finds the payment window again. */
+module.exports = config =>
+  withMainActivity(addToManifest(config), result => {
+    const { contents } = result.modResults
+    if (!contents.includes(BACK))
+      throw new Error("The native project's activity leaves the last page in another way.")
+    result.modResults.contents = contents.replace(BACK, 'if (isTaskRoot) {') + FRONT
+    return result
+  })
