@@ -202,6 +202,9 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   cast.mockImplementation(() => ({ ...tv, casting: true, holdLocal: true, phase: 'playing' }))
   await change({})
   expect(player.playing).toBe(false)
+  /** Earphones would start it beside the TV. */
+  act(() => player.play())
+  expect(player.playing).toBe(false)
   fireEvent.press(screen.getByRole('button', { name: 'Pause' }))
   expect(tv.pause).toHaveBeenCalled()
   act(() => onProgress(90, true))

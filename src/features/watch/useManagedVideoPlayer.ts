@@ -28,7 +28,7 @@ export function useManagedVideoPlayer(
   const { player } = managed
   useKeepAwakeWhilePlaying(player)
   /** What was heard through them does not go on aloud. */
-  useEffect(() => headphones.onGone(() => player.pause()), [player])
+  useEffect(() => headphones.onPause(() => player.pause()), [player])
 
   const wanted = sourceKey(source)
   const current = source !== null && key === wanted

@@ -5,7 +5,7 @@ export type { Headphones } from './types'
 const listeners = new Set<() => void>()
 
 export const headphones: Headphones = {
-  onGone(listener) {
+  onPause(listener) {
     listeners.add(listener)
     return () => void listeners.delete(listener)
   },

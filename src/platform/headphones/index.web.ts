@@ -3,4 +3,4 @@ import type { Headphones } from './types'
 export type { Headphones } from './types'
 
 /** Phones' browsers pause by themselves, and no other tells. */
-export const headphones: Headphones = { onGone: () => () => {} }
+export const headphones: Headphones = { onPause: () => () => {} }

@@ -3,9 +3,14 @@ import {
   VideoView as NativeView,
   type VideoPlayer as NativePlayer,
 } from 'expo-video'
+import { appActivity } from '../appActivity'
+import { tellStandstill } from '../headphones'
 import type { VideoPlayer, VideoViewProps } from './types'
 
 export type * from './types'
+
+/** By then an app that is left has paused its videos itself, and another one that takes the sound is heard. */
+const STANDSTILL_MS = 500
 
 const natives = new WeakMap<VideoPlayer, NativePlayer>()
 
@@ -37,6 +42,19 @@ export function createVideoPlayer(): VideoPlayer {
       player.running = false
       pause()
     },
+  })
+  /** Earphones, a watch and a car play and pause behind the app's back. What they start while it is away has no picture. */
+  addListener('playingChange', ({ isPlaying }) => {
+    if (!isPlaying) setTimeout(lookWhy, STANDSTILL_MS)
+    else if (appActivity.isActive()) player.running = true
+    else player.pause()
+  })
+  function lookWhy() {
+    if (player.running && !native.playing && native.status === 'readyToPlay') tellStandstill()
+  }
+  /** Under Android 7 each sound of a notification halves the volume for good. The app itself never changes it. */
+  addListener('volumeChange', ({ volume }) => {
+    if (volume < 1) native.volume = 1
   })
   natives.set(player, native)
   return player

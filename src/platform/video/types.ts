@@ -41,8 +41,8 @@ export interface VideoPlayer {
   /** False also while a running video waits for data. */
   readonly playing: boolean
   /**
-   * Told to play, and not to pause since. It stays true when the video stops for another reason: at its end, after
-   * an error, or because the system stops it as the app leaves the front.
+   * Told to play, and not to pause since, here or with earphones, a watch or a car. It stays true when the video stops
+   * for another reason: at its end, after an error, or because the app leaves the front or loses the sound.
    */
   readonly running: boolean
   currentTime: number

@@ -42,7 +42,7 @@ export function Shorts({ start, onClose, onDropStart, onRestart, ...talks }: Sho
   const viewing = useSyncExternalStore(control.subscribe, control.get, control.get)
   const live = useClipsLive()
   const { feed, error, retry } = useClipFeed(start, viewing.furthest, live)
-  const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control.pause)
+  const { players, positions, publish } = useClipPlayback(feed.items, viewing, live, control)
   const comments = useClipComments(feed.items[viewing.page] ?? null, talks)
   const { open, room } = comments
   const begun = feed.items.length > 0

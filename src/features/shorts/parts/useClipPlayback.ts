@@ -4,7 +4,7 @@ import type { ClipFeedItem } from '@/contract/catalog'
 import { useViewAfterPlay } from '@/features/watch/useViewAfterPlay'
 import { headphones } from '@/platform/headphones'
 import { soundtrack } from '@/rules/playback/soundtrack'
-import type { ClipViewing } from '@/rules/shorts/createClipViewing'
+import type { ClipViewing, createClipViewing } from '@/rules/shorts/createClipViewing'
 import { clipPlayerLease, type ClipPlayerLease } from './ClipPlayerOwner'
 import { EMPTY_CLIP_PLAYERS, type ClipPlayers, type SlotPositions } from './createClipPool'
 import { useClipAnalytics } from './useClipAnalytics'
@@ -14,7 +14,7 @@ export function useClipPlayback(
   items: readonly ClipFeedItem[],
   { page, paused }: ClipViewing,
   live: boolean,
-  pause: () => void,
+  { pause, togglePlay }: ReturnType<typeof createClipViewing>,
 ) {
   const { viewer } = useVorda()
   const [lease, setLease] = useState<ClipPlayerLease | null>(null)
@@ -25,7 +25,13 @@ export function useClipPlayback(
   const item = items[page] ?? null
   const plays = live && !paused
   useEffect(() => (plays ? soundtrack.begin(pause) : undefined), [plays, pause])
-  useEffect(() => (plays ? headphones.onGone(pause) : undefined), [plays, pause])
+  useEffect(() => (plays ? headphones.onPause(pause) : undefined), [plays, pause])
+  /** One that stands paused is started with them as well. */
+  useEffect(() => {
+    if (!paused || !player) return
+    const starts = player.addListener('playingChange', ({ isPlaying }) => isPlaying && togglePlay())
+    return () => starts.remove()
+  }, [paused, player, togglePlay])
   useViewAfterPlay(player, 'CLIP', item?.id ?? null, viewer?.id ?? null)
   useClipAnalytics(item, plays, player)
   return {

@@ -208,6 +208,9 @@ export function createMiniPlayback({ target, player, passedOn }: MiniPlaybackOpt
             return
           }
           played = true
+          /** It may have been started with earphones or a watch. */
+          wanted = true
+          asleep = false
           sound()
           if (store.get().ended) player.currentTime = 0
           change({ ended: false })

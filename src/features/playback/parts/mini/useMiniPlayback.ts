@@ -78,7 +78,7 @@ export function useMiniPlayback(target: MiniPlayerTarget, live: boolean) {
       appActivity.onChange(active => {
         if (!active) playback.sleep()
       }),
-      headphones.onGone(playback.sleep),
+      headphones.onPause(playback.sleep),
       network.onReturn(playback.retrySaves),
     ]
     return () => stops.forEach(stop => stop())

@@ -124,6 +124,12 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
           gate?.capturePosition()
           return
         }
+        /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
+        if (gate && !gate.active()) {
+          gate.setPlaying(true)
+          player.pause()
+          return
+        }
         course.started = true
         course.finished = false
         course.castReturn = null

@@ -24,6 +24,12 @@ class HeadphonesModule : Module() {
 
     Events("onGone")
 
+    /** A call or another app's music: whatever takes the sound from a video also pauses it. */
+    Function("othersAreHeard") {
+      val audio = appContext.reactContext?.getSystemService(Context.AUDIO_SERVICE) as? AudioManager
+      audio != null && (audio.mode != AudioManager.MODE_NORMAL || audio.isMusicActive)
+    }
+
     OnStartObserving { listen() }
     OnStopObserving { stop() }
     OnDestroy { stop() }

@@ -1,0 +1,80 @@
+import { EventEmitter } from 'expo'
+import { appActivity } from '../appActivity/fake'
+import { headphones } from '../headphones/index'
+import { players } from './fake'
+import { createVideoPlayer } from './index'
+
+const mockPhone = { call: false }
+
+jest.mock('../appActivity', () => jest.requireActual<object>('../appActivity/fake'))
+jest.mock('expo', () => {
+  const expo = jest.requireActual<{ EventEmitter: typeof EventEmitter }>('expo')
+  const native = Object.assign(new expo.EventEmitter(), { othersAreHeard: () => mockPhone.call })
+  return { ...expo, requireOptionalNativeModule: () => native }
+})
+jest.mock('expo-video', () => {
+  const { createVideoPlayer: create } = jest.requireActual<typeof import('./fake')>('./fake')
+  return { createVideoPlayer: () => Object.assign(create(), { volume: 1, status: 'readyToPlay' }) }
+})
+
+/** A video that plays, the buttons of the earphones and how often the app hears of a pause with them. */
+function open() {
+  jest.useFakeTimers()
+  Object.assign(mockPhone, { call: false })
+  createVideoPlayer()
+  const player = players.at(-1)!
+  const onPause = jest.fn()
+  headphones.onPause(onPause)
+  player.play()
+  return {
+    player,
+    onPause,
+    /** The phone works the player without a word to the app. */
+    start() {
+      player.playing = true
+      player.emit('playingChange', { isPlaying: true })
+    },
+    pass: () => jest.advanceTimersByTime(1000),
+  }
+}
+
+test('a pause with earphones is the viewer’s own; one by a call, an end or a wait for data is not', () => {
+  const { player, onPause, start, pass } = open()
+  player.stop()
+  start()
+  pass()
+  mockPhone.call = true
+  player.stop()
+  pass()
+  mockPhone.call = false
+  start()
+  player.status = 'idle'
+  player.stop()
+  pass()
+  expect(onPause).not.toHaveBeenCalled()
+
+  player.status = 'readyToPlay'
+  start()
+  player.stop()
+  pass()
+  expect(onPause).toHaveBeenCalledTimes(1)
+})
+
+test('earphones start a paused video, but none while the app is away', () => {
+  const { player, start } = open()
+  player.pause()
+  start()
+  expect(player.running).toBe(true)
+  player.pause()
+  appActivity.change(false)
+  start()
+  expect(player).toMatchObject({ playing: false, running: false })
+  appActivity.change(true)
+})
+
+test('a notification that halves the volume does so for a moment only', () => {
+  const { player } = open()
+  Reflect.set(player, 'volume', 0.5)
+  Reflect.apply(player.emit, player, ['volumeChange', { volume: 0.5 }])
+  expect(player).toMatchObject({ volume: 1 })
+})
