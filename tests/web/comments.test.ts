@@ -108,6 +108,34 @@ test('beside comments in a small window each button of the player has a place of
   )
 })
 
+test('comments on an episode that does not play yet begin where its stage ends, and have room on a turned phone', async () => {
+  const begins = async (page: Page, stage: string) => {
+    await page.getByTestId('comments-preview').click()
+    await page.waitForFunction(
+      ids => {
+        const [above, sheet] = ids.map(id =>
+          document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
+        )
+        return above && sheet && Math.abs(above.bottom - sheet.top) <= 1
+      },
+      [stage, 'comments-sheet'],
+    )
+  }
+  const scheduled = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 8)}`)
+  await scheduled.getByText('Leave a comment while you wait for the premiere.').waitFor()
+  await begins(scheduled, 'scheduled-stage')
+
+  const locked = await app.visit(`/watch/${sampleId('episode', 'the-last-ferry-waits', 4)}`)
+  await locked.getByTestId('sheet-rent').waitFor()
+  await locked.keyboard.press('Escape')
+  await begins(locked, 'locked-stage')
+  await locked.setViewportSize({ width: 800, height: 360 })
+  await locked.waitForFunction(
+    sheet => (sheet?.getBoundingClientRect().height ?? 0) > 200,
+    await locked.getByTestId('comments-sheet').elementHandle(),
+  )
+})
+
 test('somebody whom the channel keeps from commenting is told so, and keeps what they wrote', async () => {
   const page = await app.visit('/work/three-grandmothers-one-scooter')
   await page.getByTestId('work-play').click()

@@ -3,6 +3,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { inlineStageHeight } from '@/rules/watch/inlineStageHeight'
 import { useWatchScroll } from '../useWatchScroll'
 
+/** The shape of what says why an episode does not play. */
+export const NOTICE = 16 / 9
+
 /**
  * How high a video of the given shape stands in its page. What waits for the video is as high, so that the page
  * below stays in place. `measured` is the height of the page, once it is known.

@@ -3,6 +3,11 @@ import type { Access, Playback } from '@/contract/works'
 import { InVorda } from '@/design/fixtures/InVorda'
 import { LockedStage } from './LockedStage'
 
+jest.mock(
+  'react-native-safe-area-context',
+  () => jest.requireActual('react-native-safe-area-context/jest/mock').default,
+)
+
 const locked = (access: Partial<Access>): Playback => ({
   episodeId: 'e4',
   workSlug: 'ferry',

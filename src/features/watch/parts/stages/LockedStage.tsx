@@ -5,6 +5,7 @@ import { ADULT_VERIFICATION_REASON } from '@/rules/auth/ageRules'
 import { safeBlurredArtwork, workArtwork } from '@/rules/catalog/workArtwork'
 import type { LockedAction } from '@/rules/watch/lockedAction'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { NOTICE, useStageHeight } from '../useStageHeight'
 import { LockedButton } from './LockedButton'
 import { playerNoticeStage } from './playerNoticeStage'
 
@@ -16,6 +17,7 @@ interface LockedStageProps {
 
 export function LockedStage({ playback, work, action }: LockedStageProps) {
   const { locale } = useVorda()
+  const height = useStageHeight(NOTICE)
   const { access } = playback
   const item = stageEpisode(playback, work)
   const forAdults = access.reason === ADULT_VERIFICATION_REASON
@@ -23,6 +25,7 @@ export function LockedStage({ playback, work, action }: LockedStageProps) {
 
   return playerNoticeStage({
     testID: 'locked',
+    height,
     picture: forAdults ? safeBlurredArtwork(item?.blurredThumbnailUrl) : clear,
     icon: forAdults ? 'eyeOff' : 'lock',
     title: message(locale, titleKey(forAdults, action)),

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import type { Playback, WorkDetail } from '@/contract/works'
 import { itemsOf } from '@/rules/watch/stageEpisode'
+import { ScheduledDiscussionNote } from './ScheduledDiscussionNote'
 import { ScheduledStage } from './ScheduledStage'
 import { StageInfo } from './StageInfo'
 
@@ -18,5 +19,7 @@ export const ScheduledWatch = ({ playback, work, id, footer }: ScheduledWatchPro
     work={work}
     stage={<ScheduledStage releaseAt={itemsOf(work).find(item => item.id === id)?.releaseAt} />}
     footer={footer}
-  />
+  >
+    <ScheduledDiscussionNote />
+  </StageInfo>
 )

@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { Playback, WorkDetail } from '@/contract/works'
+import { useCommentLayout } from '@/features/comments/useCommentLayout'
 import { WatchComments } from '@/features/playback/WatchComments'
 import { WatchInfo } from '@/features/playback/WatchInfo'
 import { CoverablePart } from '@/platform/covered'
-import { createCommentRoom } from '@/rules/comments/createCommentRoom'
 import { stageDiscussion } from '@/rules/watch/stageEpisode'
 import { useWatchScroll } from '../../useWatchScroll'
 import { WatchPinnedScroll } from '../../WatchPinnedScroll'
@@ -22,7 +22,10 @@ interface StageInfoProps {
 /** A stage with what belongs under it. Where people may talk about the episode, the stage stays in sight. */
 export function StageInfo({ playback, work, stage, footer, children }: StageInfoProps) {
   const page = useWatchScroll()
-  const [room] = useState(createCommentRoom)
+  const window = useWindowDimensions()
+  const [stageHeight, setStageHeight] = useState(0)
+  /** Comments begin where the stage ends, or higher where that leaves too little. It stands still while one is written. */
+  const { room, sheetHeight } = useCommentLayout(false, window.width / stageHeight)
   const pinned = page !== null && stageDiscussion(playback, work)
   const below = (
     <>
@@ -40,7 +43,10 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
     )
   }
   return (
-    <View style={styles.column}>
+    <View
+      style={styles.column}
+      onLayout={({ nativeEvent }) => room.measure('page', nativeEvent.layout.height)}
+    >
       <WatchComments
         key={playback.episodeId}
         episodeId={playback.episodeId}
@@ -49,9 +55,10 @@ export function StageInfo({ playback, work, stage, footer, children }: StageInfo
         channel={work?.creator ?? null}
         thanksEntry={false}
         room={room}
+        sheetHeight={sheetHeight}
         onOpenChange={page.setConversationOpen}
       >
-        {stage}
+        <View onLayout={({ nativeEvent }) => setStageHeight(nativeEvent.layout.height)}>{stage}</View>
         <CoverablePart covered={page.conversationOpen} style={styles.column}>
           <WatchPinnedScroll testID="watch-stage-scroll">{below}</WatchPinnedScroll>
         </CoverablePart>

@@ -7,7 +7,7 @@ import { WatchInfo } from '@/features/playback/WatchInfo'
 import { stageDiscussion, stageEpisode } from '@/rules/watch/stageEpisode'
 import { PlayerLoading } from '../../transport/PlayerLoading'
 import { likelyAspect } from '../page/useVideoAspect'
-import { useStageHeight } from '../useStageHeight'
+import { NOTICE, useStageHeight } from '../useStageHeight'
 
 interface SwitchingStageProps {
   /** The episode that is on its way. */
@@ -39,8 +39,5 @@ export function SwitchingStage({ id, workSlug, work }: SwitchingStageProps) {
     </>
   )
 }
-
-/** The shape of what says why an episode does not play. */
-const NOTICE = 16 / 9
 
 const styles = StyleSheet.create({ box: { width: '100%', backgroundColor: theme.background } })

@@ -5,6 +5,7 @@ import { KButton } from '@/design/kit/KButton'
 import { links } from '@/platform/links'
 import { workArtwork } from '@/rules/catalog/workArtwork'
 import { stageEpisode } from '@/rules/watch/stageEpisode'
+import { NOTICE, useStageHeight } from '../useStageHeight'
 import { noticeButton, playerNoticeStage } from './playerNoticeStage'
 
 interface UnavailableStageProps {
@@ -14,12 +15,14 @@ interface UnavailableStageProps {
 
 export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   const { locale } = useVorda()
+  const height = useStageHeight(NOTICE)
   const { access, youtubeUrl } = playback
   const picture = stageEpisode(playback, work)?.thumbnailUrl || (work && workArtwork(work.work, true)) || null
 
   if (access.state !== 'YOUTUBE' || !youtubeUrl) {
     return playerNoticeStage({
       testID: 'unavailable',
+      height,
       picture,
       icon: 'info',
       title: message(locale, 'playerAccess.unavailableTitle'),
@@ -27,6 +30,7 @@ export function UnavailableStage({ playback, work }: UnavailableStageProps) {
   }
   return playerNoticeStage({
     testID: 'youtube',
+    height,
     picture,
     icon: 'yt',
     title: message(locale, 'watch.watchOnYoutube'),

@@ -8,6 +8,8 @@ import { theme, web } from '@/design/theme'
 
 interface NoticeStage {
   testID: string
+  /** As that of a video in its place, so that a turned phone shows the page below. */
+  height: number
   /** Blurred and darkened behind the notice. */
   picture: string | null
   icon: IconName
@@ -16,8 +18,8 @@ interface NoticeStage {
 }
 
 /** Stands in the player's place and says why nothing plays. */
-export const playerNoticeStage = ({ testID, picture, icon, title, button }: NoticeStage) => (
-  <View testID={`${testID}-stage`} style={styles.stage}>
+export const playerNoticeStage = ({ testID, height, picture, icon, title, button }: NoticeStage) => (
+  <View testID={`${testID}-stage`} style={[styles.stage, { height }]}>
     <Artwork uri={picture} blurRadius={16} style={StyleSheet.absoluteFill} />
     <View style={[StyleSheet.absoluteFill, styles.shade]} />
     <View testID={`${testID}-notice`} style={styles.notice}>
@@ -35,7 +37,7 @@ export const playerNoticeStage = ({ testID, picture, icon, title, button }: Noti
 export const noticeButton = { marginTop: theme.space[20], maxWidth: '100%' } as const
 
 const styles = StyleSheet.create({
-  stage: { width: '100%', aspectRatio: 16 / 9, overflow: 'hidden', justifyContent: 'center' },
+  stage: { width: '100%', overflow: 'hidden', justifyContent: 'center' },
   shade: { backgroundColor: web.scrimHalf },
   notice: { alignItems: 'center', paddingHorizontal: theme.space[24] },
   mark: { width: 40, height: 40 },
