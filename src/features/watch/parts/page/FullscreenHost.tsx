@@ -1,9 +1,8 @@
 import { useIsFocused } from 'expo-router'
-import { createContext, use, useEffect, useLayoutEffect, useState, type ReactNode } from 'react'
-import { orientation } from '@/platform/orientation'
+import { createContext, use, useLayoutEffect, useState, type ReactNode } from 'react'
 import { carryFullscreen, fullscreenCarried } from '@/rules/watch/fullscreenCarry'
-import { holdFullscreenOrientation } from '../../holdFullscreenOrientation'
 import { PlayerLoading } from '../../transport/PlayerLoading'
+import { usePlayerFullscreen } from '../../usePlayerFullscreen'
 import { TopButton } from '../TopButton'
 import { FullscreenWindow } from './FullscreenWindow'
 
@@ -14,12 +13,14 @@ interface Filling {
   onClose: () => void
 }
 
-const FullscreenContext = createContext<((change: (now: Filling | null) => Filling | null) => void) | null>(
-  null,
-)
+const NOTHING: Filling = { stage: null, landscape: true, onClose() {} }
 
-/** All holds and releases run in order, also those of another page. */
-const turns = { current: Promise.resolve() }
+interface Host {
+  fill: (change: (now: Filling) => Filling) => void
+  change: (fullscreen: boolean) => void
+}
+
+const FullscreenContext = createContext<Host | null>(null)
 
 interface FullscreenHostProps {
   /** A player is there or may yet come. */
@@ -30,29 +31,20 @@ interface FullscreenHostProps {
 /** Owns the window of the videos that fill the screen. It stays open from one episode to the next. */
 export function FullscreenHost({ waiting, children }: FullscreenHostProps) {
   const focused = useIsFocused()
-  const [filling, setFilling] = useState<Filling | null>(null)
-  const given = filling !== null && (filling.stage !== null || (waiting && focused))
-  if (filling && !given) setFilling(null)
+  const [{ stage, landscape, onClose }, fill] = useState(NOTHING)
+  const { fullscreen, change, shown } = usePlayerFullscreen(landscape)
+  if (fullscreen && stage === null && !(waiting && focused)) change(false)
 
-  const landscape = filling?.landscape
-  useEffect(() => {
-    if (landscape === undefined) return
-    return holdFullscreenOrientation(
-      orientation,
-      turns,
-      landscape ? orientation.lockToLandscape : orientation.unlock,
-    )
-  }, [landscape])
-
-  const close = filling?.onClose ?? (() => {})
+  /** Always the same: a player that fills the window would otherwise be drawn anew for it, and fill it anew. */
+  const [host] = useState({ fill, change })
   return (
     <>
-      <FullscreenContext value={setFilling}>{children}</FullscreenContext>
-      <FullscreenWindow open={given} onClose={close}>
-        {filling?.stage ?? (
+      <FullscreenContext value={host}>{children}</FullscreenContext>
+      <FullscreenWindow open={fullscreen} onShown={shown} onClose={onClose}>
+        {stage ?? (
           <>
             <PlayerLoading />
-            <TopButton label="playerTransport.exitFullscreen" onPress={close} />
+            <TopButton label="playerTransport.exitFullscreen" onPress={onClose} />
           </>
         )}
       </FullscreenWindow>
@@ -62,14 +54,21 @@ export function FullscreenHost({ waiting, children }: FullscreenHostProps) {
 
 /** Puts a player's stage into the window above the app; with null it stands in its page. */
 export function useFullscreenWindow(filling: Filling | null): void {
-  const change = use(FullscreenContext)
-  if (!change) throw new Error('A player stands only in a FullscreenHost.')
-  useLayoutEffect(() => change(() => filling), [change, filling])
+  const host = use(FullscreenContext)
+  if (!host) throw new Error('A player stands only in a FullscreenHost.')
+  const { fill, change } = host
+  useLayoutEffect(() => {
+    fill(() => filling ?? NOTHING)
+    change(filling !== null)
+  }, [fill, change, filling])
   useLayoutEffect(() => {
     function giveUp() {
       carryFullscreen(false)
-      change?.(() => null)
+      change(false)
     }
-    return () => change(now => (now && fullscreenCarried() ? { ...now, stage: null, onClose: giveUp } : null))
-  }, [change])
+    return () => {
+      if (fullscreenCarried()) fill(now => ({ ...now, stage: null, onClose: giveUp }))
+      else change(false)
+    }
+  }, [fill, change])
 }

@@ -5,17 +5,17 @@ import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { WindowToasts } from '@/design/toast/ToastRegion'
 import { Modal } from '@/platform/appWindow'
-import { screenCurtain } from '@/shell/frame/screenCurtain'
 import { FullscreenSystemBars } from '../../FullscreenSystemBars'
 
 interface FullscreenWindowProps {
   open: boolean
+  onShown: () => void
   onClose: () => void
   children?: ReactNode
 }
 
 /** A window of its own above the whole app, turned as the video needs it. */
-export function FullscreenWindow({ open, onClose, children }: FullscreenWindowProps) {
+export function FullscreenWindow({ open, onShown, onClose, children }: FullscreenWindowProps) {
   const { locale } = useVorda()
   const { width, height } = useWindowDimensions()
   const { top, right, bottom, left } = useSafeAreaInsets()
@@ -31,7 +31,7 @@ export function FullscreenWindow({ open, onClose, children }: FullscreenWindowPr
       : { paddingTop: top, paddingRight: right, paddingBottom: bottom, paddingLeft: left }
 
   function arrive() {
-    screenCurtain(false)
+    onShown()
     setShown(true)
   }
   return (

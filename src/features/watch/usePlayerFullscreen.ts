@@ -1,0 +1,26 @@
+import { useEffect, useState } from 'react'
+import { orientation } from '@/platform/orientation'
+import { screenCurtain } from '@/shell/frame/screenCurtain'
+import { holdFullscreenOrientation } from './holdFullscreenOrientation'
+
+/** All holds and releases run in order, also those of another page. */
+const turns = { current: Promise.resolve() }
+
+/** Whether a video fills the screen, which is turned for its picture meanwhile. */
+export function usePlayerFullscreen(landscape: boolean) {
+  const [fullscreen, change] = useState(false)
+  useEffect(() => {
+    if (!fullscreen) return
+    return holdFullscreenOrientation(
+      orientation,
+      turns,
+      landscape ? orientation.lockToLandscape : orientation.unlock,
+    )
+  }, [fullscreen, landscape])
+  return {
+    fullscreen,
+    change,
+    /** To be called once the video is on the screen. */
+    shown: () => screenCurtain(false),
+  }
+}
