@@ -27,6 +27,20 @@ test('an episode plays, and a finger that slides off the seek bar seeks without 
   assert.equal((await page.getByTestId('watch-frame-page').boundingBox())?.y, 0)
 })
 
+test('a wide episode says that its subtitles could not load, between its buttons', async () => {
+  const page = await app.visit('/work/light-delay')
+  app.excuse('ERR_FAILED')
+  await page.route('**/subtitles/**', route => route.abort())
+  await page.getByTestId('work-play').click()
+  /** The buttons of a video that stands stay. */
+  await pressOnPlayer(page, 'Pause')
+  const above = await page.getByTestId('player-play').locator('svg').boundingBox()
+  const notice = await page.getByText('Subtitles could not load. Video playback continues.').boundingBox()
+  const below = await page.getByTestId('player-clock').boundingBox()
+  assert.ok(above && notice && below)
+  assert.ok(above.y + above.height <= notice.y && notice.y + notice.height <= below.y)
+})
+
 test('an episode plays on without a pause or a new grant while its page folds away and opens again', async () => {
   const page = await app.visit('/work/the-last-ferry-waits')
   await page.getByText('Watch Episode 1').click()

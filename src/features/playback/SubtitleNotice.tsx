@@ -2,13 +2,20 @@ import { StyleSheet, Text, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
 import { appRadius, appText } from '@/design/appStyles'
 import { theme, web } from '@/design/theme'
+import { FittedText } from '@/platform/fittedText'
 import type { SubtitleState } from './SubtitleState'
 import { phrase } from '@/rules/phrase'
 import { subtitleLanguageLabel } from '@/rules/playback/subtitleLanguageLabel'
 import { SUBTITLE_WORDS } from '@/rules/playback/subtitleWords'
 
+interface SubtitleNoticeProps {
+  subtitles: SubtitleState
+  /** There is room for one line between the controls. */
+  low?: boolean
+}
+
 /** Says why the subtitles that the viewer wants do not show. */
-export function SubtitleNotice({ subtitles }: { subtitles: SubtitleState }) {
+export function SubtitleNotice({ subtitles, low = false }: SubtitleNoticeProps) {
   const { locale } = useVorda()
   const { ready, preference, tracks, activeLanguage, error, missingPreferredLanguage } = subtitles
   if (!ready || !preference.enabled || tracks.length === 0) return null
@@ -19,10 +26,13 @@ export function SubtitleNotice({ subtitles }: { subtitles: SubtitleState }) {
     return phrase(SUBTITLE_WORDS.missing, locale, { language: subtitleLanguageLabel(preference.language) })
   }
   const text = words()
+  const Words = low ? FittedText : Text
   return (
     text && (
-      <View style={styles.pill}>
-        <Text style={styles.text}>{text}</Text>
+      <View style={[styles.pill, low && styles.low]}>
+        <Words maxFontSizeMultiplier={low ? 1 : undefined} style={styles.text}>
+          {text}
+        </Words>
       </View>
     )
   )
@@ -38,5 +48,7 @@ const styles = StyleSheet.create({
     backgroundColor: web.scrim,
     pointerEvents: 'none',
   },
+  /** Reaches into the air above the clock. */
+  low: { paddingVertical: 0, marginBottom: -theme.space[4] },
   text: { ...appText.label, color: web.text1, textAlign: 'center' },
 })

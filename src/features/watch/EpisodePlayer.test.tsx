@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { act, fireEvent, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { api } from '@/client/api'
@@ -6,6 +5,7 @@ import type { Viewer } from '@/contract/viewer'
 import { appActivity } from '@/platform/appActivity/fake'
 import { mmp, mmpPlayback } from '@/features/attribution/mmp'
 import { useEpisodeCast, type EpisodeCast } from '@/features/playback/useEpisodeCast'
+import { WatchComments } from '@/features/playback/WatchComments'
 import { LANDSCAPE, orientation } from '@/platform/orientation/fake'
 import { players } from '@/platform/video/fake'
 import { verificationPlaybackIntents } from '@/rules/auth/verificationPlaybackIntents'
@@ -26,7 +26,7 @@ jest.mock('@/features/playback/useEpisodeCast', () => ({
 }))
 /** What opens over the page reads on its own. */
 jest.mock('@/features/playback/WatchComments', () => ({
-  WatchComments: ({ children }: { children: ReactNode }) => children,
+  WatchComments: jest.fn(({ children }) => children),
 }))
 jest.mock('expo-router', () => ({
   router: { setParams: jest.fn(), dismissTo: jest.fn(), push: jest.fn(), canGoBack: () => false },
@@ -40,7 +40,7 @@ beforeEach(() => {
 })
 
 test('an episode resumes, is saved along the way and at each pause, and leads on to the next', async () => {
-  const { player, saved, load, at, finish } = await createVisit()({
+  const { player, saved, load, at, finish, change } = await createVisit()({
     nextPlayable: true,
     nextEpisode: { name: 'Episode 2', title: 'The storm' },
   })
@@ -64,6 +64,9 @@ test('an episode resumes, is saved along the way and at each pause, and leads on
   await finish()
   expect(saved.at(-1)).toBe('100')
   expect(screen.getByText('The storm')).toBeTruthy()
+  await change({}, 'comments open')
+  await pass(6000)
+  await change({})
   await pass(1000)
   expect(screen.getByText('Next episode in 4')).toBeTruthy()
   for (let second = 4; second > 0; second--) await pass(1000)
@@ -210,6 +213,9 @@ test('the phone waits until it is known whether a TV plays, and takes over pause
   act(() => onProgress(90, true))
   await at(40)
   expect(screen.getByText('Next episode')).toBeTruthy()
+  /** A comment on the current scene means what the TV shows. */
+  const { currentScene } = jest.mocked(WatchComments).mock.lastCall![0]
+  expect(currentScene?.()).toEqual({ mediaVersionId: 'v1', offsetSeconds: 90 })
   act(() => onEnded())
   expect(saved.at(-1)).toBe('100')
   /** One set of choices, not the TV's behind those of the end. */

@@ -82,7 +82,9 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
       workSlug={workSlug}
       episodeTitle={title}
       channel={channel}
-      currentScene={() => (mediaVersionId ? { mediaVersionId, offsetSeconds: player.currentTime } : null)}
+      currentScene={() =>
+        mediaVersionId ? { mediaVersionId, offsetSeconds: episode.snapshot().seconds } : null
+      }
       onSeek={seconds => episode.moves.seekTo(seconds)}
     >
       {children}

@@ -1,8 +1,11 @@
 import { router } from 'expo-router'
 import { use, useState, type ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { useLargeText } from '@/design/useLargeText'
+import { AirPlayNotice, useAirPlayActive } from '@/features/playback/AirPlayNotice'
 import { CastStage } from '@/features/playback/CastStage'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
 import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
@@ -47,6 +50,8 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const { conversationOpen, fullscreen, changeFullscreen, controls, settingsOpen, low } = page
   const { episode, player, state, casting, covered, settings, subtitles, showsFrame } = played
   const { episodeId, workSlug, nextEpisodeId } = playback
+  const { locale } = useVorda()
+  const onTv = useAirPlayActive(player)
   const { fontScale } = useWindowDimensions()
   const large = useLargeText()
   const folding = use(WatchFoldingContext)
@@ -108,13 +113,14 @@ export function EpisodeStage(props: EpisodeStageProps) {
       style={[styles.stage, { pointerEvents: authorized ? 'auto' : 'none' }]}
     >
       {video}
+      {!casting && <AirPlayNotice active={onTv} label={message(locale, 'tv.playingOnTv')} />}
       {casting && !ended && (
         <CastStage
           cast={played.tv}
           onReplay={episode.moves.replay}
           topTools={
             <>
-              <TvButtons />
+              <TvButtons label={message(locale, 'tv.watchOnTv')} airPlay={false} />
               <SubtitleToggle subtitles={subtitles} />
               {playbackSettings}
             </>
@@ -142,12 +148,12 @@ export function EpisodeStage(props: EpisodeStageProps) {
             </>
           }
           wayOut={wayOut}
-          notice={!low && <SubtitleNotice subtitles={subtitles} />}
+          notice={!page.tight && <SubtitleNotice subtitles={subtitles} low={low && !fullscreen} />}
           topTools={
             <>
-              {authorized && played.castable && <TvButtons />}
-              <SubtitleToggle subtitles={subtitles} />
+              {authorized && played.castable && <TvButtons label={message(locale, 'tv.watchOnTv')} />}
               <ReportButton onPress={report} />
+              <SubtitleToggle subtitles={subtitles} />
               {playbackSettings}
             </>
           }

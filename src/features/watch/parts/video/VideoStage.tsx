@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useVorda } from '@/client/useVorda'
+import { message } from '@/copy/message'
 import { SubtitleNotice } from '@/features/playback/SubtitleNotice'
 import { SubtitleOverlay } from '@/features/playback/SubtitleOverlay'
 import type { SubtitleState } from '@/features/playback/SubtitleState'
 import { SubtitleToggle } from '@/features/playback/SubtitleToggle'
+import { TvButtons } from '@/features/playback/TvButtons'
 import type { VideoPlayer } from '@/platform/video'
 import { subtitlePlace } from '@/rules/playback/subtitlePlace'
 import { CornerActions } from '../../CornerActions'
@@ -48,7 +50,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
         onSeek={playback.seek}
         onPlay={playback.play}
         onInset={setInset}
-        notice={<SubtitleNotice subtitles={subtitles} />}
+        notice={!page.tight && <SubtitleNotice subtitles={subtitles} low={page.low && !fullscreen} />}
         fullscreen={fullscreen}
         tight={page.tight}
         briefClock={page.tight && page.narrow}
@@ -58,6 +60,7 @@ export function VideoStage({ player, playback, subtitles, authorized, page }: Vi
         }
         topTools={
           <>
+            <TvButtons label={message(locale, 'tv.watchOnTv')} googleCast={false} />
             <SubtitleToggle subtitles={subtitles} />
             <PlaybackSettings
               subtitles={subtitles}

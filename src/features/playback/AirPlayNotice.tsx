@@ -1,0 +1,32 @@
+import { StyleSheet, Text, View } from 'react-native'
+import { appText } from '@/design/appStyles'
+import { theme, web } from '@/design/theme'
+import type { VideoPlayer } from '@/platform/video'
+
+interface AirPlayNoticeProps {
+  active: boolean
+  label: string
+}
+
+/** Lies over a video that a TV shows for the phone. */
+export const AirPlayNotice = ({ active, label }: AirPlayNoticeProps) =>
+  active && (
+    <View style={styles.cover}>
+      <Text style={styles.label}>{label}</Text>
+    </View>
+  )
+
+/** Whether a TV shows what the player plays, which no Android phone lets it do. */
+export const useAirPlayActive = (_player: VideoPlayer): boolean => false
+
+const styles = StyleSheet.create({
+  cover: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: theme.space[24],
+    backgroundColor: web.canvas,
+    pointerEvents: 'none',
+  },
+  label: { ...appText.title, color: web.text1, textAlign: 'center' },
+})
