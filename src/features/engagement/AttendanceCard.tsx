@@ -41,7 +41,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
   const [stamped, setStamped] = useState<number | null>(null)
   if (!status && !loading && !error) return null
 
-  const claimToday = () =>
+  const onClaim = () =>
     checkIn.run(async () => {
       const answer = await claim()
       setStamped(answer.streakDay)
@@ -82,7 +82,7 @@ export function AttendanceCard({ onClaimed }: AttendanceCardProps) {
           </Text>
         )}
         {status && !status.claimedToday && status.eligible !== false && (
-          <CardButton primary testID="attendance-claim" busy={checkIn.busy} onPress={() => void claimToday()}>
+          <CardButton primary testID="attendance-claim" busy={checkIn.busy} onPress={() => void onClaim()}>
             {text('checkIn', { coins: formatNumber(status.todayCoins, locale) })}
           </CardButton>
         )}

@@ -172,7 +172,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const keep = message(locale, 'accountDeletion.keepAccount')
   const date = deletionDay(scheduledFor, locale)
   const count = deletionDaysLeft(scheduledFor)
-  const cancel = () =>
+  const cancelDeletion = () =>
     run(async () => {
       await requestKeep(viewer.id)
       callOff(scheduledFor)
@@ -192,7 +192,7 @@ function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
         variant="primary"
         testID="account-deletion-cancel"
         loading={busy}
-        onPress={() => void cancel()}
+        onPress={() => void cancelDeletion()}
       >
         {keep}
       </KButton>

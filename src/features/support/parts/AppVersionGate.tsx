@@ -16,13 +16,16 @@ const SHOWN_KEY = 'vorda.version.recommend.shown'
 
 const open = (page: string) => void links.open(page).catch(() => {}) // the dialog stays to try again
 
+/** Null where the build names none. */
+export const installedAppVersion = () => updates.runtimeVersion
+
 /** Whether the newer version is being recommended. */
 const recommending = createStore(false)
 
 /** What the service says of this version, and whether its viewer is being told so. */
 export function useVersionGate() {
   const { config } = useVorda()
-  const verdict = versionVerdict(updates.runtimeVersion, platformPolicy(config, 'android'))
+  const verdict = versionVerdict(installedAppVersion(), platformPolicy(config, 'android'))
   const recommends = useSyncExternalStore(recommending.subscribe, recommending.get, recommending.get)
   return { verdict, asks: verdict.kind === 'block' || (verdict.kind === 'recommend' && recommends) }
 }
