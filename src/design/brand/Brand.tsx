@@ -1,11 +1,11 @@
-import { Image, StyleSheet, Text, View, type ImageRequireSource } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
+import Svg, { Path } from 'react-native-svg'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { designTokens } from '../designTokens'
 import { points, theme } from '../theme'
+import { BRAND_V_PATH } from './brandPath'
 import { Wordmark } from './Wordmark'
-
-const symbol: ImageRequireSource = require('../../../assets/vorda-symbol-soft-cut.png')
 
 /** The name of the service as a picture, or its sign beside the word for the home page. */
 export function Brand({ home = false }: { home?: boolean }) {
@@ -20,7 +20,9 @@ export function Brand({ home = false }: { home?: boolean }) {
   const word = message(locale, 'common.home')
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={`VORDA ${word}`} style={styles.row}>
-      <Image source={symbol} style={styles.symbol} />
+      <Svg width={24.96} height={24} viewBox="0 0 104 100">
+        <Path d={BRAND_V_PATH} fill={theme.text} />
+      </Svg>
       <Text style={styles.word}>{word}</Text>
     </View>
   )
@@ -28,7 +30,6 @@ export function Brand({ home = false }: { home?: boolean }) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: theme.space[12] },
-  symbol: { width: 24.96, height: 24, resizeMode: 'contain' },
   word: {
     color: theme.text,
     fontSize: points(designTokens.typography['brand-home'].fontSize),
