@@ -8,7 +8,9 @@ import { sendTwice } from './http/sendTwice'
 import { createAuthFetch, sessionIn } from './session/createAuthFetch'
 import { COOKIE_PREFIX, STORED_COOKIES } from './sessionCookies'
 import { reportSessionChange } from './signals'
-import { LOOK_MS } from './sure'
+
+/** Whoever leaves on a dead line waits no longer than this for a second word. */
+const SECOND_LOOK_MS = 10_000
 
 interface AuthOptions {
   origin: string | null
@@ -44,7 +46,7 @@ export async function signOutOf(options: AuthOptions): Promise<{ error: unknown 
     const leaving = sessionIn(await auth.getCookie())
     const answer = await sendTwice(() => auth.signOut()).catch(async (failure: unknown) => {
       /** Whose answers are lost may be signed out all the same. */
-      const now = await answerWithin(auth.getSession(), LOOK_MS, failure)
+      const now = await answerWithin(auth.getSession(), SECOND_LOOK_MS, failure)
       if (now.error || now.data) throw failure
       return now
     })

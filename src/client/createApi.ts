@@ -3,9 +3,7 @@ import type { AnswerOf, OperationId } from '@/contract/endpoints'
 import { sessionRecoveryNeeded, type RequestScope } from '@/rules/session/RequestScope'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { ClientError } from './http/ClientError'
-import { afterWrite, doubtReads } from './load/afterWrite'
-import { keepMark } from './load/doubtfulWrites'
-import { mayBeDone } from './sure'
+import { afterWrite } from './load/afterWrite'
 
 interface ApiServices {
   call: ApiCall
@@ -48,23 +46,16 @@ export function createApi(services: ApiServices): ApiCall {
   return async function api<Data>(path: string, options: ApiCallOptions = {}): Promise<Data> {
     const generation = scope.capture()
     const method = (options.method ?? 'GET').toUpperCase()
-    const markOutdated = (isDone?: boolean) => afterWrite(cache, method, path, isDone)
     let data: Data
     try {
       data = await call<Data>(path, withPurchaseContext(path, options, contextId()))
     } catch (error) {
-      if (error instanceof ClientError && method !== 'GET') {
-        keepMark(error, isDone => {
-          markOutdated(isDone)
-          if (!isDone && mayBeDone(error)) doubtReads(cache, path)
-        })
-      }
       if (sessionRecoveryNeeded(error, scope, generation)) reportSessionChange()
       throw error
     }
     reportServiceAnswer()
     if (options.expectedViewer && !scope.accepts(generation)) throw toFormerViewer(data)
-    markOutdated()
+    afterWrite(cache, method, path)
     return data
   }
 }

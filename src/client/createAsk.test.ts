@@ -1,6 +1,11 @@
+import { QueryObserver } from '@tanstack/react-query'
 import { vordaEndpoints } from '@/contract/endpoints'
 import { createAsk } from './createAsk'
+import { ClientError } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
+import { loadClient } from './load/loadClient'
+import { loadKey } from './load/loadKey'
+import { waiter } from './waiter'
 
 test('a write that names no method is sent with that of its operation', async () => {
   const sent: string[] = []
@@ -10,8 +15,54 @@ test('a write that names no method is sent with that of its operation', async ()
   const writes = vordaEndpoints.filter(({ method, request }) => request && /^(POST|PUT)$/.test(method))
   const address = (path: string) => path.replace(/:\w+/g, 'one') as '/api/views'
   for (const { path } of writes)
-    await ask<'recordView'>(address(path), { body: { kind: 'none' } as never, ifLost: 'nobodyWaits' })
+    await ask<'recordView'>(address(path), { body: { kind: 'none' } as never, ifLost: 'fail' })
   expect(sent).toEqual(writes.map(({ method, path }) => `${method} ${address(path)}`))
+})
+
+const lost = new ClientError('NETWORK_ERROR', 'Lost.', 0)
+
+test('what a write without an answer may have changed is read until the service has answered, and nothing else', async () => {
+  jest.useFakeTimers()
+  const service = { isAway: false, isFollowed: false }
+  const reads: string[] = []
+  const ask = createAsk((async (path: string, { method }: ApiCallOptions) => {
+    if (method !== 'GET') service.isFollowed = service.isAway = true
+    else reads.push(path)
+    if (service.isAway) throw lost
+    return service.isFollowed
+  }) as ApiCall)
+  const show = (path: '/api/me' | '/api/creators/lantern-row') => {
+    const queryKey = loadKey(path, 'mina', 'en')
+    const queryFn = () => ask<'viewer' | 'creator'>(path, { method: 'GET' } as object)
+    return new QueryObserver(loadClient, { queryKey, queryFn }).subscribe(() => {})
+  }
+  const stops = [show('/api/me'), show('/api/creators/lantern-row')]
+  await jest.advanceTimersByTimeAsync(5)
+  reads.length = 0
+  waiter.wake()
+
+  const follow = { body: { followed: true }, ifLost: 'sendAgain' } as const
+  await expect(ask<'followCreator'>('/api/me/follows/c1', follow)).rejects.toBe(lost)
+  await jest.advanceTimersByTimeAsync(5000)
+  service.isAway = false
+  await jest.advanceTimersByTimeAsync(60_000)
+  expect(reads).toEqual(Array(2).fill('/api/creators/lantern-row'))
+  expect(loadClient.getQueryData(loadKey('/api/creators/lantern-row', 'mina', 'en'))).toBe(true)
+  stops.forEach(stop => stop())
+  jest.useRealTimers()
+})
+
+test('nobody relies on a balance that a failed payment may have changed, or that a look has found to be changed', async () => {
+  const ask = createAsk(async () => {
+    throw lost
+  })
+  const wallet = loadKey('/api/beta/wallet', 'mina', 'en')
+  const body = { packId: 'p', idempotencyKey: 'k' }
+  for (const ifLost of ['sendAgain', async () => 'held'] as const) {
+    loadClient.setQueryData(wallet, 120)
+    await ask<'createTopUp', string>('/api/beta/top-ups', { method: 'POST', body, ifLost }).catch(() => {})
+    expect(loadClient.getQueryData(wallet)).toBeUndefined()
+  }
 })
 
 /** Never run: the type check fails when one of these is taken. */

@@ -2,6 +2,8 @@ import type { z } from 'zod'
 import type { AddressOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
 import { findEndpoint } from '@/contract/findEndpoint'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
+import { afterFailure, afterWrite } from './load/afterWrite'
+import { loadClient } from './load/loadClient'
 import { sure, type IfLost } from './sure'
 
 interface Method<Id extends OperationId> {
@@ -40,12 +42,27 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
  * answer is lost. `Found` is what a look gives where it can't give the whole answer.
  */
 export const createAsk = (api: ApiCall) =>
-  function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
+  async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
     address: AddressOf<Id>,
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
-    const { ifLost = 'nobodyWaits', ...call }: ApiCallOptions & Partial<Fate<Found>> = options
-    return sure(() => api<AnswerOf<Id>>(address, { ...call, method: methodOf(address, call) }), ifLost)
+    const { ifLost, ...call }: ApiCallOptions & Partial<Fate<Found>> = options
+    const method = methodOf(address, call)
+    const send = () => api<AnswerOf<Id>>(address, { ...call, method })
+    if (!ifLost) return send()
+
+    const look = async () => {
+      const found = typeof ifLost === 'function' ? await ifLost() : null
+      if (found !== null) afterWrite(loadClient, method, address)
+      return found
+    }
+    const name = JSON.stringify([call.expectedViewer, method, address, call.body])
+    try {
+      return await sure({ name, send, ifLost: typeof ifLost === 'function' ? look : ifLost })
+    } catch (failure) {
+      afterFailure(loadClient, address, failure)
+      throw failure
+    }
   }
 
 export type Ask = ReturnType<typeof createAsk>

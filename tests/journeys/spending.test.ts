@@ -21,7 +21,7 @@ beforeAll(async () => {
   await ask<'simulateTopUp'>(`/api/beta/top-ups/${id}/simulate`, {
     method: 'POST',
     body: { outcome: 'PAID' },
-    ifLost: 'nobodyWaits',
+    ifLost: 'fail',
   })
 })
 afterEach(() => void jest.restoreAllMocks())
@@ -155,7 +155,7 @@ describe('a Thanks', () => {
           method: 'POST',
           body,
           expectedViewer,
-          ifLost: 'nobodyWaits',
+          ifLost: 'fail',
         }),
     })
     await sending.open()

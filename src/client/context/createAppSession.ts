@@ -9,7 +9,8 @@ import { applyLocale, currentLocale, keepUnsentLocale, loadLocale, loadUnsentLoc
 import { measurement } from '../measurement'
 import { progressRuntime } from '../progress/progressRuntime'
 import { createAppKeepAlive } from '../session/createAppKeepAlive'
-import { onDoubt, onServiceAnswer, onSessionChange, reportSessionChange } from '../signals'
+import { onServiceAnswer, onSessionChange, reportSessionChange } from '../signals'
+import { waiter } from '../waiter'
 import { createSession } from './createSession'
 import { ensureAppMessages } from './ensureAppMessages'
 
@@ -38,8 +39,8 @@ export const createAppSession = () =>
     },
     activity: appActivity,
     network,
+    waiter,
     onSessionChange,
     onServiceAnswer,
-    onDoubt,
     onMessagesArrived,
   })

@@ -77,8 +77,9 @@ test('a language that was taken without an answer has not failed', async () => {
   const { service, session, start } = openApp()
   service.viewer = () => mina
   await start()
-  service.pick = locale => {
-    service.viewer = () => ({ ...mina, uiLocale: locale })
+  const { pick } = service
+  service.pick = () => {
+    service.pick = pick
     return refusal(0)
   }
   await session.get().setLocale('ko')
@@ -100,7 +101,7 @@ test('a language that has failed for all that anybody knew does not come by itse
   service.viewer = () => ({ ...mina, uiLocale: 'ko' })
   tell(answered)
   await settle()
-  expect(written).toEqual(['ko', 'en'])
+  expect(written).toEqual(['ko', 'ko', 'en'])
   expect(session.get()).toMatchObject({ locale: 'en', viewer: { uiLocale: 'en' } })
   expect(phone.unsent).toBeNull()
 
@@ -131,6 +132,6 @@ test.each([
   })
   service.viewer = () => ({ ...mina, id: 'jun', uiLocale: 'ja' })
   await session.get().refresh()
-  expect(written).toEqual(['ko'])
+  expect(written).toEqual(['ko', 'ko'])
   expect(session.get()).toMatchObject({ locale: 'ja', viewer: { id: 'jun', uiLocale: 'ja' } })
 })

@@ -3,7 +3,6 @@ import type { UiLocale } from '@/copy/locales'
 import { sessionChanged } from '../createApi'
 import type { Ask } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
-import { asWished } from '../sure'
 import type { SessionServices } from './createSession'
 import type { createVordaStore } from './createVordaStore'
 
@@ -18,7 +17,7 @@ function createWrites(ask: Ask) {
         method: 'PATCH',
         body: { locale },
         expectedViewer,
-        ifLost: () => asWished(ask<'viewer'>('/api/me', { expectedViewer }), { uiLocale: locale }),
+        ifLost: 'sendAgain',
       })
     }
     const writing = last.then(send)

@@ -1,7 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query'
 import type { Viewer } from '@/contract/viewer'
 import { provideMessages } from '@/copy/message'
-import { onServiceReturn } from '../signals'
 import { config, mina, openApp, refusal } from './fixtures/openApp'
 
 beforeEach(() => jest.useFakeTimers())
@@ -159,10 +158,9 @@ test('unsent positions are tried again whenever the internet may be back', async
 
 test.each([
   ['the connection returns', 'network'],
-  ['the service is there again after a write without an answer', 'doubt'],
   ['its viewer comes back from another app, where nobody waited for the service', 'return'],
 ] as const)('what a page could not read is read when %s, a refusal is not', async (_, sign) => {
-  const { start, network, doubted, tell, cache, settle, activity } = openApp()
+  const { start, network, cache, settle, activity } = openApp()
   await start()
   const reads = { lost: 0, refused: 0 }
   const show = (name: keyof typeof reads, status: number) =>
@@ -176,24 +174,10 @@ test.each([
   const stops = [show('lost', 0), show('refused', 404)]
   await settle()
   if (sign === 'network') network.change({ connected: true, reachable: true })
-  else tell(doubted)
-  if (sign === 'return') activity.change(false)
+  else activity.change(false)
   await jest.advanceTimersByTimeAsync(5000)
   if (sign === 'return') activity.change(true)
   await settle()
   expect(reads).toEqual({ lost: 2, refused: 1 })
   stops.forEach(stop => stop())
-})
-
-test('what gets no answer although the service is there is sent ever less often', async () => {
-  const { start, doubted, tell } = openApp()
-  await start()
-  const send = jest.fn(() => tell(doubted))
-  const stop = onServiceReturn(send)
-  tell(doubted)
-  await jest.advanceTimersByTimeAsync(5000)
-  expect(send).toHaveBeenCalledTimes(1)
-  await jest.advanceTimersByTimeAsync(600_000)
-  expect(send.mock.calls.length).toBeLessThan(15)
-  stop()
 })

@@ -7,17 +7,15 @@ import { readSessionWithRetry, sessionReadSignedOut } from '@/rules/session/read
 import type { RequestScope } from '@/rules/session/RequestScope'
 import { createAsk } from '../createAsk'
 import type { ApiCall } from '../http/createApiClient'
-import { heldAtLast, LOOK_EVERY_MS } from '../heldAtLast'
 import { ClientError } from '../http/ClientError'
 import { forgetOtherAccounts } from '../load/forgetOtherAccounts'
 import { readLostAgain } from '../load/readLostAgain'
 import type { Measurement } from '../measurement'
+import type { Waiter } from '../waiter'
 import { createLocalePicks } from './createLocalePicks'
 import { createVordaStore } from './createVordaStore'
 
 type Subscribe = (listener: () => void) => () => void
-
-const LONGEST_WAIT_MS = 60_000
 
 export interface SessionServices {
   api: ApiCall
@@ -42,9 +40,9 @@ export interface SessionServices {
   }
   activity: Pick<AppActivity, 'onChange'>
   network: Pick<Network, 'onReturn'>
+  waiter: Waiter
   onSessionChange: Subscribe
   onServiceAnswer: Subscribe
-  onDoubt: Subscribe
   onMessagesArrived: Subscribe
   /** The wait between two attempts to read the viewer. */
   wait?: (ms: number) => Promise<unknown>
@@ -57,7 +55,7 @@ export interface SessionCallbacks {
 
 /** Knows who uses the app, in which language and with which settings of the service. */
 export function createSession(services: SessionServices) {
-  const { api, scope, cache, progress, measurement, keepAlive, locales, wait } = services
+  const { api, scope, cache, progress, measurement, keepAlive, locales, waiter, wait } = services
   const ask = createAsk(api)
   const store = createVordaStore(locales.current(), {
     setLocale: locale => picks.pick(locale),
@@ -167,7 +165,7 @@ export function createSession(services: SessionServices) {
       /** At once, since every page is drawn anew for it. */
       store.set({ ...found, failure, ready: true })
     }
-    if (isNow() && store.get().uncertain) void waitForService()
+    if (isNow() && store.get().uncertain) waitForService()
     return !store.get().uncertain
   }
 
@@ -187,6 +185,7 @@ export function createSession(services: SessionServices) {
   function leaveForeground() {
     generation += 1
     measurement.pauseMmpSession()
+    waiter.rest()
   }
 
   /** Several calls may find the same change out; one read answers them all. */
@@ -222,34 +221,18 @@ export function createSession(services: SessionServices) {
   function comeBack() {
     progress.wake()
     askAgain()
+    waiter.wake()
     readLostAgain(cache)
   }
 
   /** Nobody has waited for the service while the app was away. */
   async function returnToFront() {
     if (await refresh()) readLostAgain(cache)
+    if (inUse) waiter.wake()
   }
 
-  let waiting = false
-  let waitMs = LOOK_EVERY_MS
-  let cameBackAt = 0
   /** On a page that asks for nothing, no answer would ever show that the service is there again. */
-  async function waitForService() {
-    if (waiting) return
-    waiting = true
-    /** What fails as soon as the service is back would be sent without end: each time it waits twice as long. */
-    const failsAgain = Date.now() - cameBackAt < LONGEST_WAIT_MS
-    waitMs = failsAgain ? Math.min(2 * waitMs, LONGEST_WAIT_MS) : LOOK_EVERY_MS
-    await heldAtLast(
-      () => ask<'viewer'>('/api/me'),
-      () => inUse,
-      waitMs,
-    )
-    waiting = false
-    if (!inUse) return
-    cameBackAt = Date.now()
-    comeBack()
-  }
+  const waitForService = () => waiter.later(store, () => ask<'viewer'>('/api/me').then(comeBack))
 
   return {
     get: store.get,
@@ -262,7 +245,6 @@ export function createSession(services: SessionServices) {
           inUse = active
           return active ? void returnToFront() : leaveForeground()
         }),
-        services.onDoubt(() => void waitForService()),
         services.network.onReturn(comeBack),
         services.onSessionChange(() => void recover()),
         services.onServiceAnswer(askAgain),
@@ -273,9 +255,11 @@ export function createSession(services: SessionServices) {
       void refresh()
       void picks.takeUpUnsent()
       inUse = true
+      waiter.wake()
       return () => {
         generation += 1
         inUse = false
+        waiter.rest()
         measurement.invalidateMmpSession()
         stops.forEach(stop => stop())
       }

@@ -1,7 +1,8 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
+import { isUnanswered } from '../http/ClientError'
 import { forgetReads } from './forgetReads'
 import { isPagesKey, urlOf } from './loadKey'
-import { doubtRead } from './readLostAgain'
+import { readLater } from './readLater'
 import { changesOneRow, rulesFor, type WriteRule } from './writeRules'
 
 /** Drops the reads that no screen shows and marks the others. */
@@ -34,23 +35,24 @@ function applyRule(client: QueryClient, { reads, forgets = [], atOnce }: WriteRu
   }
 }
 
-/**
- * Marks what a call has outdated. One that has failed counts only where it was to move coins: it may have done so, or
- * was refused because there are not as many as was believed.
- */
-export function afterWrite(client: QueryClient, method: string, path: string, isDone = true) {
+/** Marks what a write has outdated. */
+export function afterWrite(client: QueryClient, method: string | undefined, path: string) {
   if (method === 'GET') return
-  for (const rule of rulesFor(path)) if (isDone || rule.forgets) applyRule(client, rule, changesOneRow(path))
+  for (const rule of rulesFor(path)) applyRule(client, rule, changesOneRow(path))
 }
 
 /**
- * After a write without an answer: what it may have changed is read again once the service answers. Sooner, that
- * reading would be lost as well. Where coins may have moved, everything has been marked already.
+ * After a write that has failed: where it was to move coins, it may have done so, or there are not as many as was
+ * believed. What else a write without an answer may have changed is read again once the service can be asked.
  */
-export function doubtReads(client: QueryClient, path: string) {
-  for (const { reads, forgets } of rulesFor(path)) {
-    if (forgets) continue
-    const touched = { type: 'active', predicate: (query: Query) => isAmong(reads, query) } as const
-    client.getQueryCache().findAll(touched).forEach(doubtRead)
+export function afterFailure(client: QueryClient, path: string, failure: unknown) {
+  for (const rule of rulesFor(path)) {
+    if (rule.forgets) applyRule(client, rule, changesOneRow(path))
+    else if (isUnanswered(failure)) doubtReads(client, query => isAmong(rule.reads, query))
   }
+}
+
+function doubtReads(client: QueryClient, predicate: (query: Query) => boolean) {
+  mark(client, { predicate }, false)
+  for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) readLater(client, query)
 }

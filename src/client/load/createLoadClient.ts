@@ -1,21 +1,23 @@
-import { QueryClient, type Query, type QueryCache } from '@tanstack/react-query'
+import { QueryClient, type Query } from '@tanstack/react-query'
 import { isUnanswered } from '../http/ClientError'
-import { reportDoubt } from '../signals'
 import { lacksOnlyNext } from './openPages'
+import { readLater } from './readLater'
 
 const KEPT_MS = 300_000
 
 const isOutdated = ({ state }: Query) => state.isInvalidated && !lacksOnlyNext(state)
 
 /** What a write has outdated is wrong until it has been read anew: a reading that is lost is made again by itself. */
-function seeToOutdated(cache: QueryCache) {
+function seeToOutdated(client: QueryClient) {
   const outdated = new WeakSet<Query>()
-  cache.subscribe(event => {
+  client.getQueryCache().subscribe(event => {
     if (event.type !== 'updated') return
     const { action, query } = event
     if (action.type === 'fetch' && query.state.isInvalidated) outdated.add(query)
     if (action.type === 'success') outdated.delete(query)
-    if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) reportDoubt()
+    if (action.type === 'error' && outdated.has(query) && isUnanswered(action.error)) {
+      readLater(client, query)
+    }
   })
 }
 
@@ -27,7 +29,7 @@ export function createLoadClient(): QueryClient {
     },
   })
   const cache = client.getQueryCache()
-  seeToOutdated(cache)
+  seeToOutdated(client)
   cache.subscribe(({ type, query }) => {
     if (type !== 'observerRemoved' || !isOutdated(query)) return
     /** One screen may hand the entry to the next within the same turn. */

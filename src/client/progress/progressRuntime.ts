@@ -24,7 +24,7 @@ export const progressRuntime = createProgressRuntime({
       body,
       ...sentAs(body.expectedUserId),
       /** The journal keeps the position until the service has it. */
-      ifLost: 'nobodyWaits',
+      ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>
     ask<'saveProgress'>(placeOf(episodeId), {

@@ -19,19 +19,6 @@ test('what was saved while its page was gone is unsaved no more, and has not fai
   expect(lost.get()).toMatchObject({ value: 'Night Shift', unsaved: true, failure: expect.any(Error) })
 })
 
-test('what had failed and turns out to be held by the service is said to whoever still sees it', async () => {
-  const forms = createForms<{ name: string }, string, { id: string }>(({ name }) => name)
-  const form = forms.find('shown', { name: 'Odd Socks' })
-  form.subscribe(() => {})
-  form.change(() => 'Night Shift')
-  const tell = jest.fn()
-  await form.run(() => Promise.reject(new Error('Lost.')), undefined, undefined, tell)
-  form.follow({ name: 'Odd Socks' })
-  expect(tell).not.toHaveBeenCalled()
-  form.follow({ name: 'Night Shift' })
-  expect(tell).toHaveBeenCalledTimes(1)
-})
-
 test.each([
   ['is forgotten when it fails', false],
   ['is there for whoever has come back before it fails', true],

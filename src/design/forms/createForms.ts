@@ -1,5 +1,4 @@
 import { createMaker, type Maker } from '@/client/createMaker'
-import { doneAtLast } from '@/client/sure'
 import { fromHere } from '../navigation/fromHere'
 import { createStore } from '@/rules/createStore'
 
@@ -40,15 +39,8 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
   function begin(key: string, first: Source) {
     /** The value that the service has, as text. */
     let saved = ''
-    /** The pages that show it. */
-    let pages = 0
     /** It was discarded while it was being sent, and nobody has come back to it. */
     let givenUp = false
-    /** Tells the pages that what had failed was done after all. */
-    let onDoneAtLast = () => {}
-    function tellDone() {
-      if (pages > 0) onDoneAtLast()
-    }
     function shown(source: Source) {
       const value = valueOf(source)
       saved = JSON.stringify(value)
@@ -76,12 +68,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       get: store.get,
       subscribe(listener: () => void) {
         givenUp = false
-        pages += 1
-        const unsubscribe = store.subscribe(listener)
-        return () => {
-          pages -= 1
-          unsubscribe()
-        }
+        return store.subscribe(listener)
       },
       /** The change is made on the value as it is then: two fields may report in the same moment. */
       change(edit: (value: Value) => Value) {
@@ -99,27 +86,20 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
       follow(source: Source) {
         const held = JSON.stringify(valueOf(source))
         const isSaved = held === JSON.stringify(store.get().value)
-        const { unsaved, failure } = store.get()
-        const isDone = isSaved && unsaved && failure !== null
         if (isSaved) saved = held
-        put({ source, failure: isDone ? null : failure })
-        if (isDone) tellDone()
+        put({ source, ...(isSaved && { failure: null }) })
       },
       /** Says what is wrong before anything is sent. */
       refuse: (failure: unknown) => put({ failure }),
       /**
        * `lead` runs for those alone who are still where they pressed, and `elsewhere` for the others, as in an action.
-       * `whenDone` tells a page that still shows it that the service has done what had failed here.
        */
       async run<Result>(
         task: () => Promise<Result>,
         lead?: (result: Result) => void,
         elsewhere?: (result: Result) => void,
-        whenDone = () => {},
       ) {
         if (store.get().busy) return
-        onDoneAtLast = whenDone
-        const sent = JSON.stringify(store.get().value)
         put({ busy: true, sending: true, failure: null })
         kept.set(key, form)
         const leadOn = fromHere()
@@ -130,17 +110,7 @@ export function createForms<Source, Value, Made extends Identified>(valueOf: (so
             /** Once the page has heard that nothing holds it any more. */
             setTimeout(() => leadOn(lead && (() => lead(result)), elsewhere && (() => elsewhere(result))))
           },
-          (failure: unknown) => {
-            const { sending } = store.get()
-            put({ ...ended, failure })
-            const isShown = () => store.get().failure === failure
-            void doneAtLast(failure, isShown).then(isDone => {
-              if (!isDone) return
-              if (sending) saved = sent
-              put({ failure: null })
-              tellDone()
-            })
-          },
+          (failure: unknown) => put({ ...ended, failure }),
         )
       },
       /**

@@ -52,23 +52,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
   useEffect(() => () => leave(), [])
 
-  /** Without a word the failure would only be gone. */
-  const tellDone = () => toast(say('done'))
-  const run: typeof form.run = (task, lead, elsewhere) => form.run(task, lead, elsewhere, tellDone)
-
-  return { ...form, ...state, run }
+  return { ...form, ...state }
 }
 
 const WORDS = {
-  done: {
-    en: 'The connection is back. It went through after all.',
-    ko: '다시 연결됐어요. 요청은 정상적으로 처리됐어요.',
-    ja: '接続が戻りました。先ほどの操作は完了しています。',
-    'zh-Hant': '已恢復連線。剛才的操作其實已完成。',
-    'zh-Hans': '已恢复连接。刚才的操作其实已完成。',
-    pt: 'A conexão voltou. Deu tudo certo, afinal.',
-    es: 'Ha vuelto la conexión. Al final se ha completado.',
-  },
   kept: {
     en: 'Sign in again. What you wrote is still here.',
     ko: '다시 로그인해 주세요. 쓰던 내용은 그대로 있어요.',

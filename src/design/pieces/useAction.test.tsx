@@ -2,7 +2,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { router } from 'expo-router'
 import { useState } from 'react'
 import { ClientError } from '@/client/http/ClientError'
-import { sure } from '@/client/sure'
 import { InVorda } from '../fixtures/InVorda'
 import { openPage, openPath } from '../fixtures/openPage'
 import { goTo } from '../navigation/goTo'
@@ -45,21 +44,6 @@ test('two taps within one frame rent once, and a failure says why until the next
   expect(screen.getByRole('alert')).toHaveTextContent('')
   await act(async () => settle.done())
   expect(button).not.toBeBusy()
-})
-
-test('nobody is told to try again what the service turns out to have done', async () => {
-  jest.useFakeTimers()
-  const lost = () => Promise.reject(new ClientError('NETWORK_ERROR', 'lost', 0))
-  const look = jest.fn<Promise<void>, []>(lost)
-  send.mockImplementationOnce(() => sure(lost, look))
-  render(<Rent />, { wrapper: InVorda })
-  fireEvent.press(screen.getByRole('button', { name: 'Rent' }))
-  await act(() => jest.advanceTimersByTimeAsync(20_000))
-  expect(screen.getByRole('alert')).toHaveTextContent(/unavailable/)
-  look.mockResolvedValue()
-  await act(() => jest.advanceTimersByTimeAsync(5000))
-  expect(screen.getByRole('alert')).toHaveTextContent('')
-  jest.useRealTimers()
 })
 
 describe('a late answer', () => {

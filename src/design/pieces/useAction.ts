@@ -1,15 +1,13 @@
 import { useRef, useState } from 'react'
-import { doneAtLast } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { errorMessage } from '@/copy/errorMessage'
 import type { UiLocale } from '@/copy/locales'
 import { underFinger } from '@/platform/underFinger'
 import { fromHere } from '../navigation/fromHere'
-import { useIsMounted } from '../useIsMounted'
 
 export interface Action {
   busy: boolean
-  /** The sentence of the last failure, until the next run, or until the service says that all was done. */
+  /** The sentence of the last failure, until the next run. */
   error: string | null
   /** What the task failed with; null where it did not. */
   failure: unknown
@@ -42,21 +40,12 @@ export function useAction(locale?: UiLocale): Action {
   const { locale: own } = useVorda()
   /** A second tap may come before the first has been drawn. */
   const running = useRef(false)
-  const isMounted = useIsMounted()
-  const last = useRef<Ending<unknown> | null>(null)
   const [busy, setBusy] = useState(false)
   const [failure, setFailure] = useState<{ reason: unknown } | null>(null)
-
-  /** "Try again" would take back what the service turns out to have done. */
-  async function forgetOnceDone(ending: { reason: unknown }) {
-    const isShown = () => isMounted() && last.current === ending
-    if (await doneAtLast(ending.reason, isShown)) setFailure(null)
-  }
 
   const run: Action['run'] = async (task, lead, elsewhere) => {
     if (running.current) return null
     running.current = true
-    last.current = null
     setBusy(true)
     setFailure(null)
     const leadOn = fromHere()
@@ -65,9 +54,7 @@ export function useAction(locale?: UiLocale): Action {
     underFinger.answered()
     setBusy(false)
     if ('reason' in ending) {
-      last.current = ending
       setFailure(ending)
-      void forgetOnceDone(ending)
       return null
     }
     const { result } = ending

@@ -64,8 +64,7 @@ async function promotedPath(
     knownPromoLink(known, workId, promo, source) ??
     (await make({
       sent: source,
-      known,
-      send: ifLost => createEpisodePromo(channelId, workId, promo, source, viewerId, ifLost),
+      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
       list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
       isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
     }))

@@ -1,6 +1,4 @@
 import { ask } from '@/client/ask'
-import type { IfLost } from '@/client/sure'
-import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
 
 const linksOf = (channelId: string) =>
@@ -16,12 +14,11 @@ export const createEpisodePromo = (
   target: PromoTarget,
   source: string,
   expectedViewer: string,
-  ifLost: IfLost<PromoLink>,
 ) =>
   ask<'createPromoLink'>(linksOf(channelId), {
     method: 'POST',
     expectedViewer,
-    ifLost,
+    ifLost: 'fail',
     /** "auto" opens the page in the language of whoever follows the link. */
     body: { workId, ...target, source, locale: 'auto' },
   })

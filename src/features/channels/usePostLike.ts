@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
-import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
@@ -18,16 +17,11 @@ interface LikedPost {
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
 function likePost(id: string, liked: boolean, expectedViewer: string | undefined) {
-  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}` as const
-  const body = { liked }
-  return ask<'setChannelPostLiked'>(`${address}/like`, {
+  return ask<'setChannelPostLiked'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/like`, {
     method: 'PUT',
-    body,
+    body: { liked },
     expectedViewer,
-    async ifLost() {
-      const held = await asWished(ask<'publicChannelPost'>(`${address}/public`, { expectedViewer }), body)
-      return held && reactionOf(held)
-    },
+    ifLost: 'sendAgain',
   })
 }
 

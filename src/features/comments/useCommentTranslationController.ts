@@ -5,7 +5,6 @@ import type { CommentTranslationSettings } from '@/contract/comments'
 import { coreUiLocale } from '@/copy/locales'
 import { appActivity } from '@/platform/appActivity'
 import {
-  commentTranslationQuery,
   createCommentTranslations,
   type CommentTranslations,
 } from '@/rules/comments/createCommentTranslations'
@@ -49,10 +48,7 @@ export function useCommentTranslationController(
               method: 'POST',
               body,
               expectedViewer: viewerId,
-              async ifLost() {
-                const found = await status(commentTranslationQuery(body))
-                return found.items.some(({ state }) => state !== 'NONE') ? found : null
-              },
+              ifLost: 'sendAgain',
             }),
           status,
         },

@@ -1,6 +1,5 @@
 import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
-import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { WorkAsset } from '@/contract/workAssets'
@@ -52,11 +51,10 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
 
   async function save() {
     const body = form.value
-    const expectedViewer = viewer?.id
     const saved = await ask<'channelArtwork'>(`${path}/artwork`, {
       body,
-      expectedViewer,
-      ifLost: () => asWished(ask<'channel'>(path, { expectedViewer }), body),
+      expectedViewer: viewer?.id,
+      ifLost: 'sendAgain',
     })
     form.settle(saved, body)
     await reload()

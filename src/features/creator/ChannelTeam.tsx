@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { ask } from '@/client/ask'
-import { ClientError } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { AssignedChannelRole, ChannelMember } from '@/contract/channels'
+import type { AssignedChannelRole } from '@/contract/channels'
 import { useAction } from '@/design/pieces/useAction'
 import { useToldElsewhere } from '@/design/toast/useToldElsewhere'
 import { Choose } from './Choose'
@@ -22,12 +21,6 @@ interface ChannelTeamProps {
   reload: () => Promise<void>
 }
 
-/** Whoever may no longer see a team has left it. */
-function teamLeft(failure: unknown): readonly ChannelMember[] {
-  if (failure instanceof ClientError && failure.status === 403) return []
-  throw failure
-}
-
 const roleOf = (value: string): AssignedChannelRole => (value === 'OWNER' ? 'OWNER' : 'EDITOR')
 
 /** Who works on a channel, and as what. Each change counts at once. */
@@ -42,36 +35,22 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const { busy, error, run } = useAction()
   const tellElsewhere = useToldElsewhere()
 
-  const change = (
-    request: (ifLost: () => Promise<{ ok: true } | null>) => Promise<unknown>,
-    isDone: (now: readonly ChannelMember[]) => boolean,
-    whenDone?: () => void,
-  ) =>
+  const ifLost = 'sendAgain'
+  const change = (request: () => Promise<unknown>, whenDone?: () => void) =>
     void run(async () => {
-      await request(async () => {
-        const now = await ask<'channelMembers'>(`${path}/members`, { expectedViewer }).catch(teamLeft)
-        return isDone(now) ? { ok: true } : null
-      }).catch(tellElsewhere(say('team')))
+      await request().catch(tellElsewhere(say('team')))
       whenDone?.()
       await members.reload()
       await reload()
     })
 
   const give = (userId: string, role: AssignedChannelRole | null) =>
-    change(
-      ifLost => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer, ifLost }),
-      now => (now.find(member => member.userId === userId)?.role ?? null) === role,
-    )
+    change(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer, ifLost }))
 
   function invite() {
     const body = { email, role: invitedAs }
-    const before = members.data
-    /** Members are listed without their addresses: whoever has the role only now is the one. */
-    const isInvited = ({ userId, role }: ChannelMember) =>
-      role === invitedAs && before?.every(one => one.userId !== userId || one.role !== role)
     change(
-      ifLost => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer, ifLost }),
-      now => now.some(isInvited),
+      () => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer, ifLost }),
       /** The next one may have been typed meanwhile. */
       () => setEmail(now => (now === email ? '' : now)),
     )

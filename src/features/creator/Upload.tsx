@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/workAssets'
 import { formatNumber } from '@/copy/format'
@@ -10,7 +9,7 @@ import { theme } from '@/design/theme'
 import { picker, type PickedFile } from '@/platform/picker'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import { Feedback } from './Feedback'
-import { chooseFile, sendFile, type SentFile, type UploadPath } from './parts/sendFile'
+import { chooseFile, sendFile, type UploadPath } from './parts/sendFile'
 import { UPLOAD_WORDS } from './parts/uploadWords'
 import { StudioButton } from './StudioButton'
 import { StudioSection } from './StudioCard'
@@ -45,7 +44,6 @@ export function Upload(props: UploadProps) {
   const { busy, failure, run } = useAction()
   /** Of the file that was sent last; null while another one is chosen. */
   const [request, setRequest] = useState<AbortController | null>(null)
-  const [make] = useState(() => createMaker<{ name: string; size: number }, SentFile>())
   const sending = busy && request !== null
   useLeaveGuard(sending)
   useEffect(() => () => request?.abort(), [request])
@@ -77,11 +75,9 @@ export function Upload(props: UploadProps) {
       setMessage(null)
       const { signal } = own
       const viewerId = viewer?.id ?? null
-      await sendFile({ make, path: url, file, kind, extra, locale, signal, viewerId }).catch(
-        (reason: unknown) => {
-          throw signal.aborted ? uploadRefusal('canceled', locale) : reason
-        },
-      )
+      await sendFile({ path: url, file, kind, extra, locale, signal, viewerId }).catch((reason: unknown) => {
+        throw signal.aborted ? uploadRefusal('canceled', locale) : reason
+      })
       picker.discard(file.uri)
       setFile(null)
       setMessage(say('received'))

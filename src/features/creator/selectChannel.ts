@@ -4,19 +4,14 @@ import { doubtMyChannel, notifyMyChannelChanged } from '@/features/account/MyCha
 
 /** Makes a channel the one that the viewer works as, everywhere. */
 export async function selectChannel(channelId: string, expectedViewer: string | null): Promise<void> {
-  let isKnown = false
   try {
     await ask<'selectChannel'>('/api/beta/studio/selection', {
       body: { channelId },
       expectedViewer,
-      async ifLost() {
-        const entry = await ask<'studioEntry'>('/api/beta/studio/entry', { expectedViewer })
-        isKnown = true
-        return entry.channelId === channelId ? entry : null
-      },
+      ifLost: 'sendAgain',
     })
   } catch (failure) {
-    if (isUnanswered(failure) && !isKnown) doubtMyChannel(channelId, expectedViewer)
+    if (isUnanswered(failure)) doubtMyChannel(channelId, expectedViewer)
     throw failure
   } finally {
     /** Also after a failure: nobody may go on as one channel here and as another at the service. */

@@ -1,7 +1,8 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
-import { onServiceReturn } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
+import { waiter } from '@/client/waiter'
+import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { secureStore } from '@/platform/secureStore'
 import { useFirstContentShown } from './firstContent'
@@ -9,7 +10,12 @@ import { createFirstLoginReward } from './parts/createFirstLoginReward'
 import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
 
 const create = () =>
-  createFirstLoginReward({ ask, store: secureStore, calendarTimeZone: () => device.timeZone() })
+  createFirstLoginReward({
+    ask,
+    store: secureStore,
+    calendarTimeZone: () => device.timeZone(),
+    waiter,
+  })
 
 /** Sees to it that every account gets the coins for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {
@@ -31,7 +37,7 @@ export function AppFirstLoginRewardProvider({ children }: { children: ReactNode 
 
   useEffect(() => {
     if (viewerId === null) return
-    return onServiceReturn(() => void reward.refresh())
+    return appActivity.onReturn(() => void reward.refresh())
   }, [reward, viewerId])
 
   const known = viewerId !== null && state.viewerId === viewerId

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
-import { createMaker } from '@/client/createMaker'
 import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -67,34 +66,23 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
     }
   }, [viewerId, nextDayAt])
 
-  const [make] = useState(() => createMaker<string, AttendanceClaim & { id: string }>())
   const keep = (made: AttendanceStatus) => viewer && setClaimed({ viewerId: viewer.id, status: made })
 
   /** What an answer that was lost has said. */
-  async function findClaim() {
+  async function findClaim(): Promise<AttendanceClaim | null> {
     const expectedViewer = viewer?.id
     const made = await ask<'attendance'>(address, { expectedViewer })
-    if (!made.claimedToday) return []
-    keep(made)
+    if (!made.claimedToday || made.day !== status?.day) return null
     const { balance } = await ask<'wallet'>(readPath.wallet, { expectedViewer })
     const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
-    return [
-      { id: day, claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made },
-    ]
+    return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made }
   }
 
   async function claim() {
-    const expectedViewer = viewer?.id
-    const body = timeZone && status?.timeZoneSet === false ? { timeZone } : {}
-    const answer = await make({
-      sent: `${expectedViewer} ${status?.day}`,
-      known: [],
-      async send(ifLost) {
-        const made = await ask<'claimAttendance'>(`${ADDRESS}/claims`, { body, expectedViewer, ifLost })
-        return { ...made, id: made.day }
-      },
-      list: findClaim,
-      isFrom: ({ day }) => day === status?.day,
+    const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, {
+      body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
+      expectedViewer: viewer?.id,
+      ifLost: findClaim,
     })
     keep(answer.status)
     return answer

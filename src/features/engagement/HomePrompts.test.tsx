@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
-import { reportServiceReturn } from '@/client/signals'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
 import { answer, asked, openPage, openPath } from '@/design/fixtures/openPage'
+import { appActivity } from '@/platform/appActivity/fake'
 import { dismissDeletionPrompt } from '../account/deletion'
 import { begunEpisode } from '../catalog/fixtures/begunEpisode'
 import { AppFirstLoginRewardProvider } from './AppFirstLoginRewardProvider'
@@ -67,7 +67,8 @@ test('coins of the first sign-in that nobody could confirm are told of once the 
   openHome({ appLoginReward: true }, {}, { '/app-login-reward/claims': new ClientError('LOST', '', 0) })
   await screen.findByText('Your reward could not be confirmed')
   answer({ ...answers, '/app-login-reward': { ...appReward, claimed: true, eligible: false } })
-  act(reportServiceReturn)
+  act(() => appActivity.change(false))
+  act(() => appActivity.change(true))
   expect(await screen.findByText('70 free coins added')).toBeOnTheScreen()
 })
 

@@ -111,7 +111,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     void rememberClosed(held.id)
     if (!viewerId) return
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
-    const call = { body: {}, expectedViewer: viewerId, ifLost: 'nobodyWaits' } as const
+    const call = { body: {}, expectedViewer: viewerId, ifLost: 'fail' } as const
     ask<'dismissNotice'>(address, call).catch(() => {}) // this phone knows
   }
   return (

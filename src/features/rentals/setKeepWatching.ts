@@ -1,5 +1,4 @@
 import { ask } from '@/client/ask'
-import { asWished } from '@/client/sure'
 import { SKIP_CONFIRM_CONSENT_VERSION } from '@/rules/rentals/skipConfirm'
 
 const SETTINGS = '/api/beta/rental-settings'
@@ -10,5 +9,5 @@ export const setKeepWatching = (on: boolean, expectedViewer: string) =>
     method: 'PUT',
     body: { skipRentalConfirm: on, ...(on && { consentVersion: SKIP_CONFIRM_CONSENT_VERSION }) },
     expectedViewer,
-    ifLost: () => asWished(ask<'rentalSettings'>(SETTINGS, { expectedViewer }), { skipRentalConfirm: on }),
+    ifLost: 'sendAgain',
   })

@@ -1,6 +1,5 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
-import { onServiceReturn } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'
@@ -42,7 +41,7 @@ export function StoreProvider({ children }: { children: ReactNode }) {
     const timer = setTimeout(opened.open, UNASKED_AFTER_MS)
     const stops = [
       appActivity.onChange(active => active && reporter.foreground()),
-      onServiceReturn(opened.lookAgain),
+      appActivity.onReturn(opened.lookAgain),
     ]
     return () => {
       clearTimeout(timer)

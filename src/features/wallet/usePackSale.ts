@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { requestScope } from '@/client/api'
-import { doneAtLast } from '@/client/sure'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
 import type { CoinPack, CoinTopUp } from '@/contract/commerce'
@@ -95,8 +94,6 @@ export function usePackSale(input: PackSaleInput) {
     const topUp = await testTopUp(viewer?.id ?? '', packId, mode).catch((failure: unknown) => {
       /** Whoever has signed in since has no part in it. */
       if (!seen.current && requestScope.accepts(session)) toast(errorMessage(failure, locale))
-      /** Coins that have come after all end the offer for new buyers. */
-      void doneAtLast(failure, () => seen.current).then(isDone => (isDone ? starter.refresh() : null))
       throw failure
     })
     if (topUp.status !== 'PAID') return setNotice(text('nothingCharged'))

@@ -9,5 +9,5 @@ import { createViewRecorder } from '@/rules/watch/createViewRecorder'
 export const recordView = createViewRecorder({
   platform: device.platform,
   anonymousViewerKey: createAnonymousViewerKey(secureStore, random.uuid),
-  send: body => ask<'recordView'>('/api/views', { body, ifLost: 'nobodyWaits' }),
+  send: body => ask<'recordView'>('/api/views', { body, ifLost: 'fail' }),
 })

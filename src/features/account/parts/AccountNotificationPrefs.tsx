@@ -3,7 +3,6 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
 import { putRead } from '@/client/load/putRead'
-import { asWished } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
@@ -52,7 +51,7 @@ const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, b
     method: 'PATCH',
     body,
     expectedViewer,
-    ifLost: () => asWished(ask<'notificationPreferences'>(PREFERENCES, { expectedViewer }), body),
+    ifLost: 'sendAgain',
   })
 
 function Choices({ viewer }: { viewer: Viewer }) {

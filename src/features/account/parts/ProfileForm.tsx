@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
-import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
@@ -24,7 +23,7 @@ import { UploadRefusal } from '@/rules/creator/UploadRefusal'
 import { useMyChannel } from '../MyChannelProvider'
 import { PictureChoice } from './PictureChoice'
 import { saveProfile } from './saveProfile'
-import { uploadAndWait, type PictureMaker } from './uploadAndWait'
+import { uploadAndWait } from './uploadAndWait'
 
 interface ProfileFormProps {
   channelId?: string
@@ -84,7 +83,6 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
   const { name, picked } = form.value
   const { source: initial, busy: saving } = form
   const [nameError, setNameError] = useState<string | undefined>()
-  const [make] = useState((): PictureMaker => createMaker())
   const choice = useAction()
   const [sending, setSending] = useState(false)
   const uploading = choice.busy && sending
@@ -106,7 +104,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
-      const ready = await uploadAndWait({ make, path, file, viewerId: viewer.id, isWanted: isMounted, text })
+      const ready = await uploadAndWait({ path, file, viewerId: viewer.id, isWanted: isMounted, text })
       if (ready && isMounted()) change({ picked: { id: ready.id, url: ready.previewUrl } })
     })
   }

@@ -95,8 +95,7 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
       expectedViewer: viewerId,
-      /** A refusal is one, whatever has become of the session meanwhile. */
-      ifLost: async failure => (isUnanswered(failure) ? find(viewerId) : null),
+      ifLost: () => find(viewerId),
     }).catch(answerForFormerViewer<'deleteAccount'>)
     const outcome = 'kind' in answer ? answer : deletionResult(answer)
     if (!outcome) throw new ClientError('ACCOUNT_DELETION_STATE_CHANGED', 'The account is still active.', 409)

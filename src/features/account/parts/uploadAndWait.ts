@@ -1,11 +1,9 @@
 import { ask } from '@/client/ask'
-import type { Maker } from '@/client/createMaker'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
 import { picker, type PickedFile } from '@/platform/picker'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
-import { uploadedFile } from '@/rules/creator/uploadedFile'
 import { UploadRefusal } from '@/rules/creator/UploadRefusal'
 import { pause } from '@/rules/runLater'
 
@@ -15,11 +13,7 @@ const LOOK_EVERY_MS = 1500
 /** Where the pictures of a channel or a person lie. */
 export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
 
-export type PictureMaker = Maker<{ name: string; size: number }, Pick<WorkAsset, 'id' | 'displayName'>>
-
 interface PictureUpload {
-  /** Keeps a picture whose answer got lost from being sent twice. */
-  make: PictureMaker
   path: PicturePath
   file: PickedFile
   viewerId: string
@@ -31,23 +25,17 @@ interface PictureUpload {
 const picturesAt = (path: PicturePath, expectedViewer: string) =>
   ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer })
 
-async function send({ make, path, file, viewerId, text }: PictureUpload): Promise<string> {
+async function send({ path, file, viewerId, text }: PictureUpload): Promise<string> {
   const size = (await picker.size(file.uri)) ?? 0
   if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadRefusal(text('profile.photoTooLarge'))
   const body = new FormData()
   picker.addTo(body, 'file', file, file.type ?? 'image/jpeg')
-  const { id } = await make({
-    sent: { name: file.name, size },
-    known: null,
-    send: ifLost =>
-      ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
-        method: 'POST',
-        body,
-        expectedViewer: viewerId,
-        ifLost,
-      }),
-    list: async () => (await picturesAt(path, viewerId)).map(uploadedFile),
-    isFrom: ({ displayName }, { name }) => displayName === name,
+  const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
+    method: 'POST',
+    body,
+    expectedViewer: viewerId,
+    /** No list tells whether it has come: the next press sends it again. */
+    ifLost: 'fail',
   })
   return id
 }

@@ -85,7 +85,7 @@ export function createMmpHub(services: HubServices) {
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
         /** Whoever tells of a consent tells again until it is taken. */
-        return ask<'updateMmpConsent'>(path, { ...options, ifLost: 'nobodyWaits' })
+        return ask<'updateMmpConsent'>(path, { ...options, ifLost: 'fail' })
       })
     consentCalls.set(call, made)
     return made
@@ -171,7 +171,7 @@ export function createMmpHub(services: HubServices) {
           body: { token, platform: PLATFORM },
           expectedViewer,
           timeoutMs: CALL_LIMIT_MS,
-          ifLost: 'nobodyWaits',
+          ifLost: 'fail',
         }),
     })
   }

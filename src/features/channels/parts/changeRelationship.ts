@@ -22,8 +22,7 @@ export const isHeld = (kind: RelationshipKind, id: string, expectedViewer: strin
 /** Follows a channel or saves a series, or takes it back, and tells what the service holds then. */
 export async function changeRelationship(kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> {
   const { on, viewerId: expectedViewer } = wish
-  const wished = { followed: on, saved: on }
-  const ifLost = async () => ((await isHeld(kind, id, expectedViewer)) === on ? wished : null)
+  const ifLost = 'sendAgain'
   if (kind === 'saves') {
     const body = { saved: on }
     return (await ask<'saveWork'>(`/api/me/saves/${id}`, { body, expectedViewer, ifLost })).saved

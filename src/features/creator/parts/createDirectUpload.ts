@@ -1,5 +1,4 @@
 import { ClientError } from '@/client/http/ClientError'
-import { doneAtLast } from '@/client/sure'
 import type { UploadSession } from '@/contract/uploads'
 import type { AppActivity } from '@/platform/appActivity'
 import type { PickedFile, Picker } from '@/platform/picker'
@@ -100,13 +99,6 @@ export function createDirectUpload(services: DirectUploadServices) {
     } catch (error) {
       if (mounted) fail(error)
     }
-  }
-
-  /** Whoever is told to try again hears it when the service turns out to have all of the file. */
-  async function forgetOnceDone(error: unknown) {
-    if (!(await doneAtLast(error, () => mounted && state.get().error === error))) return
-    fail(null)
-    refresh()
   }
 
   async function restore() {
@@ -254,7 +246,6 @@ export function createDirectUpload(services: DirectUploadServices) {
         await sendAll(record, signal)
       } catch (error) {
         if (mounted) fail(signal.aborted ? uploadRefusal('paused', locale()) : error)
-        void forgetOnceDone(error)
       }
       transfer = null
       learn({ busy: false })

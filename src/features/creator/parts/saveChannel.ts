@@ -1,9 +1,8 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
-import { asWished } from '@/client/sure'
 import type { Channel } from '@/contract/channels'
-import { channelInput, type CreateChannelInput } from '@/contract/communityInputs'
+import type { CreateChannelInput } from '@/contract/communityInputs'
 
 interface SavedChannel {
   /** The channel that is edited; null creates one. */
@@ -33,17 +32,14 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
       method: 'PATCH',
       body: edited,
       expectedViewer,
-      /** The service holds what the contract makes of it: links with their whole address, small letters in their sites. */
-      ifLost: () =>
-        asWished(ask<'channel'>(pathOf(channelId), { expectedViewer }), channelInput.parse(edited)),
+      ifLost: 'sendAgain',
     })
   if (id !== null) return update(id).catch(atField)
   const list = () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer })
   const isFrom = ({ handle }: Channel, sent: CreateChannelInput) => handle === sent.handle
   return make({
     sent: body,
-    known: null,
-    send: ifLost => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost }),
+    send: () => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost: 'fail' }),
     list,
     isFrom,
     revise: made => update(made.id),

@@ -1,21 +1,15 @@
 import { ask } from '@/client/ask'
-import type { Maker } from '@/client/createMaker'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
 import { checkSingleUpload, singleUploadMime, singleUploadTypes } from '@/rules/creator/singleUpload'
-import { uploadedFile } from '@/rules/creator/uploadedFile'
 import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 
 /** Where single files go. */
 export type UploadPath =
   `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
 
-export type SentFile = Pick<WorkAsset, 'id' | 'displayName'>
-
 interface SingleUpload {
-  /** Keeps a file whose answer got lost from being sent twice. */
-  make: Maker<{ name: string; size: number }, SentFile>
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
@@ -33,17 +27,8 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
     singleUploadMime(kind, file, locale)
   })
 
-/** The files that are there already. */
-async function filesAt(path: UploadPath, extra: SingleUpload['extra'], expectedViewer: string | null) {
-  if (path !== '/api/uploads') {
-    return (await ask<'channelAssets' | 'workAssets'>(path, { expectedViewer })).map(uploadedFile)
-  }
-  const submissions = await ask<'submissions'>('/api/submissions', { expectedViewer })
-  return submissions.find(({ id }) => id === extra?.submissionId)?.assets ?? []
-}
-
 /** Sends one file in one request. */
-export async function sendFile({ make, path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
+export async function sendFile({ path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)
   if (size === null) throw uploadRefusal('unreadable', locale)
@@ -52,18 +37,12 @@ export async function sendFile({ make, path, file, kind, extra, viewerId, locale
   for (const [name, value] of Object.entries(extra ?? {})) body.append(name, value)
   if (kind && extra) body.append('kind', kind)
   picker.addTo(body, 'file', file, type)
-  await make({
-    sent: { name: file.name, size },
-    known: null,
-    send: ifLost =>
-      ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
-        method: 'POST',
-        body,
-        signal,
-        expectedViewer: viewerId,
-        ifLost,
-      }),
-    list: () => filesAt(path, extra, viewerId),
-    isFrom: ({ displayName }, { name }) => displayName === name,
+  await ask<'uploadChannelAsset' | 'uploadWorkAsset' | 'uploadSubmissionAsset'>(path, {
+    method: 'POST',
+    body,
+    signal,
+    expectedViewer: viewerId,
+    /** No list tells whether it has come, and two files are better than none: the next press sends it again. */
+    ifLost: 'fail',
   })
 }

@@ -1,8 +1,7 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
-import { asWished } from '@/client/sure'
 import type { Submission } from '@/contract/submissions'
-import { submissionEditable, type SubmissionForm } from '@/rules/creator/submissionForm'
+import { submissionEditable, submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
 
 interface SentSubmission {
   /** The submission that is open; null for a new one. */
@@ -26,15 +25,14 @@ export function saveSubmission({ open, form: body, expectedViewer, make }: SentS
       method: 'PATCH',
       body,
       expectedViewer,
-      ifLost: () => asWished(readAgain(submission, expectedViewer), body),
+      ifLost: 'sendAgain',
     })
   if (open) return update(open)
   return make({
     sent: body,
-    known: null,
-    send: ifLost => ask<'createSubmission'>('/api/submissions', { body, expectedViewer, ifLost }),
+    send: () => ask<'createSubmission'>('/api/submissions', { body, expectedViewer, ifLost: 'fail' }),
     list: () => list(expectedViewer),
-    isFrom: ({ title }, sent) => title.trim() === sent.title.trim(),
+    isFrom: (made, sent) => JSON.stringify(submissionForm(made)) === JSON.stringify(sent),
     revise: update,
   })
 }

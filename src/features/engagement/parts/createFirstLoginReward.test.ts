@@ -1,7 +1,7 @@
 import { createAsk } from '@/client/createAsk'
 import { ClientError } from '@/client/http/ClientError'
 import type { ApiCall } from '@/client/http/createApiClient'
-import { onDoubt } from '@/client/signals'
+import { createWaiter } from '@/client/waiter'
 import { createMemoryStore } from '@/platform/secureStore/fake'
 import { appReward } from '../fixtures/appReward'
 import { createFirstLoginReward } from './createFirstLoginReward'
@@ -15,7 +15,8 @@ test('a viewer whose claim was cut short is told of the reward at the next start
     throw new Error('lost')
   }) as ApiCall)
   const start = async () => {
-    const reward = createFirstLoginReward({ ask, store, calendarTimeZone: () => 'Asia/Seoul' })
+    const calendarTimeZone = () => 'Asia/Seoul'
+    const reward = createFirstLoginReward({ ask, store, calendarTimeZone, waiter: createWaiter() })
     await reward.bind('v')
     return reward
   }
@@ -29,12 +30,12 @@ test('a viewer whose claim was cut short is told of the reward at the next start
 })
 
 test('coins that the service could not be asked about are asked for again', async () => {
-  const ask = createAsk(async () => {
+  const api = jest.fn(async () => {
     throw new ClientError('NETWORK_ERROR', '', 0)
   })
-  const doubted = jest.fn()
-  const stop = onDoubt(doubted)
-  await createFirstLoginReward({ ask, store: createMemoryStore(), calendarTimeZone: () => null }).bind('v')
-  stop()
-  expect(doubted).toHaveBeenCalled()
+  const waiter = createWaiter()
+  const means = { ask: createAsk(api), store: createMemoryStore(), calendarTimeZone: () => null, waiter }
+  await createFirstLoginReward(means).bind('v')
+  waiter.wake()
+  expect(api).toHaveBeenCalledTimes(2)
 })

@@ -1,6 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
-import { reportDoubt } from '@/client/signals'
+import type { Waiter } from '@/client/waiter'
 import type { SecureStore } from '@/platform/secureStore'
 import { createStore } from '@/rules/createStore'
 import { createAppRewardState, type AppRewardGrant } from '@/rules/engagement/createAppRewardState'
@@ -13,10 +13,11 @@ interface Means {
   ask: Ask
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
   calendarTimeZone: () => string | null
+  waiter: Pick<Waiter, 'later'>
 }
 
 /** The reward of one viewer after another. The device remembers who is still to be told of it. */
-export function createFirstLoginReward({ ask, store, calendarTimeZone }: Means) {
+export function createFirstLoginReward({ ask, store, calendarTimeZone, waiter }: Means) {
   /** One write after another, so that the last one counts. */
   let writes = Promise.resolve()
   function write(viewerId: string, value: 'pending' | 'seen') {
@@ -30,7 +31,7 @@ export function createFirstLoginReward({ ask, store, calendarTimeZone }: Means) 
     /** No page reads it, so nobody else would notice that it is to be asked for again. */
     status: viewerId =>
       status(viewerId).catch((failure: unknown) => {
-        if (isUnanswered(failure)) reportDoubt()
+        if (isUnanswered(failure)) waiter.later(machine, machine.run)
         throw failure
       }),
     claim: viewerId => {

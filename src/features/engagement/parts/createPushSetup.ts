@@ -1,7 +1,6 @@
 import type { Ask } from '@/client/createAsk'
 import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
-import { asWished } from '@/client/sure'
 import type { PushPreferences, PushPreferencesInput } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
 import { message } from '@/copy/message'
@@ -86,7 +85,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       () => !ended && own === loads,
     )
     if (!preferences) return
-    const isTaken = await asWished(Promise.resolve(preferences), body)
+    const isTaken = Object.entries(body).every(([name, on]) => Reflect.get(preferences, name) === on)
     change({ preferences, ...(isTaken && { error: null }) })
   }
 
@@ -96,7 +95,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
       method: 'PATCH',
       body,
       expectedViewer,
-      ifLost: () => asWished(ask<'pushPreferences'>(ADDRESS, { expectedViewer }), body),
+      ifLost: 'sendAgain',
     }).catch((failure: unknown) => {
       if (isUnanswered(failure)) void lookLater(body, expectedViewer)
       return null

@@ -8,7 +8,6 @@ import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
 import { theme } from '@/design/theme'
 import { CreatorModerationMenu } from '@/features/comments/CreatorModerationMenu'
-import { lookAtComment } from '@/features/comments/lookAtComment'
 import { Feedback } from '@/features/creator/Feedback'
 import { StudioButton } from '@/features/creator/StudioButton'
 import { StudioCard } from '@/features/creator/StudioCard'
@@ -69,7 +68,7 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
       await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
         body: { hearted },
         expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held => (held?.creatorHeart === hearted ? held : null)),
+        ifLost: 'sendAgain',
       })
       await reload()
     })
@@ -81,9 +80,7 @@ export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved 
       await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, {
         body,
         expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held =>
-          (held?.state === 'PUBLIC') === isPublic ? null : { id, ...body },
-        ),
+        ifLost: 'sendAgain',
       })
       await reload()
     })

@@ -38,8 +38,7 @@ export function createWork({ channelId, metadata, make, expectedViewer }: NewWor
   const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
   return make({
     sent: body,
-    known: null,
-    send: ifLost => ask<'createDraftWork'>(path, { body, expectedViewer, ifLost }),
+    send: () => ask<'createDraftWork'>(path, { body, expectedViewer, ifLost: 'fail' }),
     async list() {
       const works = await ask<'studioWorks'>(path, { expectedViewer })
       return works.flatMap(work => ('unreadable' in work ? [] : work))
@@ -68,8 +67,7 @@ export async function saveDraft({ work, draft, make, expectedViewer }: SavedDraf
     versionOf(await putDraft(before, draft, expectedViewer, ifLost))
   const saved = await make({
     sent: draft,
-    known: [versionOf(work)],
-    send: ifLost => put(work, ifLost),
+    send: () => put(work, 'fail'),
     list: async () => [versionOf(await readWork(work.id, expectedViewer))],
     isFrom: (version, sent) => sameContent(version.work.payload, sent),
     revise: version => put(version.work),

@@ -69,13 +69,11 @@ const forms = createForms<Topic | null, CaseText, SupportCase>(topic => ({
 
 interface CaseFormProps {
   viewerId: string
-  /** The cases that are there already; null while they load. */
-  cases: readonly SupportCase[] | null
   onSent: () => Promise<void>
 }
 
 /** Opens a private case, maybe one that another page has begun to write. */
-export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
+export function CaseForm({ viewerId, onSent }: CaseFormProps) {
   const { locale } = useVorda()
   const brought = usePrefill()
   const form = useSavedForm(forms, { name: 'support', source: brought && topicOf(brought), isNew: true })
@@ -126,7 +124,6 @@ export function CaseForm({ viewerId, cases, onSent }: CaseFormProps) {
           make: form.make,
           text,
           about,
-          known: cases,
           expectedViewer: viewerId,
           locale,
         })

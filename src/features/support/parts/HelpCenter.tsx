@@ -65,7 +65,7 @@ function Help({ viewerId }: { viewerId: string }) {
         <P muted>{message(locale, 'support.noticeSensitiveInfo')}</P>
       </Notice>
       <Panel kicker={text('privateCase')} title={text('contactSupport')}>
-        <CaseForm viewerId={viewerId} cases={data && data.cases} onSent={inbox.reload} />
+        <CaseForm viewerId={viewerId} onSent={inbox.reload} />
       </Panel>
       <Panel kicker={text('guidance')} title={text('articles')}>
         <Part

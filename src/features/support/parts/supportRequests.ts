@@ -33,40 +33,35 @@ const diagnostics = () =>
 
 export type CaseText = Pick<SupportInput, 'subject' | 'message'>
 
-/** While the inbox can't be read, the same words within a day are the same question. */
-const SAME_QUESTION_MS = 86_400_000
-
 interface NewCase {
   make: Maker<CaseText, SupportCase>
   text: CaseText
   /** What the viewer has chosen beside it. */
   about: Pick<SupportInput, 'category' | 'orderId'>
-  /** The cases that are there already; null while they load. */
-  known: readonly SupportCase[] | null
   expectedViewer: string
   locale: UiLocale
 }
 
 /** Opens a case, and no second one when the answer to the first is lost. What is then found shows in the inbox. */
-export const openCase = ({ make, text, about, known, expectedViewer, locale }: NewCase) =>
+export const openCase = ({ make, text, about, expectedViewer, locale }: NewCase) =>
   make({
     sent: text,
-    known: known ?? [],
-    send: ifLost =>
+    send: () =>
       ask<'createSupportCase'>('/api/support', {
         body: { ...text, ...about, ...supportTimeZone(timeZone()), ...diagnostics() },
         expectedViewer,
-        ifLost,
+        ifLost: 'fail',
       }),
     async list() {
       const inbox = await ask<'supportInbox'>('/api/support', { expectedViewer })
       putRead<'supportInbox'>('/api/support', inbox, expectedViewer, locale)
       return inbox.cases
     },
-    isFrom: ({ subject, messages, createdAt }, { subject: asked, message }) =>
+    isFrom: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
       subject.trim() === asked.trim() &&
       messages[0]?.body.trim() === message.trim() &&
-      Date.now() - Date.parse(createdAt) < SAME_QUESTION_MS,
+      category === about.category &&
+      orderId === (about.orderId ?? null),
   })
 
 export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
@@ -89,10 +84,13 @@ export function sendReply({ make, message, shown, expectedViewer, locale }: NewR
   }
   return make({
     sent: message,
-    known: shown.messages,
-    async send(ifLost) {
+    async send() {
       const body = { message }
-      const answer = await ask<'supportMessage'>(`${address}/messages`, { body, expectedViewer, ifLost })
+      const answer = await ask<'supportMessage'>(`${address}/messages`, {
+        body,
+        expectedViewer,
+        ifLost: 'fail',
+      })
       return { id: messagesOf(answer).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
     list: async () => messagesOf(await ask<'supportCase'>(address, { expectedViewer })),

@@ -1,7 +1,9 @@
 import { ask } from '@/client/ask'
 import type { Ask } from '@/client/createAsk'
+import { isUnanswered } from '@/client/http/ClientError'
 import { clearIntent, intentKey } from '@/client/intents'
 import { currentLocale } from '@/client/locale'
+import { waiter } from '@/client/waiter'
 import { prepareMmpCheckout } from '@/features/attribution/mmp'
 import { device } from '@/platform/device'
 import { purchases } from '@/platform/purchases'
@@ -12,7 +14,7 @@ import { billingMetadata } from '@/rules/wallet/billingMetadata'
 import { createBillingReporter } from '@/rules/wallet/createBillingReporter'
 import { createPurchaseDoubt, purchaseDoubtKey } from '@/rules/wallet/createPurchaseDoubt'
 import { STORE_PLATFORM, type StorePlatform } from '@/rules/wallet/storePurchase'
-import { createStoreConnection } from './createStoreConnection'
+import { createStoreConnection, type StoreConnection } from './createStoreConnection'
 
 const DIAGNOSTICS_LIMIT_MS = 10_000
 
@@ -36,7 +38,7 @@ const createNativeBillingReporter = (api: Ask, expectedViewer: string, platform:
         body: { events },
         expectedViewer,
         timeoutMs: DIAGNOSTICS_LIMIT_MS,
-        ifLost: 'nobodyWaits',
+        ifLost: 'fail',
       }),
   })
 
@@ -52,12 +54,16 @@ function createNativePurchaseDoubt(viewerId: string) {
 /** The store's connection with the real phone and the real service. */
 export function appStoreConnection(viewerId: string) {
   const reporter = createNativeBillingReporter(ask, viewerId, STORE_PLATFORM)
-  const connection = createStoreConnection({
+  const connection: StoreConnection = createStoreConnection({
     platform: STORE_PLATFORM,
     viewerId,
     purchases,
-    /** The key that it carries makes a repeat harmless. */
-    api: (path, call) => ask<'redeemStorePurchase'>(path, { ...call, ifLost: 'sendAgain' }),
+    /** The key that it carries makes a repeat harmless, and what is paid for is credited however long that takes. */
+    api: (path, call) =>
+      ask<'redeemStorePurchase'>(path, { ...call, ifLost: 'sendAgain' }).catch((failure: unknown) => {
+        if (isUnanswered(failure)) waiter.later(connection, async () => connection.lookAgain())
+        throw failure
+      }),
     intents: { intentKey, clearIntent },
     doubt: createNativePurchaseDoubt(viewerId),
     reporter,

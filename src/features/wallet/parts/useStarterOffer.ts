@@ -1,8 +1,8 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { ask } from '@/client/ask'
-import { onServiceReturn } from '@/client/signals'
-import { MAKER_LOOKS } from '@/client/sure'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
+import { waiter } from '@/client/waiter'
 import type { StarterOffer } from '@/contract/starterOffer'
 import { appActivity } from '@/platform/appActivity'
 import { neverChanges } from '@/rules/createStore'
@@ -46,7 +46,7 @@ function offerOf(
           method: 'POST',
           body: entry,
           expectedViewer,
-          ifLost: MAKER_LOOKS,
+          ifLost: 'fail',
         })),
   })
 }
@@ -75,13 +75,16 @@ export function useStarterOffer({
 
   useEffect(() => {
     if (!source) return
-    void source.retry()
+    let open = true
+    const retry = async () => open && source.get().error !== null && source.retry()
     const stops = [
       appActivity.onChange(active => active && void source.refresh()),
       /** Without the offer no pack is on sale. */
-      onServiceReturn(() => source.get().error !== null && void source.retry()),
+      source.subscribe(() => isUnanswered(source.get().error) && waiter.later(source, retry)),
     ]
+    void source.retry()
     return () => {
+      open = false
       stops.forEach(stop => stop())
       source.close()
     }

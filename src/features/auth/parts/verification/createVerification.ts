@@ -1,7 +1,6 @@
 import { ask } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
 import { isUnanswered } from '@/client/http/ClientError'
-import { asWished } from '@/client/sure'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
 import type { Playback } from '@/contract/works'
 import { errorCodeOf } from '@/copy/errorKind'
@@ -141,8 +140,10 @@ export function createVerification(
   }
 
   /** The service may have taken what it did not answer. */
-  const ifLost = () =>
-    asWished(ask<'adultVerificationStatus'>(STATUS, { expectedViewer }), { verified: true })
+  const ifLost = async () => {
+    const held = await ask<'adultVerificationStatus'>(STATUS, { expectedViewer })
+    return held.verified ? held : null
+  }
 
   async function declare(closing: Closing) {
     change({ stage: 'checking' })

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
-import { asWished } from '@/client/sure'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -78,8 +77,7 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
       method: 'PATCH',
       body: { level },
       expectedViewer: viewerId,
-      ifLost: () =>
-        asWished(ask<'followNotificationPreferences'>(address, { expectedViewer: viewerId }), { level }),
+      ifLost: 'sendAgain',
     }),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {

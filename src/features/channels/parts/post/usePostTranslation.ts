@@ -87,7 +87,7 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
               method: 'POST',
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
               expectedViewer: viewerId,
-              ifLost: 'nobodyWaits', // the reading that follows tells whether it is being translated
+              ifLost: 'fail', // the reading that follows tells whether it is being translated
             })
         : null,
       read: () =>

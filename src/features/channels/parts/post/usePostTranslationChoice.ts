@@ -2,7 +2,6 @@ import { useEffect, useRef, useState } from 'react'
 import { ask } from '@/client/ask'
 import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
-import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useToast } from '@/design/toast/useToast'
@@ -23,12 +22,11 @@ async function readPreference(viewerId: string | null): Promise<boolean> {
 /** Gives what it fails with, or null; a guest's choice stays on the phone. */
 async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<unknown> {
   if (expectedViewer === null) return null
-  const body = { enabled }
   return ask<'setPostTranslationPreference'>(PREFERENCE, {
     method: 'PUT',
-    body,
+    body: { enabled },
     expectedViewer,
-    ifLost: () => asWished(ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }), body),
+    ifLost: 'sendAgain',
   }).then(
     () => null,
     (failure: unknown) => failure,

@@ -11,7 +11,7 @@ export function commentRequests(id: string, expectedViewer: string | null) {
         method: 'PUT',
         body: { liked: wanted },
         expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held => (held?.liked === wanted ? held : null)),
+        ifLost: 'sendAgain',
       }).then(({ liked, likeCount }) => ({ liked, likeCount })),
 
     heart: (hearted: boolean) =>
@@ -19,7 +19,7 @@ export function commentRequests(id: string, expectedViewer: string | null) {
         method: 'PUT',
         body: { hearted },
         expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held => (held?.creatorHeart === hearted ? held : null)),
+        ifLost: 'sendAgain',
       }).then(({ creatorHeart }) => creatorHeart),
 
     edit(edit: EditCommentInput) {
@@ -42,11 +42,11 @@ export function commentRequests(id: string, expectedViewer: string | null) {
       }),
 
     report: (report: ReportInput) =>
-      ask<'reportComment', unknown>(`${path}/reports`, {
+      ask<'reportComment'>(`${path}/reports`, {
         method: 'POST',
         body: report,
         expectedViewer,
-        ifLost: lookAtComment(id, expectedViewer, held => held?.myReport ?? null),
+        ifLost: 'sendAgain',
       }),
 
     read: () => ask<'communityComment'>(`${path}?revealIds=${encodeURIComponent(id)}`, { expectedViewer }),

@@ -1,7 +1,6 @@
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { sessionChanged } from '@/client/createApi'
-import { isUnanswered } from '@/client/http/ClientError'
 import { useSecureDraft } from '@/client/drafts'
 import { useWords } from '@/client/useWords'
 import type { CommunityComment } from '@/contract/comments'
@@ -82,6 +81,7 @@ export function Composer(props: ComposerProps) {
   /** The last thing that was sent, until something else is written. */
   const latest = useRef<CommentDraft | null>(null)
   function change(patch: Partial<CommentDraft>) {
+    if (latest.current) posting.giveUp(latest.current)
     latest.current = null
     setWritten(before => ({ ...before, ...patch }))
   }
@@ -100,31 +100,12 @@ export function Composer(props: ComposerProps) {
     screenReader.say(words('posted'))
   }
 
-  /** "Try again" would be wrong below a comment that stands there already. */
-  async function tellOncePosted(sent: CommentDraft) {
-    const comment = await posting.findPosted(sent, () => isMounted() && latest.current === sent)
-    if (!comment || !isMounted()) return
-    action.forgetFailure()
-    tellPosted(comment, true)
-  }
-
-  /** A draft that was sent may have been posted since. */
-  async function settle(restored: CommentDraft) {
-    if (await posting.isTried(restored)) await tellOncePosted(restored)
-  }
-
   const post = (sent: CommentDraft) =>
     action.run(async () => {
       latest.current = sent
       wait({ body: sent.body, parentId: sent.parent })
       const again = await posting.isTried(sent)
-      const posted = posting.post(sent).then(
-        comment => isMounted() && tellPosted(comment, again),
-        (failure: unknown) => {
-          if (isUnanswered(failure)) void tellOncePosted(sent)
-          throw failure
-        },
-      )
+      const posted = posting.post(sent).then(comment => isMounted() && tellPosted(comment, again))
       await posted.finally(() => wait(null))
     })
 
@@ -135,7 +116,6 @@ export function Composer(props: ComposerProps) {
     /** Its composer was closed before the answer came. */
     if (posting.isOnItsWay(restored)) return void post(restored)
     latest.current = restored
-    void settle(restored)
   })
 
   const writes = roomToWrite.writes || options.inside

@@ -1,10 +1,7 @@
 import { ask } from '@/client/ask'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { heldAtLast } from '@/client/heldAtLast'
 import { clearIntent, intentKey, isTried } from '@/client/intents'
-import type { CommunityComment } from '@/contract/comments'
 import type { CommunityAnchor } from '@/contract/communityInputs'
-import { COMMENT_PAGE } from '@/rules/comments/commentPages'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
 import { isSubmitting, submitCommentOnce } from '../../submitCommentOnce'
@@ -71,19 +68,7 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
       }
       return submitCommentOnce(viewerId, key, send, () => forgetDraft(key))
     },
-    /** The comment that a draft without an answer has become, as soon as the service can be asked. */
-    async findPosted(draft: CommentDraft, isWanted: () => boolean): Promise<CommunityComment | null> {
-      const { body, parent } = draft
-      const address = `${commentThreadPath(thread)}/comments?sort=NEWEST&limit=${COMMENT_PAGE}` as const
-      const replies = parent ? (`&parentId=${encodeURIComponent(parent)}` as const) : ''
-      const read = () =>
-        ask<'episodeComments' | 'clipComments' | 'postComments'>(`${address}${replies}`, {
-          expectedViewer: viewerId,
-        })
-      const page = await heldAtLast(read, isWanted)
-      const posted = page?.items.find(one => one.isOwn && one.body === body.trim())
-      if (posted) await forgetDraft(keyOf(draft)).catch(() => {}) // sent again, it stays the same comment
-      return posted ?? null
-    },
+    /** The same words are another comment from now on. */
+    giveUp: (draft: CommentDraft) => void clearIntent(viewerId, keyOf(draft)).catch(() => {}),
   }
 }

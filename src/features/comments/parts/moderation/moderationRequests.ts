@@ -1,5 +1,4 @@
 import { ask } from '@/client/ask'
-import { isListed } from '@/client/isListed'
 import { lookWhetherGone } from '../../lookAtComment'
 
 /** What the owner of a channel can do about comments and those who write them. */
@@ -23,22 +22,17 @@ export function moderate(choice: ModerationChoice, expectedViewer: string | null
 
   const { channelId, userId } = choice
   const blocks = `/api/beta/channels/${idOf(channelId)}/comment-blocks` as const
-  const isBlocked = () =>
-    isListed(
-      offset => ask<'channelCommentBlocks'>(`${blocks}?offset=${offset}&limit=20`, { expectedViewer }),
-      user => user.id === userId,
-    )
   if (choice.intent === 'unblock') {
     return ask<'unblockChannelCommentAuthor'>(`${blocks}/${idOf(userId)}`, {
       method: 'DELETE',
       expectedViewer,
-      ifLost: async () => ((await isBlocked()) ? null : { blocked: false }),
+      ifLost: 'sendAgain',
     })
   }
   return ask<'blockChannelCommentAuthor'>(`/api/beta/comments/${idOf(choice.commentId)}/channel-block`, {
     method: 'PUT',
     body: { blocked: true },
     expectedViewer,
-    ifLost: async () => ((await isBlocked()) ? { blocked: true } : null),
+    ifLost: 'sendAgain',
   })
 }

@@ -2,7 +2,6 @@ import { useRef } from 'react'
 import { ask } from '@/client/ask'
 import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
-import { asWished } from '@/client/sure'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { useAction } from '@/design/pieces/useAction'
@@ -20,7 +19,7 @@ const save = (enabled: boolean, expectedViewer: string) =>
     method: 'PUT',
     body: { enabled },
     expectedViewer,
-    ifLost: () => asWished(read(expectedViewer), { enabled }),
+    ifLost: 'sendAgain',
   })
 
 /** Gives a function that chooses whether comments are translated without being asked for. Guests choose for this phone. */
