@@ -60,6 +60,7 @@ export function createSession(services: SessionServices) {
   const store = createVordaStore(locales.current(), {
     setLocale: locale => picks.pick(locale),
     refresh,
+    keepViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
     resetSession,
   })
   const picks = createLocalePicks({ ask, locales, store, capture, refresh })

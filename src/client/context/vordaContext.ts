@@ -29,6 +29,8 @@ export interface VordaActions {
    * send somebody here `from` the browser: whoever was here before is forgotten once it is another person, or nobody.
    */
   refresh(from?: 'browser'): Promise<boolean>
+  /** Takes over what a write has answered of the viewer, so that nothing has to be read first to be true. */
+  keepViewer(viewer: Viewer): void
   /** Forgets the person on this device. */
   resetSession(): void
 }

@@ -1,5 +1,4 @@
 import { QueryObserver, type QueryObserverResult } from '@tanstack/react-query'
-import { ClientError } from '../http/ClientError'
 import type { ApiCall } from '../http/createApiClient'
 import { createLoadClient } from './createLoadClient'
 import { pagesKey } from './loadKey'
@@ -40,13 +39,22 @@ test('a failed write brings the earlier answer back, as old as it was', async ()
   expect(shown()).toMatchObject({ data: 'not liked', dataUpdatedAt: 1000 })
 })
 
-test('a write whose answer was lost may have been done, so its read is made again', async () => {
-  const { client, answer, like, shown, settle } = openScreen()
-  await answer('not liked')
-  undoOptimistic(client, await like(), new ClientError('NETWORK_ERROR', 'No answer came.', 0))
+test('a refused change takes back its own field, and not another that is on its way', async () => {
+  const { client, answer, shown, settle } = openScreen()
+  await answer({ replies: true, comments: true })
+  const turnOff = (name: string) =>
+    applyOptimistic(
+      client,
+      () => ({ url: URL, update: held => ({ ...(held as object), [name]: false }) }),
+      null,
+      'mina',
+      'en',
+    )
+  const refused = await turnOff('replies')
+  await turnOff('comments')
+  undoOptimistic(client, refused)
   await settle()
-  await answer('liked by the service')
-  expect(shown().data).toBe('liked by the service')
+  expect(shown().data).toEqual({ replies: true, comments: false })
 })
 
 test('a first load that the change cancelled begins again once the write has failed', async () => {

@@ -1,6 +1,5 @@
 import type { QueryClient, QueryKey } from '@tanstack/react-query'
 import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
-import { isUnanswered } from '../http/ClientError'
 import { loadKey } from './loadKey'
 import { changeAnswers } from './openPages'
 
@@ -27,9 +26,25 @@ export interface OptimisticUndo {
   key: QueryKey
   /** Undefined when the read had no data yet. */
   previous: unknown
+  /** What the change made of it. */
+  changed: unknown
   loadedAt: number
   /** The read was marked, or a newer answer was on its way. */
   outdated: boolean
+}
+
+const isRecord = (value: unknown): value is Readonly<Record<string, unknown>> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** What is there now without one change: the fields that another has altered since stay. */
+function withoutChange(now: unknown, changed: unknown, previous: unknown): unknown {
+  if (changed === previous) return now
+  if (!isRecord(now) || !isRecord(changed) || !isRecord(previous)) return previous
+  const fields = Object.keys({ ...previous, ...now }).map(name => [
+    name,
+    withoutChange(now[name], changed[name], previous[name]),
+  ])
+  return Object.fromEntries(fields)
 }
 
 /** Takes the data out of an entry. Screens that wait for it get a new load, since the first one was cancelled. */
@@ -61,20 +76,22 @@ export async function applyOptimistic<Variables>(
   return {
     key,
     previous,
+    changed: client.getQueryData(key),
     loadedAt: before?.dataUpdatedAt ?? 0,
     outdated: interrupted || before?.isInvalidated === true,
   }
 }
 
-/** A write without an answer may have been done all the same, so what it shows is read again. */
-export function undoOptimistic(
-  client: QueryClient,
-  undo: OptimisticUndo | null | undefined,
-  failure?: unknown,
-) {
+/** Takes back one change, and no other that is on its way. */
+export function undoOptimistic(client: QueryClient, undo: OptimisticUndo | null | undefined) {
   if (!undo) return
-  const { key, previous, loadedAt, outdated } = undo
+  const { key, previous, changed, loadedAt, outdated } = undo
   if (previous === undefined) return startOver(client, key)
-  client.setQueryData(key, previous, { updatedAt: loadedAt })
-  if (outdated || isUnanswered(failure)) void client.invalidateQueries({ queryKey: key, exact: true })
+  const query = client.getQueryCache().find({ queryKey: key, exact: true })
+  if (!query) return
+  const { data, isInvalidated } = query.state
+  query.setData(withoutChange(data, changed, previous), { manual: true, updatedAt: loadedAt })
+  /** A write without an answer may have been done all the same: its mark stays until the read has been made again. */
+  if (isInvalidated) query.invalidate()
+  if (outdated) void client.invalidateQueries({ queryKey: key, exact: true })
 }

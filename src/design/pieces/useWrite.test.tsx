@@ -11,6 +11,7 @@ const key = loadKey(URL, null, 'en')
 const guest = createVordaStore('en', {
   setLocale: async () => {},
   refresh: async () => true,
+  keepViewer: () => {},
   resetSession: () => {},
 }).get()
 

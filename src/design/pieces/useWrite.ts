@@ -27,7 +27,7 @@ export function useWrite<Variables, Result>(
       mutationFn: (variables: Variables) => write(variables, actor),
       onMutate: variables => applyOptimistic(loadClient, optimistic, variables, actor, locale),
       onError: (failure, _variables, undo) => {
-        undoOptimistic(loadClient, undo, failure)
+        undoOptimistic(loadClient, undo)
         onError?.(errorMessage(failure, locale))
       },
     },

@@ -1,13 +1,10 @@
-import { createContext, use, useEffect, useSyncExternalStore, type ReactNode } from 'react'
-import { forgetReads } from '@/client/load/forgetReads'
-import { loadClient } from '@/client/load/loadClient'
-import { urlOf } from '@/client/load/loadKey'
+import { createContext, use, useEffect, type ReactNode } from 'react'
+import { patchReads } from '@/client/load/patchReads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { StudioEntry } from '@/contract/channels'
+import type { Channel } from '@/contract/channels'
 import { appActivity } from '@/platform/appActivity'
-import { myChannelOf, NO_CHANNEL, type MyChannel } from '@/rules/account/myChannel'
-import { createStore } from '@/rules/createStore'
+import { myChannelOf, NO_CHANNEL, withChannel, type MyChannel } from '@/rules/account/myChannel'
 
 const MyChannelContext = createContext<MyChannel>(NO_CHANNEL)
 
@@ -16,28 +13,17 @@ const reloads = new Set<() => void>()
 /** For whoever made, changed or chose a channel: every provider reads the viewer's channels again. */
 export const notifyMyChannelChanged = () => [...reloads].forEach(reload => reload())
 
-const ENTRY = '/api/beta/studio/entry'
-
-/** The viewer who has chosen a channel without an answer. */
-const doubt = createStore<string | null>(null)
-
-/** The service may work as this channel or as the one before: neither passes for the chosen one until it has said which. */
-export function doubtMyChannel(channelId: string, viewerId: string | null) {
-  const isOther = (entry: unknown) => (entry as StudioEntry | undefined)?.channelId !== channelId
-  forgetReads(loadClient, ({ queryKey, state }) => urlOf(queryKey) === ENTRY && isOther(state.data))
-  doubt.set(viewerId)
+/** What a write has answered of a channel stands in the list before that is read again. */
+export function keepMyChannel(saved: Channel): Channel {
+  patchReads(/^\/api\/beta\/channels$/, list => withChannel(list as readonly Channel[], saved))
+  return saved
 }
 
 /** The viewer's own channels, for every screen. */
 export function MyChannelProvider({ children }: { children: ReactNode }) {
   const viewer = useVorda().viewer?.id ?? null
   const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels', viewer)
-  const entry = useRead<'studioEntry'>(viewer === null ? null : ENTRY, viewer)
-  const inDoubt = useSyncExternalStore(doubt.subscribe, doubt.get) === viewer
-  const isClear = inDoubt && entry.data !== null
-  useEffect(() => {
-    if (isClear) doubt.set(null)
-  }, [isClear])
+  const entry = useRead<'studioEntry'>(viewer === null ? null : '/api/beta/studio/entry', viewer)
   const { reload: reloadList } = list
   const { reload: reloadEntry } = entry
 
@@ -53,9 +39,7 @@ export function MyChannelProvider({ children }: { children: ReactNode }) {
   }, [viewer, reloadList, reloadEntry])
 
   return (
-    <MyChannelContext value={viewer ? myChannelOf(list, entry, inDoubt) : NO_CHANNEL}>
-      {children}
-    </MyChannelContext>
+    <MyChannelContext value={viewer ? myChannelOf(list, entry) : NO_CHANNEL}>{children}</MyChannelContext>
   )
 }
 

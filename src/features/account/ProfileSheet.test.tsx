@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native'
+import { fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { api } from '@/client/api'
@@ -15,36 +15,22 @@ jest.mock('@/client/api')
 
 const viewer = { id: 'mina', name: 'Mina', profileImageUrl: 'old.jpg' } as Viewer
 
-/** The service's work is done; where `lossy`, no write is answered, and every other look at the pictures is lost. */
-function openService(lossy: boolean) {
+/** The first `losses` writes are done, and their answers lost. */
+function openService(losses = 0) {
   const held = { ...viewer }
   const pictures: Partial<WorkAsset>[] = []
   const writes: string[] = []
-  const lost = () => new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
-  let looks = 0
   jest.mocked(api).mockImplementation(async (path, { method = 'GET', body } = {}) => {
-    if (method === 'GET' && path === '/api/me') return { ...held }
-    if (method === 'GET') {
-      looks += 1
-      if (lossy && looks % 2 === 0) throw lost()
-      return [...pictures]
-    }
+    if (method === 'GET') return path === '/api/me' ? { ...held } : [...pictures]
     writes.push(path)
     if (path.endsWith('/assets')) {
-      const displayName = 'new.jpg'
-      pictures.push({
-        id: 'cut',
-        sourceAssetId: 'sent',
-        displayName,
-        status: 'READY',
-        previewUrl: displayName,
-      })
+      pictures.push({ id: 'cut', sourceAssetId: 'sent', status: 'READY', previewUrl: 'new.jpg' })
     } else if (path.endsWith('/image')) {
       const { profileAssetId } = body as { profileAssetId: string | null }
       held.profileImageUrl = profileAssetId === 'cut' ? 'new.jpg' : null
     } else Object.assign(held, body)
-    if (lossy) throw lost()
-    return path.endsWith('/assets') ? { id: 'sent', displayName: 'new.jpg' } : { ...held }
+    if (writes.length <= losses) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
+    return path.endsWith('/assets') ? { id: 'sent' } : { ...held, imageUrl: held.profileImageUrl }
   })
   return { held, writes }
 }
@@ -60,26 +46,30 @@ function openSheet() {
   return onSaved
 }
 
-test('a new picture is sent once and saved, though no answer arrives', async () => {
-  const { held, writes } = openService(true)
+test('a new picture whose answer is lost is said to have failed, and is sent by the next press', async () => {
+  const { held, writes } = openService(1)
   const onSaved = openSheet()
-  holdFile('file:new', 'a picture')
-  pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
-  fireEvent.press(screen.getByRole('button', { name: 'Change profile picture' }))
-  const save = screen.getByTestId('profile-save')
-  await screen.findByRole('button', { name: 'Save', disabled: false }, { timeout: 8000 })
-  fireEvent.press(save)
+  const choose = async () => {
+    holdFile('file:new', 'a picture')
+    pickNext({ uri: 'file:new', name: 'new.jpg', type: 'image/jpeg', size: 9 })
+    fireEvent.press(await screen.findByRole('button', { name: 'Change profile picture', disabled: false }))
+  }
+  await choose()
+  await screen.findByText(/Please try again/)
+  expect(screen.getByTestId('profile-save')).toBeDisabled()
+  await choose()
+  fireEvent.press(await screen.findByRole('button', { name: 'Save', disabled: false }, { timeout: 8000 }))
   await screen.findByText('Profile saved.')
   expect(onSaved).toHaveBeenCalled()
   expect(held).toMatchObject({ name: 'Mina', profileImageUrl: 'new.jpg' })
-  expect(writes).toEqual(['/api/beta/profile/assets', '/api/beta/profile/image'])
+  expect(writes).toEqual(['/api/beta/profile/assets', '/api/beta/profile/assets', '/api/beta/profile/image'])
 })
 
 test.each([
   ['a new name leaves the picture as it is', ' Mina Kang ', { name: 'Mina Kang' }, '/api/me'],
   ['a picture that goes leaves the name', null, { profileImageUrl: null }, '/api/beta/profile/image'],
 ])('%s', async (_, name, changes, path) => {
-  const { held, writes } = openService(false)
+  const { held, writes } = openService()
   openSheet()
   if (name) fireEvent.changeText(screen.getByTestId('profile-name-input'), name)
   else fireEvent.press(screen.getByTestId('profile-photo-remove'))
@@ -87,29 +77,6 @@ test.each([
   await screen.findByText('Profile saved.')
   expect(held).toMatchObject({ ...viewer, ...changes })
   expect(writes).toEqual([path])
-})
-
-test('a picture that turns out to be saved does not pass for the name that was to follow it', async () => {
-  openService(false)
-  const answer = jest.mocked(api).getMockImplementation()
-  let isServiceThere = true
-  jest.mocked(api).mockImplementation(async (path, options = {}) => {
-    if (path.endsWith('/image')) isServiceThere = false
-    const given = await answer?.(path, options)
-    if (!isServiceThere) throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
-    return given
-  })
-  openSheet()
-  fireEvent.changeText(screen.getByTestId('profile-name-input'), 'Mina Kang')
-  fireEvent.press(screen.getByTestId('profile-photo-remove'))
-  jest.useFakeTimers()
-  fireEvent.press(screen.getByTestId('profile-save'))
-  await act(() => jest.advanceTimersByTimeAsync(20_000))
-  screen.getByText(/Please try again/)
-  isServiceThere = true
-  await act(() => jest.advanceTimersByTimeAsync(6000))
-  expect(screen.getByText(/Please try again/)).toBeVisible()
-  jest.useRealTimers()
 })
 
 test('once a name turns out to be saved, the earlier one can be saved again', () => {

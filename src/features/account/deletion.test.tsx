@@ -54,6 +54,7 @@ async function openApp(page = AccountDeletionScreen) {
   const app = createVordaStore('en', {
     setLocale: async () => {},
     refresh,
+    keepViewer: () => {},
     resetSession: () => void refresh(),
   })
   await refresh()

@@ -17,7 +17,12 @@ const answered = jest.mocked(signOut)
 
 function open() {
   const resetSession = jest.fn()
-  const app = createVordaStore('en', { setLocale: async () => {}, refresh: async () => true, resetSession })
+  const app = createVordaStore('en', {
+    setLocale: async () => {},
+    refresh: async () => true,
+    keepViewer: () => {},
+    resetSession,
+  })
   const { result } = renderHook(useSignOut, {
     wrapper: ({ children }) => <VordaContext value={app.get()}>{children}</VordaContext>,
   })

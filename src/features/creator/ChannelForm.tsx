@@ -8,7 +8,7 @@ import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { KButton } from '@/design/kit/KButton'
 import { useToast } from '@/design/toast/useToast'
-import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
+import { keepMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { channelBody, channelBodyFilled } from '@/rules/creator/channelForm'
 import { detectedMetadataLanguage } from '@/rules/creator/metadataPreview'
 import { ChannelTermsAgreed, ChannelTermsCheck, ExclusiveInquiry } from './ChannelTerms'
@@ -73,7 +73,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
     const saving = saveChannel({ id: initial?.id ?? null, body: sent, expectedViewer: viewerId, make })
     /** Whatever became of it and of the steps after it, the channel may be there. */
-    return saving.finally(notifyMyChannelChanged)
+    return saving.then(keepMyChannel).finally(notifyMyChannelChanged)
   }
 
   async function saveAndTell() {

@@ -6,7 +6,7 @@ import type { WorkAsset } from '@/contract/workAssets'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import { useToast } from '@/design/toast/useToast'
-import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
+import { keepMyChannel, notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 import { artworkPreview } from '@/rules/creator/artworkPreview'
 import { BETA_MEDIA_LIMITS } from '@/rules/creator/betaMediaLimits'
 import { mediaStatusLabel } from '@/rules/creator/mediaLabels'
@@ -58,6 +58,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
     })
     form.settle(saved, body)
     await reload()
+    keepMyChannel(saved)
     notifyMyChannelChanged()
     toast(say('saved'))
   }

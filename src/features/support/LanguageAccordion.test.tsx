@@ -8,7 +8,7 @@ import { LanguageAccordion } from './LanguageAccordion'
 test('a language that could not be set is said where the viewer looks, and the list stays for another try', async () => {
   const toast = jest.fn()
   const setLocale = jest.fn(async (_locale: UiLocale) => {}).mockRejectedValueOnce(new Error('lost'))
-  const actions = { setLocale, refresh: async () => true, resetSession: () => {} }
+  const actions = { setLocale, refresh: async () => true, keepViewer: () => {}, resetSession: () => {} }
   render(
     <VordaContext value={createVordaStore('en', actions).get()}>
       <ToastContext value={toast}>

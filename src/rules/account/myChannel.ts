@@ -5,7 +5,7 @@ export interface MyChannel {
   /** The one that the viewer works as, or null. */
   current: Channel | null
   channels: readonly Channel[]
-  /** Only until the first answer is there, or the one that a choice without an answer waits for. */
+  /** Only until the first answer is there. */
   loading: boolean
   /** The channels that the viewer owns or edits, by id. */
   team: ReadonlySet<string>
@@ -19,23 +19,22 @@ interface Read<Data> {
   loading: boolean
 }
 
-/** `inDoubt` after a choice that nobody has answered: no channel may pass for the chosen one before the entry is there. */
-export function myChannelOf(
-  list: Read<readonly Channel[]>,
-  entry: Read<StudioEntry>,
-  inDoubt = false,
-): MyChannel {
+export function myChannelOf(list: Read<readonly Channel[]>, entry: Read<StudioEntry>): MyChannel {
   const channels = list.data ?? NO_CHANNEL.channels
   const entryPending = entry.loading && !entry.data && !entry.error
-  const isOpen = inDoubt && !entry.data && channels.length > 1
-  const chosen = channels.find(({ id }) => id === entry.data?.channelId) ?? channels[0] ?? null
   return {
-    current: isOpen ? null : chosen,
+    current: channels.find(({ id }) => id === entry.data?.channelId) ?? channels[0] ?? null,
     channels,
-    loading: isOpen || (!list.data && (list.loading || entryPending)),
+    loading: !list.data && (list.loading || entryPending),
     team: new Set(channels.filter(({ role }) => role === 'OWNER' || role === 'EDITOR').map(({ id }) => id)),
   }
 }
+
+/** The list with a channel that was made or changed. */
+export const withChannel = (list: readonly Channel[], saved: Channel): readonly Channel[] =>
+  list.some(({ id }) => id === saved.id)
+    ? list.map(channel => (channel.id === saved.id ? saved : channel))
+    : [...list, saved]
 
 /** The letter that stands for a channel without a picture. */
 export const profileInitial = (channel: Pick<Channel, 'name'> | null, fallback: string) =>

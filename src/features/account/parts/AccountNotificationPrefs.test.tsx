@@ -1,7 +1,8 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native'
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import { waiter } from '@/client/waiter'
 import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -16,33 +17,28 @@ beforeEach(() => void jest.mocked(api).mockReset())
 afterEach(() => loadClient.clear())
 
 test.each([
-  ['saved its work', 'New comments on my works', true, 0, 3, false, 0],
-  ['did nothing', 'Comment replies', false, 0, 4, true, 1],
-  ['saved its work and then is away for a while', 'Comment replies', true, 2, 5, false, 1],
-])(
-  'a switch stands as the service holds it, which %s without an answer',
-  async (_, name, saves, away, calls, endsOn, toasts) => {
-    const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
-    let looksToLose = 0
-    jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
-      if (method !== 'PATCH' && looksToLose-- <= 0) return { ...held }
-      if (method === 'PATCH') looksToLose = away
-      if (method === 'PATCH' && saves) Object.assign(held, body)
-      throw new ClientError('NETWORK_ERROR', 'The answer is lost.', 0)
-    })
-    const toast = jest.fn()
-    render(
-      <InVorda viewer={mina}>
-        <ToastContext value={toast}>
-          <AccountNotificationPrefs />
-        </ToastContext>
-      </InVorda>,
-    )
-    const moved = await screen.findByRole('switch', { name, checked: true })
-    fireEvent.press(moved)
-    expect(moved).not.toBeChecked()
-    await waitFor(() => expect(api).toHaveBeenCalledTimes(calls))
-    await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
-    await screen.findByRole('switch', { name, checked: endsOn })
-  },
-)
+  ['was done, and the answer is lost once', 1, true, 0, false],
+  ['was done, and the answer is lost twice', 2, true, 1, false],
+  ['never arrives', 2, false, 1, true],
+])('a switch whose change %s ends as the service holds it', async (_, losses, arrives, toasts, endsOn) => {
+  const held: Partial<NotificationPreferences> = { repliesEnabled: true, workCommentsEnabled: true }
+  let lost = 0
+  jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
+    if (method === 'PATCH' && arrives) Object.assign(held, body)
+    if (method === 'PATCH' && lost++ < losses) throw new ClientError('NETWORK_ERROR', 'Lost.', 0)
+    return { ...held }
+  })
+  const toast = jest.fn()
+  render(
+    <InVorda viewer={mina}>
+      <ToastContext value={toast}>
+        <AccountNotificationPrefs />
+      </ToastContext>
+    </InVorda>,
+  )
+  fireEvent.press(await screen.findByRole('switch', { name: 'Comment replies', checked: true }))
+  await waitFor(() => expect(lost).toBe(2))
+  await waitFor(() => expect(toast).toHaveBeenCalledTimes(toasts))
+  act(() => waiter.wake())
+  await screen.findByRole('switch', { name: 'Comment replies', checked: endsOn })
+})

@@ -1,30 +1,20 @@
-import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { ask } from '@/client/ask'
-import { isUnanswered } from '@/client/http/ClientError'
-import { putRead } from '@/client/load/putRead'
+import { changeOf } from '@/client/load/optimistic'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
 import { listRowLook } from '@/design/kit/KListRow'
 import { leadsTo } from '@/design/navigation/leadsTo'
 import { LoadState } from '@/design/pieces/LoadState'
+import { useWrite } from '@/design/pieces/useWrite'
 import { SettingSwitch } from '@/design/rows/SettingSwitch'
 import { theme } from '@/design/theme'
 import { useToast } from '@/design/toast/useToast'
-import { useUndoable } from '@/design/toast/useUndoable'
 import { ACCOUNT_TEXTS } from '@/rules/account/accountTexts'
-import {
-  choiceFailed,
-  choiceMade,
-  choiceSaved,
-  shownPreferences,
-  UNCHANGED_CHOICES,
-  type NotificationChoice,
-  type NotificationChoices,
-} from '@/rules/account/notificationChoices'
 import { phrase } from '@/rules/phrase'
 
 /** What the account wants to be told on every device. */
@@ -46,7 +36,7 @@ export function AccountNotificationPrefs() {
 
 const PREFERENCES = '/api/me/notification-preferences'
 
-const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, boolean>>) =>
+const save = (expectedViewer: string | null, body: Partial<NotificationPreferences>) =>
   ask<'updateNotificationPreferences'>(PREFERENCES, {
     method: 'PATCH',
     body,
@@ -56,42 +46,8 @@ const save = (expectedViewer: string, body: Partial<Record<NotificationChoice, b
 
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
-  const toast = useToast()
-  const undoable = useUndoable()
-  const read = useRead<'notificationPreferences'>(PREFERENCES, viewer.id)
-  /** Two taps may come before anything is drawn, so the newest state is held beside the drawn one. */
-  const newest = useRef(UNCHANGED_CHOICES)
-  const [choices, setChoices] = useState(UNCHANGED_CHOICES)
-  const shown = shownPreferences(choices, viewer.id, read.data)
-  const listed = shown !== null || read.loading
-
-  function settle(next: NotificationChoices) {
-    newest.current = next
-    setChoices(next)
-  }
-
-  async function change(key: NotificationChoice, value: boolean) {
-    const before = shownPreferences(newest.current, viewer.id, read.data)
-    const made = before && choiceMade(newest.current, viewer.id, before, key, value)
-    if (!made) return
-    try {
-      await undoable({
-        show: changed => settle(changed ? made : choiceFailed(newest.current, viewer.id, key, before[key])),
-        async send() {
-          const answer = await save(viewer.id, { [key]: value })
-          putRead<'notificationPreferences'>(PREFERENCES, answer, viewer.id, locale)
-          settle(choiceSaved(newest.current, viewer.id, key, answer))
-        },
-      })
-    } catch (failure) {
-      toast(message(locale, 'notificationSettings.saveFailed'))
-      if (!isUnanswered(failure) || newest.current.pending.length > 0) return
-      /** The service may hold it all the same, so only what it says from now on counts. */
-      settle(UNCHANGED_CHOICES)
-      void read.reload()
-    }
-  }
-
+  const read = useRead<'notificationPreferences'>(PREFERENCES)
+  const listed = read.data !== null || read.loading
   return (
     <>
       {!!read.error && (
@@ -100,25 +56,41 @@ function Choices({ viewer }: { viewer: Viewer }) {
         </View>
       )}
       {listed && (
-        <SettingSwitch
+        <Choice
           testID="notification-replies"
+          name="repliesEnabled"
           label={phrase(ACCOUNT_TEXTS.replies, locale)}
           description={phrase(ACCOUNT_TEXTS.repliesHelp, locale)}
-          checked={shown && shown.repliesEnabled}
-          onChange={on => void change('repliesEnabled', on)}
         />
       )}
       {listed && viewer.creatorId && (
-        <SettingSwitch
+        <Choice
           testID="notification-work-comments"
+          name="workCommentsEnabled"
           label={phrase(ACCOUNT_TEXTS.workComments, locale)}
           description={phrase(ACCOUNT_TEXTS.workCommentsHelp, locale)}
-          checked={shown && shown.workCommentsEnabled}
-          onChange={on => void change('workCommentsEnabled', on)}
         />
       )}
     </>
   )
+}
+
+interface ChoiceProps {
+  name: 'repliesEnabled' | 'workCommentsEnabled'
+  testID: string
+  label: string
+  description: string
+}
+
+function Choice({ name, ...row }: ChoiceProps) {
+  const { locale } = useVorda()
+  const toast = useToast()
+  const { data } = useRead<'notificationPreferences'>(PREFERENCES)
+  const { run } = useWrite((on: boolean, viewerId) => save(viewerId, { [name]: on }), {
+    optimistic: on => changeOf<'notificationPreferences'>(PREFERENCES, held => ({ ...held, [name]: on })),
+    onError: () => toast(message(locale, 'notificationSettings.saveFailed')),
+  })
+  return <SettingSwitch {...row} checked={data && data[name]} onChange={on => void run(on)} />
 }
 
 /** Keeps a failure off the line of the next setting. */

@@ -63,7 +63,7 @@ const profiles = createForms<{ name: string; picture: string | null }, Profile, 
 }))
 
 function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProps) {
-  const { locale, refresh } = useVorda()
+  const { locale, refresh, keepViewer } = useVorda()
   const toast = useToast()
   const isMounted = useIsMounted()
   const text = (key: PlainMessageKey) => message(locale, key)
@@ -111,7 +111,7 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
 
   async function saveAndClose() {
     const wish = { name: newName, picture: newPicture }
-    await saveProfile(channel, wish, { viewerId: viewer.id, locale }).catch((reason: unknown) => {
+    await saveProfile(channel, wish, { viewer, locale, keepViewer }).catch((reason: unknown) => {
       void refresh() // a part of it may be saved
       throw reason
     })

@@ -1,7 +1,8 @@
 import { ask } from '@/client/ask'
 import type { Channel } from '@/contract/channels'
+import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
-import { notifyMyChannelChanged } from '../MyChannelProvider'
+import { keepMyChannel, notifyMyChannelChanged } from '../MyChannelProvider'
 
 export interface ProfileChange {
   /** Null where the name stays. */
@@ -11,36 +12,39 @@ export interface ProfileChange {
 }
 
 interface Saver {
-  viewerId: string
+  viewer: Viewer
   locale: UiLocale
+  /** Takes over what is saved. */
+  keepViewer: (saved: Viewer) => void
 }
 
-async function savePerson({ name, picture }: ProfileChange, { viewerId: expectedViewer, locale }: Saver) {
+async function savePerson({ name, picture }: ProfileChange, { viewer, locale, keepViewer }: Saver) {
+  const expectedViewer = viewer.id
   if (picture) {
     const body = { profileAssetId: picture.id }
-    await ask<'setProfileImage'>('/api/beta/profile/image', { body, expectedViewer, ifLost: 'sendAgain' })
+    const call = { body, expectedViewer, ifLost: 'sendAgain' } as const
+    const { imageUrl } = await ask<'setProfileImage'>('/api/beta/profile/image', call)
+    keepViewer({ ...viewer, profileImageUrl: imageUrl })
   }
   if (name === null) return
-  await ask<'updateViewer'>('/api/me', {
-    method: 'PATCH',
-    body: { name, locale },
-    expectedViewer,
-    ifLost: 'sendAgain',
-  })
+  const call = { method: 'PATCH', body: { name, locale }, expectedViewer, ifLost: 'sendAgain' } as const
+  keepViewer(await ask<'updateViewer'>('/api/me', call))
 }
 
 /** The service takes the whole record of a channel, so what stays is read first and sent back. */
-async function saveChannel(id: string, { name, picture }: ProfileChange, { viewerId }: Saver) {
+async function saveChannel(id: string, { name, picture }: ProfileChange, { viewer }: Saver) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
-  const expectedViewer = viewerId
+  const expectedViewer = viewer.id
   const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path, { expectedViewer })
   if (picture) {
     const body = { profileAssetId: picture.id, bannerAssetId }
-    await ask<'channelArtwork'>(`${path}/artwork`, { body, expectedViewer, ifLost: 'sendAgain' })
+    const call = { body, expectedViewer, ifLost: 'sendAgain' } as const
+    keepMyChannel(await ask<'channelArtwork'>(`${path}/artwork`, call))
   }
   if (name !== null) {
     const body = { handle, name, bio, links }
-    await ask<'updateChannel'>(path, { method: 'PATCH', body, expectedViewer, ifLost: 'sendAgain' })
+    const call = { method: 'PATCH', body, expectedViewer, ifLost: 'sendAgain' } as const
+    keepMyChannel(await ask<'updateChannel'>(path, call))
   }
 }
 

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { router, Stack } from 'expo-router'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { waiter } from '@/client/waiter'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -119,25 +120,22 @@ test('a channel that is opened beside others is the one that its owner goes on w
 })
 
 test.each([
-  ['was done', 'b', 'Lantern Row', 0],
-  ['never arrived', 'a', 'Moonwell', 1],
-])(
-  'no channel passes for the chosen one until the service has said so: a choice that %s',
-  async (_, at, name, failures) => {
-    const held = openService()
-    openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
-    await screen.findByRole('header', { name: 'Moonwell' })
-    const service = jest.mocked(api).getMockImplementation()
-    jest.mocked(api).mockImplementation(async path => {
-      if (path.endsWith('/selection')) held.at = at
-      throw new ClientError('NETWORK_ERROR', '', 0)
-    })
-    fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
-    await screen.findByTestId('load-error')
-    expect(screen.queryByText(/Moonwell|Lantern Row/)).toBeNull()
+  ['was done', 'b', 'Lantern Row'],
+  ['never arrived', 'a', 'Moonwell'],
+])('a choice that %s shows as the service holds it, once that can be asked', async (_, at, name) => {
+  const held = openService()
+  openPage('/account/channels', { pages: { _layout: Layout, 'account/channels': MyChannelScreen } })
+  await screen.findByRole('header', { name: 'Moonwell' })
+  const service = jest.mocked(api).getMockImplementation()
+  jest.mocked(api).mockImplementation(async path => {
+    if (path.endsWith('/selection')) held.at = at
+    throw new ClientError('NETWORK_ERROR', '', 0)
+  })
+  fireEvent.press(screen.getByRole('button', { name: 'Lantern Row' }))
+  await screen.findByRole('alert')
+  expect(screen.getByRole('header', { name: 'Moonwell' })).toBeOnTheScreen()
 
-    jest.mocked(api).mockImplementation(service)
-    await screen.findByRole('header', { name }, { timeout: 4000 })
-    expect(screen.queryAllByRole('alert')).toHaveLength(failures)
-  },
-)
+  jest.mocked(api).mockImplementation(service)
+  act(() => waiter.wake())
+  await screen.findByRole('header', { name })
+})

@@ -36,7 +36,6 @@ export function MyChannelScreen() {
 }
 
 function MyChannel({ viewerId }: { viewerId: string }) {
-  const shown = useMyChannel()
   const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
   const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
   /** A channel that was made without an answer is there, though nobody could read it then. */
@@ -49,10 +48,7 @@ function MyChannel({ viewerId }: { viewerId: string }) {
   const { channels, current } = myChannelOf(list, entry)
   /** Which of several it is. */
   const undecided = channels.length > 1 && entry.loading && !entry.data && !entry.error
-  /** A choice was made, and nobody has said whether it holds. */
-  const inDoubt = channels.length > 0 && shown.current === null
-  if (inDoubt && entry.error) return <LoadState state={entry} />
-  if (!list.data || undecided || inDoubt) {
+  if (!list.data || undecided) {
     return (
       <SkeletonWhen when>
         <ChannelPageSkeleton padded={false} />
@@ -66,7 +62,6 @@ function MyChannel({ viewerId }: { viewerId: string }) {
       async () => {
         setPressed(action === 'manage' ? action : id)
         await selectChannel(id, viewerId)
-        if (action === 'switch') await entry.reload()
       },
       () => action === 'manage' && openCreatorCenterOnWeb(`/${id}`),
     )
@@ -79,8 +74,7 @@ function MyChannel({ viewerId }: { viewerId: string }) {
         channel={current}
         others={channels.filter(channel => channel !== current)}
         pending={busy ? pressed : null}
-        /** What turns out to be chosen after all has not failed. */
-        error={pressed === current.id ? null : error}
+        error={error}
         onManage={() => void choose(current, 'manage')}
         onPick={channel => void choose(channel, 'switch')}
       />
