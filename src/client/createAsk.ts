@@ -1,6 +1,7 @@
 import type { z } from 'zod'
 import type { AddressOf, AnswerOf, BodyOf, Operation, OperationId } from '@/contract/endpoints'
 import { findEndpoint } from '@/contract/findEndpoint'
+import { isUnanswered } from './http/ClientError'
 import type { ApiCall, ApiCallOptions } from './http/createApiClient'
 import { afterFailure, afterWrite } from './load/afterWrite'
 import { loadClient } from './load/loadClient'
@@ -48,7 +49,13 @@ export const createAsk = (api: ApiCall) =>
   ): Promise<AnswerOf<Id> | Found> {
     const { ifLost, ...call }: ApiCallOptions & Partial<Fate<Found>> = options
     const method = methodOf(address, call)
-    const send = () => api<AnswerOf<Id>>(address, { ...call, method })
+    /** One of its attempts may have been done without an answer. */
+    let isLost = false
+    const send = () =>
+      api<AnswerOf<Id>>(address, { ...call, method }).catch((failure: unknown) => {
+        isLost ||= isUnanswered(failure)
+        throw failure
+      })
     if (!ifLost) return send()
 
     const look = async () => {
@@ -60,7 +67,7 @@ export const createAsk = (api: ApiCall) =>
     try {
       return await sure({ name, send, ifLost: typeof ifLost === 'function' ? look : ifLost })
     } catch (failure) {
-      afterFailure(loadClient, address, failure)
+      afterFailure(loadClient, address, isLost)
       throw failure
     }
   }

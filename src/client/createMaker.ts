@@ -4,6 +4,8 @@ import { isUnanswered } from './http/ClientError'
 interface Making<Sent, Made> {
   /** What the thing is made of. */
   sent: Sent
+  /** What is there, where the page has read it; else it is listed before anything is sent. */
+  known?: readonly Made[]
   send: () => Promise<Made>
   /** All that is there now. */
   list: () => Promise<readonly Made[]>
@@ -27,7 +29,7 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
   let before: readonly Made[] = []
   let unheard: readonly Sent[] = []
 
-  return async ({ sent, send, list, isFrom, revise }) => {
+  return async ({ sent, known, send, list, isFrom, revise }) => {
     async function find() {
       const isNew = ({ id }: Made) => before.every(one => one.id !== id)
       return (await list()).find(made => isNew(made) && unheard.some(words => isFrom(made, words))) ?? null
@@ -36,7 +38,7 @@ export function createMaker<Sent, Made extends Readonly<{ id: string }>>(): Make
     if (!revise) unheard = unheard.filter(words => JSON.stringify(words) === JSON.stringify(sent))
     let made: Made | null = null
     if (unheard.length > 0) made = await find()
-    else before = await list()
+    else before = known ?? (await list())
     const earlier = unheard
     unheard = [...earlier, sent]
     try {

@@ -1,5 +1,4 @@
 import { CancelledError, type Query, type QueryClient, type QueryFilters } from '@tanstack/react-query'
-import { isUnanswered } from '../http/ClientError'
 import { forgetReads } from './forgetReads'
 import { isPagesKey, urlOf } from './loadKey'
 import { readLater } from './readLater'
@@ -45,14 +44,13 @@ export function afterWrite(client: QueryClient, method: string | undefined, path
  * After a write that has failed: where it was to move coins, it may have done so, or there are not as many as was
  * believed. What else a write without an answer may have changed is read again once the service can be asked.
  */
-export function afterFailure(client: QueryClient, path: string, failure: unknown) {
-  for (const rule of rulesFor(path)) {
-    if (rule.forgets) applyRule(client, rule, changesOneRow(path))
-    else if (isUnanswered(failure)) doubtReads(client, query => isAmong(rule.reads, query))
-  }
-}
-
-function doubtReads(client: QueryClient, predicate: (query: Query) => boolean) {
+export function afterFailure(client: QueryClient, path: string, isLost: boolean) {
+  const rules = rulesFor(path)
+  for (const rule of rules) if (rule.forgets) applyRule(client, rule, changesOneRow(path))
+  if (!isLost) return
+  const reads = rules.flatMap(rule => (rule.forgets ? [] : rule.reads))
+  const predicate = (query: Query) =>
+    isAmong(reads, query) || urlOf(query.queryKey)?.split('?')[0] === path.split('?')[0]
   mark(client, { predicate }, false)
   for (const query of client.getQueryCache().findAll({ type: 'active', predicate })) readLater(client, query)
 }

@@ -32,9 +32,6 @@ const onChange = jest.fn()
 /** Answers that the test gives when it wants to. */
 let answers: { take: (followed: boolean) => void; fail: (reason: unknown) => void }[] = []
 
-/** What the service holds when it is looked up; null while it can't be reached. */
-let held: boolean | null = null
-
 /** Every test has a channel of its own, since what was followed stays known. */
 let channelId = ''
 let channels = 0
@@ -45,35 +42,37 @@ beforeEach(() => {
   jest.clearAllMocks()
   answers = []
   mockInFront = true
-  held = null
   channelId = `c${++channels}`
-  jest.mocked(api).mockImplementation((path): Promise<never> => {
-    if (!path.startsWith('/api/me/library-page')) {
-      return new Promise<unknown>((resolve, fail) => {
+  jest.mocked(api).mockImplementation(
+    (): Promise<never> =>
+      new Promise<unknown>((resolve, fail) => {
         answers.push({ take: followed => resolve({ followed }), fail })
-      }) as Promise<never>
-    }
-    if (held === null) return Promise.reject(new ClientError('NETWORK_ERROR', 'Offline', 0))
-    const items = held ? [{ kind: 'following', channel: { id: channelId } }] : []
-    return Promise.resolve<unknown>({ items, nextOffset: null }) as Promise<never>
-  })
+      }) as Promise<never>,
+  )
 })
 
-const open = (viewer: Viewer | null, initialFollowed = false) =>
-  render(
-    <InVorda viewer={viewer}>
-      <PushContext value={{ offerFollow } as Partial<Push> as Push}>
-        <ToastProvider>
-          <FollowControl
-            creatorId={channelId}
-            initialFollowed={initialFollowed}
-            appearance="light"
-            onChange={onChange}
-          />
-        </ToastProvider>
-      </PushContext>
-    </InVorda>,
-  )
+const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
+/** Neither the write nor its repetition gets an answer. */
+const lose = async () => {
+  await act(async () => answers.at(-1)?.fail(offline))
+  await act(async () => answers.at(-1)?.fail(offline))
+}
+
+const control = (viewer: Viewer | null, initialFollowed = false) => (
+  <InVorda viewer={viewer}>
+    <PushContext value={{ offerFollow } as Partial<Push> as Push}>
+      <ToastProvider>
+        <FollowControl
+          creatorId={channelId}
+          initialFollowed={initialFollowed}
+          appearance="light"
+          onChange={onChange}
+        />
+      </ToastProvider>
+    </PushContext>
+  </InVorda>
+)
+const open = (viewer: Viewer | null, initialFollowed?: boolean) => render(control(viewer, initialFollowed))
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }))
 const answer = (which: number, followed: boolean) => act(async () => answers[which]?.take(followed))
 
@@ -112,12 +111,12 @@ test('unfollowing can be undone, and an undo that fails can be tried again', asy
 
   await act(async () => press('Undo'))
   screen.getByRole('button', { name: 'Following' })
-  await act(async () => answers[1]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await lose()
   screen.getByText("Couldn't follow again.")
   screen.getByRole('button', { name: 'Follow' })
 
   await act(async () => press('Undo'))
-  await answer(2, true)
+  await answer(3, true)
   screen.getByRole('button', { name: 'Following' })
   expect(onChange.mock.calls).toEqual([[false], [true]])
   expect(offerFollow).not.toHaveBeenCalled()
@@ -126,27 +125,19 @@ test('unfollowing can be undone, and an undo that fails can be tried again', asy
 test('a change that the service does not take is put back with its reason', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
-  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
-  await act(async () => answers[0]?.fail(offline))
+  await lose()
   screen.getByRole('button', { name: 'Follow' })
   await screen.findByText(errorMessage(offline, 'en'))
   expect(onChange).not.toHaveBeenCalled()
 })
 
-test('a follow that was taken without an answer shows once the service can be asked again', async () => {
-  jest.useFakeTimers()
+test('a follow that was taken without an answer shows with the next reading of its page', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
-  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
-  await act(async () => answers[0]?.fail(offline))
-  await act(() => jest.advanceTimersByTimeAsync(12_000))
+  await lose()
   screen.getByRole('button', { name: 'Follow' })
-  held = true
-  await act(() => jest.advanceTimersByTimeAsync(5000))
+  screen.rerender(control(VIEWER, true))
   screen.getByRole('button', { name: 'Following' })
-  expect(screen.queryByText(errorMessage(offline, 'en'))).toBeNull()
-  expect(onChange).toHaveBeenCalledWith(true)
-  jest.useRealTimers()
 })
 
 test('where the service decides otherwise, its answer shows and nothing is celebrated', async () => {
@@ -168,9 +159,9 @@ test('a page opened before the answer shows the follow, too, and puts it back wi
   await act(async () => fireEvent.press(button))
   expect(api).toHaveBeenCalledTimes(1)
 
-  await act(async () => answers[0]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await lose()
   await act(async () => press('Follow'))
-  await answer(1, true)
+  await answer(2, true)
   screen.unmount()
   open(VIEWER)
   screen.getByRole('button', { name: 'Following' })
@@ -204,31 +195,26 @@ test('a page that was opened meanwhile says why a change was not taken', async (
   open(VIEWER)
   await act(async () => press('Follow'))
   mockInFront = false
-  const offline = new ClientError('NETWORK_ERROR', 'Offline', 0)
-  await act(async () => answers[0]?.fail(offline))
+  await lose()
   expect(screen.getByTestId('toast-message')).toHaveTextContent(errorMessage(offline, 'en'))
 })
 
 test('after a lost answer a page that opens anew believes the service', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
-  await act(async () => answers[0]?.fail(new ClientError('NETWORK_ERROR', 'Offline', 0)))
+  await lose()
   screen.getByRole('button', { name: 'Follow' })
   screen.unmount()
   open(VIEWER, true)
   expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
 })
 
-test('a follow whose answer was lost has not failed, and one that the service broke off has', async () => {
+test('a follow whose answer is lost once is sent again, and has not failed', async () => {
   open(VIEWER)
   await act(async () => press('Follow'))
-  held = true
   await act(async () => answers[0]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))
+  await answer(1, true)
   screen.getByRole('button', { name: 'Following' })
   screen.getByText('You’re following this channel')
-
-  await act(async () => press('Following'))
-  await act(async () => answers[1]?.fail(new ClientError('REQUEST_FAILED', 'Down', 503)))
-  screen.getByRole('button', { name: 'Following' })
   expect(onChange.mock.calls).toEqual([[true]])
 })

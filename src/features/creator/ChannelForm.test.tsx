@@ -213,20 +213,3 @@ test('the first text in another language makes its whole record', async () => {
   await screen.findByText('Channel saved.')
   expect(guarded).toBe(false)
 })
-
-test('a channel that was saved without an answer is saved', async () => {
-  answers['PATCH /api/beta/channels/c1'] = LOST
-  const links = [{ label: 'Blog', url: 'https://rain.example/' }]
-  answers['GET /api/beta/channels/c1'] = { ...CHANNEL, name: 'Rain Lane', links }
-  show(() => {}, CHANNEL)
-  write('field-channel-name', 'Rain Lane ')
-  await press('button-add-link')
-  write('field-link-label', 'Blog')
-  write('field-https-url', 'https://Rain.example')
-  await press('channel-save')
-  screen.getByText('Channel saved.')
-
-  write('field-channel-name', 'Rain Road')
-  await press('channel-save')
-  expect(screen.getByTestId('studio-error')).toBeVisible()
-})

@@ -3,6 +3,7 @@ import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { afterWrite } from '@/client/load/afterWrite'
 import { loadClient } from '@/client/load/loadClient'
+import { waiter } from '@/client/waiter'
 import type { AttendanceClaim } from '@/contract/attendance'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { PublicConfig, Viewer } from '@/contract/viewer'
@@ -196,7 +197,8 @@ test('coins that are bought without money rent the episode, though their first r
   fireEvent.press(await screen.findByTestId('sheet-pack-PACK_490'))
   expect(await screen.findByText('490 coins added')).toBeTruthy()
   expect(screen.queryByTestId('sheet-pack-PACK_490')).toBeNull()
-  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40), { timeout: 10_000 })
+  act(() => waiter.wake())
+  await waitFor(() => expect(onRented).toHaveBeenCalledWith(40))
 })
 
 test('the sheet stays as it was while coins of a check-in are counted, and sells nothing meanwhile', async () => {

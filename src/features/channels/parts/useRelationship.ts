@@ -1,5 +1,4 @@
 import { useNavigation } from 'expo-router'
-import { heldAtLast } from '@/client/heldAtLast'
 import { isUnanswered } from '@/client/http/ClientError'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
@@ -16,7 +15,7 @@ import { underFinger } from '@/platform/underFinger'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 import { undoNoticeCopy } from '@/rules/design/undoNoticeCopy'
 import { publishChannelFollowChange } from '../followChanges'
-import { changeRelationship, isHeld, type Wish } from './changeRelationship'
+import { changeRelationship, type Wish } from './changeRelationship'
 import { useShownRelationship } from './useShownRelationship'
 
 const ADDED = { follows: 'relationship.followed', saves: 'relationship.saved' } as const
@@ -25,7 +24,7 @@ export interface Relationship {
   kind: RelationshipKind
   /** The channel or the work. */
   id: string
-  /** Read once; later changes of the page's data do not reach the control. */
+  /** Read once; only after a lost answer does a later reading reach the control. */
   initial?: boolean
   /** Told what the service holds after each change. */
   onChanged?: (on: boolean) => void
@@ -41,7 +40,7 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
   const toast = useToast()
   const tellElsewhere = useToldElsewhere()
   const push = usePush()
-  const { on, asked, isAsked, isUnsure, show } = useShownRelationship(kind, id, viewer?.id, initial)
+  const { on, asked, isAsked, show } = useShownRelationship(kind, id, viewer?.id, initial)
   const request = useWrite((wish: Wish) => changeRelationship(kind, id, wish), { onError: onFailure })
   const change = useUndoable()
 
@@ -62,22 +61,14 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     return held === wish.on
   }
 
-  /** It may have been taken though no answer came; the next press settles it as well. */
-  async function settleLater(viewerId: string) {
-    const held = await heldAtLast(() => isHeld(kind, id, viewerId), isUnsure)
-    if (held === null) return
-    onFailure(null)
-    settle(held, viewerId)
-  }
-
   async function toggle(viewerId: string) {
-    let unsure = false
+    let lost = false
     const leadOn = fromHere()
     const agreed = await change({
-      show: changed => show(changed !== on, { unsure }),
+      show: changed => show(changed !== on, { lost }),
       send: changed =>
         send({ on: changed !== on, viewerId }).catch((failure: unknown) => {
-          unsure = isUnanswered(failure)
+          lost = isUnanswered(failure)
           throw failure
         }),
       notice: on ? undoNoticeCopy(kind === 'follows' ? 'follow' : 'save', locale) : null,
@@ -93,7 +84,6 @@ export function useRelationship({ kind, id, initial = false, onChanged, onFailur
     /** A quick service has answered the first tap already, and the second would take it back. */
     underFinger.changed()
     await toggle(viewer.id).catch(() => {}) // `onFailure` has been told why
-    if (isUnsure()) void settleLater(viewer.id)
   }
 
   return { on, guest: !viewer, busy: asked, press: () => void press() }

@@ -6,8 +6,8 @@ interface Change {
   on: boolean
   /** The service has been asked for it and has not answered yet. */
   asked: boolean
-  /** No answer came, so the service may hold the other: a page that opens later knows better. */
-  unsure: boolean
+  /** What the page had read when the answer was lost: the service may hold the other, and the next reading tells. */
+  doubted: boolean | null
   at: number
 }
 
@@ -16,30 +16,29 @@ const OUTDATES_READS_MS = 300_000
 
 const changes = createStore<ReadonlyMap<string, Change>>(new Map())
 
-const isOutdated = ({ unsure, at }: Change) => unsure || Date.now() - at > OUTDATES_READS_MS
+const isOutdated = ({ doubted, at }: Change) => doubted !== null || Date.now() - at > OUTDATES_READS_MS
 
 /** One follow or save shows the same wherever it stands, also while the service is being asked for it. */
 export function useShownRelationship(
   kind: RelationshipKind,
   id: string,
   viewerId: string | undefined,
-  initial: boolean,
+  read: boolean,
 ) {
   const key = [viewerId, kind, id].join(':')
   const latest = () => changes.get().get(key)
   const change = useSyncExternalStore(changes.subscribe, latest, latest)
-  const [first] = useState(initial)
+  const [first] = useState(read)
   const [old] = useState(() => (change && isOutdated(change) ? change : null))
-  const { on, asked } = change && change !== old ? change : { on: first, asked: false }
+  const held = change && change !== old ? change : { on: first, asked: false, doubted: null }
   return {
-    on,
-    asked,
+    on: held.doubted === null || held.doubted === read ? held.on : read,
+    asked: held.asked,
     /** Tells at once what the last drawing may not know yet. */
     isAsked: () => latest()?.asked ?? false,
-    isUnsure: () => latest()?.unsure ?? false,
-    show(next: boolean, state: { asked?: boolean; unsure?: boolean } = {}) {
-      const { asked: isAsked = false, unsure = false } = state
-      changes.set(new Map(changes.get()).set(key, { on: next, asked: isAsked, unsure, at: Date.now() }))
+    show(on: boolean, { asked = false, lost = false } = {}) {
+      const next = { on, asked, doubted: lost ? read : null, at: Date.now() }
+      changes.set(new Map(changes.get()).set(key, next))
     },
   }
 }

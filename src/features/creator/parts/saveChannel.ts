@@ -2,7 +2,9 @@ import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
-import type { CreateChannelInput } from '@/contract/communityInputs'
+import { channelInput, type CreateChannelInput } from '@/contract/communityInputs'
+import { holdsInput } from '@/contract/holdsInput'
+import { channelBody } from '@/rules/creator/channelForm'
 
 interface SavedChannel {
   /** The channel that is edited; null creates one. */
@@ -36,7 +38,8 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
     })
   if (id !== null) return update(id).catch(atField)
   const list = () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer })
-  const isFrom = ({ handle }: Channel, sent: CreateChannelInput) => handle === sent.handle
+  const isFrom = (made: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
+    holdsInput(channelInput, channelBody(made), sent)
   return make({
     sent: body,
     send: () => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost: 'fail' }),
@@ -46,7 +49,7 @@ export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): P
   }).catch(async (failure: unknown) => {
     /** It may have been made without an answer, by a form that was discarded since. */
     const held = isTaken(failure) ? await list().catch(() => []) : []
-    const isOwn = held.some(channel => isFrom(channel, body))
+    const isOwn = held.some(({ handle }) => handle === body.handle)
     return atField(failure, isOwn)
   })
 }

@@ -1,5 +1,7 @@
 import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
+import { submissionInput } from '@/contract/consumerInputs'
+import { holdsInput } from '@/contract/holdsInput'
 import type { Submission } from '@/contract/submissions'
 import { submissionEditable, submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
 
@@ -32,7 +34,7 @@ export function saveSubmission({ open, form: body, expectedViewer, make }: SentS
     sent: body,
     send: () => ask<'createSubmission'>('/api/submissions', { body, expectedViewer, ifLost: 'fail' }),
     list: () => list(expectedViewer),
-    isFrom: (made, sent) => JSON.stringify(submissionForm(made)) === JSON.stringify(sent),
+    isFrom: (made, sent) => holdsInput(submissionInput, submissionForm(made), sent),
     revise: update,
   })
 }

@@ -2,7 +2,8 @@ import { ask } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import type { IfLost } from '@/client/sure'
 import type { StudioWork } from '@/contract/studioWorks'
-import type { WorkMetadata } from '@/contract/workDrafts'
+import { holdsInput } from '@/contract/holdsInput'
+import { workMetadataInput, type WorkMetadata } from '@/contract/workDrafts'
 import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/workDraft'
 
 const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
@@ -43,7 +44,7 @@ export function createWork({ channelId, metadata, make, expectedViewer }: NewWor
       const works = await ask<'studioWorks'>(path, { expectedViewer })
       return works.flatMap(work => ('unreadable' in work ? [] : work))
     },
-    isFrom: ({ payload }, { slug }) => payload.metadata.slug === slug,
+    isFrom: ({ payload }, metadata) => holdsInput(workMetadataInput, payload.metadata, metadata),
     revise: work =>
       putDraft(work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }, expectedViewer),
   })
@@ -67,6 +68,7 @@ export async function saveDraft({ work, draft, make, expectedViewer }: SavedDraf
     versionOf(await putDraft(before, draft, expectedViewer, ifLost))
   const saved = await make({
     sent: draft,
+    known: [versionOf(work)],
     send: () => put(work, 'fail'),
     list: async () => [versionOf(await readWork(work.id, expectedViewer))],
     isFrom: (version, sent) => sameContent(version.work.payload, sent),

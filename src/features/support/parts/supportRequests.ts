@@ -84,6 +84,7 @@ export function sendReply({ make, message, shown, expectedViewer, locale }: NewR
   }
   return make({
     sent: message,
+    known: shown.messages,
     async send() {
       const body = { message }
       const answer = await ask<'supportMessage'>(`${address}/messages`, {

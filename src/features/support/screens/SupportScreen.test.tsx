@@ -184,58 +184,39 @@ test('a reply stands in its conversation as soon as it is sent, though nothing c
   expect(screen.getByTestId('support-message').props.value).toBe('')
 })
 
-test('a question whose answers get lost becomes one case, also while the inbox can not be read', async () => {
+test('a question whose answer is lost becomes one case, and one that never arrived is sent again', async () => {
   const answer = jest.mocked(api).getMockImplementation()
-  let readable = false
+  let isThere = true
   jest.mocked(api).mockImplementation(async (path, options = {}) => {
-    if (path === '/api/support' && !options.method && !readable) throw new ClientError('FAILED', 'No.', 503)
+    if (!isThere && !options.method) throw new ClientError('NETWORK_ERROR', '', 0)
     return answer?.(path, options)
   })
+  /** The same question from yesterday. */
+  const asked = caseOf({ category: 'REFUND', messages: [{ ...said('m1', 'CUSTOMER'), body: 'It is mute.' }] })
+  cases = [asked]
+  let arrives = false
   sent.mockImplementation(() => {
-    const [message] = caseOf().messages
-    const createdAt = new Date().toISOString()
-    cases = [...cases, caseOf({ createdAt, messages: message ? [{ ...message, body: 'It is mute.' }] : [] })]
-    throw new ClientError('FAILED', 'No.', 503)
+    if (arrives) cases = [...cases, { ...asked, id: 'case 2' }]
+    isThere = false
+    throw new ClientError('NETWORK_ERROR', '', 0)
   })
   await open()
   await press('Choose a category')
   await press('Refund')
   write('support-subject', 'No sound')
   write('support-message', 'It is mute.')
-  await press('Create case')
-  readable = true
-  await press('Create case')
+  const ask = async () => {
+    isThere = true
+    await press('Create case')
+  }
+  await ask()
+  expect(screen.getByTestId('support-subject').props.value).toBe('No sound')
+  arrives = true
+  await ask()
+  expect(screen.getByTestId('support-subject').props.value).toBe('No sound')
+  await ask()
   expect(screen.getByTestId('support-subject').props.value).toBe('')
-  expect(sent).toHaveBeenCalledTimes(1)
-})
-
-test('a question that went out while nobody could be asked stands in the inbox at last, and holds nobody back', async () => {
-  const answer = jest.mocked(api).getMockImplementation()
-  await open()
-  await press('Choose a category')
-  await press('Refund')
-  write('support-subject', 'No sound')
-  write('support-message', 'by CUSTOMER')
-  sent.mockImplementation(() => {
-    cases = [caseOf({ createdAt: new Date().toISOString() })]
-    throw new ClientError('NETWORK_ERROR', '', 0)
-  })
-  let isServiceThere = false
-  jest.mocked(api).mockImplementation(async (path, options = {}) => {
-    if (options.method !== 'POST' && !isServiceThere) throw new ClientError('NETWORK_ERROR', '', 0)
-    return answer?.(path, options)
-  })
-  jest.useFakeTimers()
-  await press('Create case')
-  await act(() => jest.advanceTimersByTimeAsync(20_000))
-  screen.getByText(/unavailable/)
-  expect(guarded).toBe(true)
-  isServiceThere = true
-  await act(() => jest.advanceTimersByTimeAsync(6000))
-  jest.useRealTimers()
-  screen.getByText('No sound')
-  expect(screen.queryByText(/unavailable/)).toBeNull()
-  expect(guarded).toBe(false)
+  expect(sent).toHaveBeenCalledTimes(2)
 })
 
 test('a request that another page began needs no message and ends on its conversation', async () => {

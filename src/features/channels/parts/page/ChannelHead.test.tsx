@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
 import { loadClient } from '@/client/load/loadClient'
+import { waiter } from '@/client/waiter'
 import type { CreatorDetail } from '@/contract/catalog'
 import type { Viewer } from '@/contract/viewer'
 import { InVorda } from '@/design/fixtures/InVorda'
@@ -81,14 +82,15 @@ test('whoever follows a channel can silence it, and finds it silenced the next t
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 
-test('a channel that was silenced without an answer does not pass for one that may still notify', async () => {
+test('a channel that could not be silenced stands as before, until the service says otherwise', async () => {
   open(null, { followed: true })
   serve(null, true)
   await press('channel-notification-bell')
   await screen.findByTestId('channel-notification-level-row')
   await press('channel-notification-level-OFF')
-  expect(screen.queryByTestId('channel-notification-error')).toBeNull()
-  await press('channel-notification-level-row')
+  screen.getByTestId('channel-notification-error')
+  expect(screen.getByTestId('channel-notification-level-NEW_EPISODES')).toBeChecked()
+  await act(async () => waiter.wake())
   expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
 })
 

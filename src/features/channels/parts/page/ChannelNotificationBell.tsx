@@ -69,7 +69,6 @@ interface ChannelNotificationsProps {
 function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps) {
   const { locale } = useVorda()
   const [choosing, setChoosing] = useState(true)
-  const [wished, setWished] = useState<'NEW_EPISODES' | 'OFF' | null>(null)
   const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
   const read = useRead<'followNotificationPreferences'>(address, viewerId)
   const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
@@ -81,19 +80,15 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
     }),
   )
   async function choose(level: 'NEW_EPISODES' | 'OFF') {
-    setWished(level)
     const answer = await write.run(level)
-    if (answer) return putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
-    setChoosing(true)
-    void read.reload()
+    if (answer) putRead<'followNotificationPreferences'>(address, answer, viewerId, locale)
+    else setChoosing(true)
   }
 
   const choices = [
     { value: 'NEW_EPISODES', label: message(locale, 'channelFollow.on'), disabled: write.busy },
     { value: 'OFF', label: phrase(channelWords.notificationsOff, locale), disabled: write.busy },
   ] as const
-  /** What was chosen without an answer may hold all the same. */
-  const failure = read.data?.level === wished ? null : write.error
   const chosen = read.data && choices[read.data.level === 'OFF' ? 1 : 0]
   return (
     <View testID="channel-notifications" style={styles.content}>
@@ -114,7 +109,7 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
       <KLinkButton href="/notifications">
         {message(locale, 'notificationInbox.notificationSettings')}
       </KLinkButton>
-      {failure && <Failure testID="channel-notification-error">{failure}</Failure>}
+      {write.error && <Failure testID="channel-notification-error">{write.error}</Failure>}
     </View>
   )
 }
