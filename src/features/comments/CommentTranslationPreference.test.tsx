@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { waiter } from '@/client/waiter'
 import type { Viewer } from '@/contract/viewer'
 import { openPage } from '@/design/fixtures/openPage'
 import { ToastProvider } from '@/design/toast/ToastProvider'
@@ -40,6 +41,7 @@ test('a choice that the service refuses goes back, and the viewer is told', asyn
 })
 
 test('a choice that was taken without an answer shows as soon as the service can be asked', async () => {
+  waiter.wake()
   const choice = await openSwitch()
   jest.useFakeTimers()
   let isAway = true
@@ -51,6 +53,6 @@ test('a choice that was taken without an answer shows as soon as the service can
   await act(async () => jest.advanceTimersByTimeAsync(60_000))
   expect(choice).toBeChecked()
   isAway = false
-  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  await act(async () => jest.advanceTimersByTimeAsync(60_000))
   expect(choice).not.toBeChecked()
 })

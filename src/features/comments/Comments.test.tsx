@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { api } from '@/client/api'
 import { ClientError } from '@/client/http/ClientError'
+import { waiter } from '@/client/waiter'
 import type { CommunityComment } from '@/contract/comments'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
@@ -121,26 +122,38 @@ test('a comment whose answer was lost is there, and stays one', async () => {
 })
 
 test.each([
-  ['leaves no failure once the service can be asked', false],
-  ['is no draft any more for whoever has left and comes back', true],
-])('a comment that was taken on a line that stays dead %s', async (_, leaves) => {
-  const { knock } = openList(viewer)
-  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once ')
-  const button = await screen.findByRole('button', { name: 'Comment', disabled: false })
-  jest.useFakeTimers()
-  answer({ [POST]: new ClientError('NETWORK_ERROR', '', 0) })
-  fireEvent.press(button)
-  await act(async () => jest.advanceTimersByTimeAsync(20_000))
-  screen.getByRole('alert')
-  if (leaves) await knock()
-  if (leaves) await act(async () => jest.advanceTimersByTimeAsync(20_000))
-  answer({ [POST]: { items: [{ ...posted, isOwn: true }], total: 1, nextOffset: null } })
-  if (leaves) await knock()
-  await act(async () => jest.advanceTimersByTimeAsync(6000))
-  jest.useRealTimers()
-  await screen.findByText('Once')
-  expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
-  expect(screen.getByTestId('comment-field')).toHaveProp('value', '')
+  ['as they stand', [], 1],
+  ['changed and changed back', ['Onces', 'Once'], 1],
+  ['changed', ['Twice'], 2],
+  ['after the field was emptied', ['', 'Once'], 2],
+])('words without an answer that are sent again %s', async (_, edits, comments) => {
+  const { answers, knock } = openList(viewer)
+  const keys: unknown[] = []
+  let isServiceThere = false
+  jest.mocked(api).mockImplementation(async (path, { method, body } = {}) => {
+    if (!method) return path.startsWith(PAGE) ? answers[PAGE] : undefined
+    keys.push((body as { idempotencyKey: string }).idempotencyKey)
+    if (!isServiceThere) throw new ClientError('NETWORK_ERROR', '', 0)
+    return { ...posted, id: 'c9' }
+  })
+  const post = async () =>
+    fireEvent.press(await screen.findByRole('button', { name: 'Comment', disabled: false }))
+  fireEvent.changeText(await screen.findByTestId('comment-field'), 'Once')
+  await post()
+  await screen.findByRole('alert')
+  /** Whoever closes the comments and comes back finds the words. */
+  await knock()
+  await knock()
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', 'Once'))
+  for (const edit of edits) fireEvent.changeText(screen.getByTestId('comment-field'), edit)
+  isServiceThere = true
+  await post()
+  await waitFor(() => expect(screen.getByTestId('comment-field')).toHaveProp('value', ''))
+  expect(new Set(keys).size).toBe(comments)
+
+  fireEvent.changeText(screen.getByTestId('comment-field'), 'Once')
+  await post()
+  await waitFor(() => expect(new Set(keys).size).toBe(comments + 1))
 })
 
 test('whoever would sign out beside a comment that is not sent is asked first', async () => {
@@ -163,19 +176,20 @@ test('a like is there when the comments open again, with what others have given 
 })
 
 test('a like that was taken without an answer shows as soon as the service can be asked', async () => {
+  waiter.wake()
   openList(viewer, posted)
   const like = await screen.findByLabelText('Like comment')
   jest.useFakeTimers()
   const lost = new ClientError('NETWORK_ERROR', '', 0)
-  answer({ '/like': lost, '/comments/c1': lost })
+  answer({ '/like': lost, [PAGE]: lost })
   fireEvent.press(like)
   await act(async () => jest.advanceTimersByTimeAsync(20_000))
   screen.getByLabelText('Like comment')
-  answer({ '/comments/c1': { ...posted, liked: true, likeCount: 8 } })
-  await act(async () => jest.advanceTimersByTimeAsync(5000))
+  const items = [{ ...posted, liked: true, likeCount: 8 }]
+  answer({ [PAGE]: { items, total: 1, nextOffset: null } })
+  await act(async () => jest.advanceTimersByTimeAsync(60_000))
   jest.useRealTimers()
   expect(screen.getByLabelText('Unlike comment')).toHaveTextContent('8')
-  expect(screen.queryByRole('alert')).not.toBeOnTheScreen()
 })
 
 test('a guest who wants to reply is led to sign-in', async () => {

@@ -1,36 +1,44 @@
 import { api } from '@/client/api'
-import { ask } from '@/client/ask'
 import { ClientError } from '@/client/http/ClientError'
 import type { CommunityComment } from '@/contract/comments'
-import { lookAtComment } from './lookAtComment'
+import { commentRequests } from './parts/card/commentRequests'
+import { moderate } from './parts/moderation/moderationRequests'
 
 jest.mock('@/client/api')
 
 const failed = (status: number) => new ClientError('FAILED', '', status)
-const held = (body: string) => ({ id: 'c1', body }) as CommunityComment
+const lost = failed(0)
+const held = (body: string, spoiler = true) => ({ body, spoiler, state: 'PUBLIC' }) as CommunityComment
+const deleted = { state: 'DELETED' } as CommunityComment
 
+const edit = (id: string) =>
+  commentRequests(id, 'v').edit({ body: 'new ', spoiler: true, expectedVersion: 1 })
+const remove = (id: string) => commentRequests(id, 'v').remove()
+const moderated = (id: string) => moderate({ intent: 'delete', commentId: id, thanks: false }, 'v')
+
+/** Each press ends as told, and the service then gives what it holds. */
 test.each([
-  ['its answer was lost', failed(0), held('new'), 'made'],
-  ['it is repeated after a lost answer', failed(409), held('new'), 'made'],
-  ['it never arrived', failed(0), held('old'), 'failed'],
-  ['nobody can be reached', failed(0), failed(0), 'failed'],
-  ['somebody else has changed the comment', failed(409), held('other'), 'failed'],
-  ['the comment is gone', failed(404), failed(404), 'failed'],
-])('a change, when %s', async (_when, failure, found, outcome) => {
-  jest.mocked(api).mockImplementation(async (_path, call) => {
-    const answer = call?.method ? failure : found
-    if (answer instanceof ClientError) throw answer
-    return answer
-  })
-  const changed = ask<'editComment'>('/api/beta/comments/c1', {
-    method: 'PATCH',
-    body: { body: 'new', spoiler: false, expectedVersion: 1 },
-    ifLost: lookAtComment('c1', 'v', comment => (comment?.body === 'new' ? comment : null)),
-  })
-  expect(
-    await changed.then(
-      () => 'made',
-      reason => (reason === failure ? 'failed' : reason),
-    ),
-  ).toBe(outcome)
+  ['an edit whose answer was lost', edit, [[lost, held('new')]], 'done'],
+  ['an edit that is repeated after a lost answer', edit, [[lost, lost], [failed(409), held('new')]], 'done'], // prettier-ignore
+  ['an edit that never arrived', edit, [[lost, held('old')]], 'failed'],
+  ['an edit of which only the words are there', edit, [[lost, held('new', false)]], 'failed'],
+  ['an edit that somebody else was faster with', edit, [[failed(409), held('new')]], 'failed'],
+  ['a deletion whose answer was lost', remove, [[lost, failed(404)]], 'done'],
+  ['a deletion that never arrived', remove, [[lost, held('old')]], 'failed'],
+  ["a channel's deletion whose answer was lost", moderated, [[lost, deleted]], 'done'],
+  ["a channel's deletion of what it may not delete", moderated, [[failed(403), deleted]], 'failed'],
+])('%s', async (name, write, presses, outcome) => {
+  let end = ''
+  for (const [answer, found] of presses) {
+    jest.mocked(api).mockImplementation(async (_path, call) => {
+      const now = call?.method ? answer : found
+      if (now instanceof ClientError) throw now
+      return now
+    })
+    end = await write(name).then(
+      () => 'done',
+      reason => (reason === answer ? 'failed' : String(reason)),
+    )
+  }
+  expect(end).toBe(outcome)
 })

@@ -27,8 +27,6 @@ const REPLY_LENGTH = 2000
 
 interface ModeratedCommentProps {
   comment: CommunityComment
-  /** All that the list holds, with the channel's own replies. */
-  listed: readonly CommunityComment[]
   /** Reads the list again. */
   reload: () => Promise<void>
   onReveal: (ids: readonly string[]) => void
@@ -37,13 +35,12 @@ interface ModeratedCommentProps {
 }
 
 /** A comment as the channel's team answers and moderates it. */
-export function ModeratedComment({ comment, listed, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
+export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
   const { viewer, locale } = useVorda()
   const say = useStudioText(COMMUNITY_WORDS)
-  const action = useAction()
-  const { busy, error, run } = action
-  const reply = useReply({ comment, listed, reload, action })
+  const { busy, error, run } = useAction()
+  const reply = useReply({ comment, reload, run })
   const [removed, setRemoved] = useState(false)
   const [parent, setParent] = useState<CommunityComment | null>(null)
   useUnderFinger(reply.open)

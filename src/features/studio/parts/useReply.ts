@@ -1,11 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { ask } from '@/client/ask'
-import { clearIntent, intentKey } from '@/client/intents'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { createForms } from '@/design/forms/createForms'
 import { useSavedForm } from '@/design/forms/useSavedForm'
 import type { Action } from '@/design/pieces/useAction'
+import { createCommentKeys } from '@/features/comments/createCommentKeys'
 import { commentThreadOf, commentThreadPath } from '@/rules/comments/commentThreadPath'
 
 interface Reply {
@@ -18,50 +18,25 @@ const replies = createForms<null, Reply, CommunityComment>(() => ({ body: '', sp
 interface ReplyOptions {
   /** What is answered. */
   comment: CommunityComment
-  /** All that the list holds, with the channel's own replies. */
-  listed: readonly CommunityComment[]
   /** Reads the list again. */
   reload: () => Promise<void>
   /** Runs whatever is done with the comment. */
-  action: Action
+  run: Action['run']
 }
 
 /** The reply that a channel's team writes to a comment. */
-export function useReply({ comment, listed, reload, action: { error, run } }: ReplyOptions) {
+export function useReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
   /** The list of comments asks before it goes, like what holds a sheet. */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
+  const [keys] = useState(() => createCommentKeys(viewer?.id ?? ''))
   /** One that was begun before the last sign-in shows by itself. */
   const [open, setOpen] = useState(form.unsaved)
-  /** What the list held when it was sent. */
-  const [listedBefore, setListedBefore] = useState(listed)
-
-  /** The same text is sent with the same key, so that a lost answer never makes two of it. */
-  const intent = `reply:${comment.id}:${spoiler}:${body}`
-
-  async function beginAnew() {
-    form.show(null)
-    await clearIntent(viewer?.id ?? '', intent).catch(() => {}) // the reply is there: its key finds it again
-    setOpen(false)
-  }
-
-  /** One that was posted without an answer shows in a later reading. */
-  const isPosted = (one: CommunityComment) =>
-    one.parentId === comment.id &&
-    one.creatorId !== null &&
-    one.body === body.trim() &&
-    listedBefore.every(({ id }) => id !== one.id)
-  const isPostedAtLast = error !== null && listed.some(isPosted)
-  const settle = useEffectEvent(() => void run(beginAnew))
-  useEffect(() => {
-    if (isPostedAtLast) settle()
-  }, [isPostedAtLast])
 
   async function post() {
     if (!viewer || !body.trim()) return
-    setListedBefore(listed)
-    const idempotencyKey = await intentKey(viewer.id, intent)
+    const idempotencyKey = await keys.keyOf(`reply:${comment.id}:${spoiler}:${body}`)
     await ask<'createComment' | 'createClipComment' | 'createPostComment'>(
       `${commentThreadPath(commentThreadOf(comment))}/comments`,
       {
@@ -70,14 +45,19 @@ export function useReply({ comment, listed, reload, action: { error, run } }: Re
         ifLost: 'sendAgain',
       },
     )
-    await beginAnew()
+    form.show(null)
+    await keys.end()
+    setOpen(false)
     await reload()
   }
 
   return {
     body,
     spoiler,
-    change: (part: Partial<Reply>) => form.change(before => ({ ...before, ...part })),
+    change(part: Partial<Reply>) {
+      if (part.body === '') void keys.end()
+      form.change(before => ({ ...before, ...part }))
+    },
     open,
     toggle: () => setOpen(!open),
     send: () => void run(post),

@@ -86,12 +86,12 @@ test.each([
   ['comment-moderate-one', { state: 'HIDDEN' }, 'Restore comment'],
 ])('%s counts when only its answer was lost', async (button, change, afterwards) => {
   let held = comment('one', false)
-  jest.mocked(api).mockImplementation(async (path, options) => {
-    if (options?.method && options.method !== 'GET') {
-      held = { ...held, ...change }
-      throw new ClientError('NETWORK_ERROR', '', 0)
-    }
-    return path.includes('/comments/one') ? held : { items: [held], total: 1, nextOffset: null }
+  let sent = 0
+  jest.mocked(api).mockImplementation(async (_path, { method } = {}) => {
+    if (!method) return { items: [held], total: 1, nextOffset: null }
+    held = { ...held, ...change }
+    if ((sent += 1) === 1) throw new ClientError('NETWORK_ERROR', '', 0)
+    return change
   })
   openPage('/', { pages: { index: Community } })
 
@@ -100,29 +100,29 @@ test.each([
   expect(screen.queryByRole('alert')).toBeNull()
 })
 
-test('a reply whose answers were all lost is no failed one any more once it is read', async () => {
-  const reply = {
-    ...comment('two', false),
-    parentId: 'one',
-    creatorId: 'c1',
-    body: 'We film at night.',
-  } as never
-  const items = [comment('one', false)]
-  let isServiceThere = true
-  jest.mocked(api).mockImplementation(async (_path, options) => {
-    if (options?.method === 'POST') isServiceThere = false
+test('a reply without an answer stays in its form, and goes under the same key at the next press', async () => {
+  const keys: unknown[] = []
+  let isServiceThere = false
+  jest.mocked(api).mockImplementation(async (_path, { method, body } = {}) => {
+    if (!method) return { items: [comment('one', false)], total: 1, nextOffset: null }
+    keys.push((body as { idempotencyKey: string }).idempotencyKey)
     if (!isServiceThere) throw new ClientError('NETWORK_ERROR', '', 0)
-    return { items: [...items], total: items.length, nextOffset: null }
+    return comment('two', false)
   })
   openPage('/', { pages: { index: Community }, viewer: { id: 'jun' } as Viewer })
+  async function reply() {
+    fireEvent.press(await screen.findByTestId('comment-reply-one'))
+    fireEvent.changeText(screen.getByTestId('comment-body-one'), 'We film at night.')
+    fireEvent.press(screen.getByTestId('comment-send-one'))
+  }
 
-  fireEvent.press(await screen.findByTestId('comment-reply-one'))
-  fireEvent.changeText(screen.getByTestId('comment-body-one'), 'We film at night. ')
-  fireEvent.press(screen.getByTestId('comment-send-one'))
+  await reply()
   await screen.findByTestId('studio-error')
-  items.unshift(reply)
+  expect(screen.getByTestId('comment-body-one')).toHaveProp('value', 'We film at night.')
   isServiceThere = true
-  fireEvent.press(screen.getByText('Refresh comments'))
+  fireEvent.press(screen.getByTestId('comment-send-one'))
   await waitFor(() => expect(screen.queryByTestId('comment-body-one')).not.toBeOnTheScreen())
-  expect(screen.queryByTestId('studio-error')).toBeNull()
+  expect(new Set(keys).size).toBe(1)
+  await reply()
+  await waitFor(() => expect(new Set(keys).size).toBe(2))
 })

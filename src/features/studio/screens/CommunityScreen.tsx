@@ -93,7 +93,6 @@ export function CommunityScreen() {
         <ModeratedComment
           key={comment.id}
           comment={comment}
-          listed={data.items}
           reload={reload}
           onReveal={reveal}
           onUnsaved={mark}

@@ -1,6 +1,4 @@
-import { use, useRef, useState } from 'react'
-import { heldAtLast } from '@/client/heldAtLast'
-import { isUnanswered } from '@/client/http/ClientError'
+import { use, useState } from 'react'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
 import { useVorda } from '@/client/useVorda'
@@ -9,7 +7,6 @@ import type { CommunityComment } from '@/contract/comments'
 import { errorCodeOf } from '@/copy/errorKind'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
-import { useIsMounted } from '@/design/useIsMounted'
 import { commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
 import { isReadable } from '@/rules/comments/isReadable'
@@ -62,8 +59,6 @@ export function useCommentActions({
     given,
     `${viewerId}:${channelId}`,
   )
-  const isMounted = useIsMounted()
-  const latest = useRef<object | null>(null)
   const [form, setForm] = useState<'edit' | 'report' | 'reported' | null>(null)
   /** The version that came with a refused edit: the viewer has seen what they replace. */
   const [seenVersion, setSeenVersion] = useState(0)
@@ -74,26 +69,9 @@ export function useCommentActions({
     onThanks: () => setForm('reported'),
   })
 
-  /** The service may hold a change that nobody has answered. */
-  async function showHeld(own: object) {
-    const held = await heldAtLast(request.read, () => isMounted() && latest.current === own)
-    if (!held) return
-    const { liked, likeCount, creatorHeart, state } = held
-    /** Read by itself, a spoiler comes uncovered. */
-    show(state === 'DELETED' ? held : { ...comment, liked, likeCount, creatorHeart })
-    action.forgetFailure()
-  }
-
   /** Shows what is wished until the service has answered. */
-  async function change(wished: Partial<CommunityComment>, send: () => Promise<unknown>) {
-    latest.current = wished
-    try {
-      await undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
-    } catch (failure) {
-      if (isUnanswered(failure)) void showHeld(wished)
-      throw failure
-    }
-  }
+  const change = (wished: Partial<CommunityComment>, send: () => Promise<unknown>) =>
+    undoable({ show: changed => show(changed ? { ...comment, ...wished } : comment), send })
 
   async function block() {
     await setUserBlocked(given.author.id, true, viewerId)

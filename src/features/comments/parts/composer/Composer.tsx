@@ -30,13 +30,7 @@ import { forgetInterruption, useInterruption } from '../../interrupted'
 import { WayToField } from '../useWayToField'
 import { ComposerOptions } from './ComposerOptions'
 import { PostButton, ThanksEntry } from './ComposerButtons'
-import {
-  commentDraftOf,
-  createPosting,
-  EMPTY_DRAFT,
-  LONGEST_COMMENT,
-  type CommentDraft,
-} from './createPosting'
+import { createPosting, EMPTY_DRAFT, LONGEST_COMMENT, type CommentDraft } from './createPosting'
 
 interface ComposerProps extends CommentComposerProps {
   viewer: Viewer
@@ -78,11 +72,8 @@ export function Composer(props: ComposerProps) {
   const staysAboveKeyboard = useKeyboardReveal(place, roomToWrite.writes && !sheet)
   /** Those who go by keys come to the options from the field, past the button in it. */
   const options = useKeyFocus()
-  /** The last thing that was sent, until something else is written. */
-  const latest = useRef<CommentDraft | null>(null)
   function change(patch: Partial<CommentDraft>) {
-    if (latest.current) posting.giveUp(latest.current)
-    latest.current = null
+    if (patch.body === '') posting.beginAnew()
     setWritten(before => ({ ...before, ...patch }))
   }
 
@@ -102,7 +93,6 @@ export function Composer(props: ComposerProps) {
 
   const post = (sent: CommentDraft) =>
     action.run(async () => {
-      latest.current = sent
       wait({ body: sent.body, parentId: sent.parent })
       const again = await posting.isTried(sent)
       const posted = posting.post(sent).then(comment => isMounted() && tellPosted(comment, again))
@@ -110,12 +100,11 @@ export function Composer(props: ComposerProps) {
     })
 
   const ready = useSecureDraft(posting.draftId, draft, stored => {
-    const restored = commentDraftOf(stored)
+    const restored = posting.restore(stored)
     setWritten(restored)
     onRestoreParent(restored.parent)
     /** Its composer was closed before the answer came. */
-    if (posting.isOnItsWay(restored)) return void post(restored)
-    latest.current = restored
+    if (posting.isOnItsWay(restored)) void post(restored)
   })
 
   const writes = roomToWrite.writes || options.inside

@@ -1,9 +1,10 @@
 import { ask } from '@/client/ask'
 import { readSecureDraft, saveSecureDraft } from '@/client/drafts'
-import { clearIntent, intentKey, isTried } from '@/client/intents'
+import { isTried } from '@/client/intents'
 import type { CommunityAnchor } from '@/contract/communityInputs'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import { recordOf } from '@/rules/recordOf'
+import { createCommentKeys } from '../../createCommentKeys'
 import { isSubmitting, submitCommentOnce } from '../../submitCommentOnce'
 import { anchorOf } from '../../validAnchor'
 
@@ -38,15 +39,22 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
   const keyOf = ({ body, spoiler, parent, anchor }: CommentDraft) =>
     `comment:${threadKey}:${parent}:${spoiler}:${JSON.stringify(anchor)}:${body}`
 
-  /** What was written since stays. The key does, too, until no draft can bring the same comment back. */
+  const keys = createCommentKeys(viewerId)
+
+  /** What was written since stays. The keys do, too, until no draft can bring the same comment back. */
   async function forgetDraft(key: string) {
     if (keyOf(commentDraftOf(await readSecureDraft(draftId))) !== key) return
     await saveSecureDraft(draftId, EMPTY_DRAFT)
-    await clearIntent(viewerId, key)
+    await keys.end()
   }
 
   return {
     draftId,
+    restore(stored: unknown) {
+      const draft = commentDraftOf(stored)
+      keys.remember(keyOf(draft))
+      return draft
+    },
     isOnItsWay: (draft: CommentDraft) => isSubmitting(viewerId, keyOf(draft)),
     /** The service may know of it already. */
     isTried: (draft: CommentDraft) => isTried(viewerId, keyOf(draft)).catch(() => false),
@@ -55,7 +63,7 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
       async function send() {
         await saveSecureDraft(draftId, draft).catch(() => {}) // it can be sent all the same
         const { parent: parentId, ...written } = draft
-        const idempotencyKey = await intentKey(viewerId, key)
+        const idempotencyKey = await keys.keyOf(key)
         return ask<'createComment' | 'createClipComment' | 'createPostComment'>(
           `${commentThreadPath(thread)}/comments`,
           {
@@ -68,7 +76,7 @@ export function createPosting(viewerId: string, thread: CommentThreadRef) {
       }
       return submitCommentOnce(viewerId, key, send, () => forgetDraft(key))
     },
-    /** The same words are another comment from now on. */
-    giveUp: (draft: CommentDraft) => void clearIntent(viewerId, keyOf(draft)).catch(() => {}),
+    /** The writer has emptied the field. */
+    beginAnew: () => void keys.end(),
   }
 }
