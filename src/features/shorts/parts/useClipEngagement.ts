@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { isUnanswered } from '@/client/http/ClientError'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -7,7 +8,6 @@ import type { ReactionResult } from '@/contract/comments'
 import { errorMessage } from '@/copy/errorMessage'
 import { goTo } from '@/design/navigation/goTo'
 import { useAction } from '@/design/pieces/useAction'
-import { useUndoable } from '@/design/toast/useUndoable'
 import { likeThread } from '@/features/playback/likeThread'
 import { signInPath } from '@/rules/auth/signInPath'
 import { commentThreadPath } from '@/rules/comments/commentThreadPath'
@@ -29,11 +29,10 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const comments = useRead<'episodeComments' | 'clipComments'>(
     activated ? `${path}/comments?sort=TOP&limit=1` : null,
   )
-  /** What the viewer's own like has made of it; one that fails leaves it to what is read. */
+  /** What the viewer's own likes have made of it; after a lost answer the next reading tells. */
   const [own, setOwn] = useState<ReactionResult | null>(null)
   const [error, setError] = useState<string | null>(null)
   const { run } = useAction()
-  const undoable = useUndoable()
   const shown = own ?? likes.data
 
   useEffect(() => {
@@ -44,12 +43,11 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
 
   async function write(liked: boolean, expectedViewer: string) {
     setError(null)
+    if (shown) setOwn({ liked, likeCount: likedCount(shown, liked) })
     try {
-      await undoable({
-        show: changed => setOwn(changed && shown ? { liked, likeCount: likedCount(shown, liked) } : null),
-        send: async () => setOwn(await likeThread(thread, liked, expectedViewer)),
-      })
+      setOwn(await likeThread(thread, liked, expectedViewer))
     } catch (failure) {
+      setOwn(isUnanswered(failure) ? null : shown)
       setError(errorMessage(failure, locale))
     }
   }

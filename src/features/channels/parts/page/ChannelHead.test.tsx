@@ -90,8 +90,8 @@ test('a channel that could not be silenced stands as before, until the service s
   await press('channel-notification-level-OFF')
   screen.getByTestId('channel-notification-error')
   expect(screen.getByTestId('channel-notification-level-NEW_EPISODES')).toBeChecked()
-  await act(async () => waiter.wake())
-  expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked()
+  act(() => waiter.wake())
+  await waitFor(() => expect(screen.getByTestId('channel-notification-level-OFF')).toBeChecked())
 })
 
 test.each([

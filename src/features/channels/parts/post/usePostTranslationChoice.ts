@@ -1,102 +1,62 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ask } from '@/client/ask'
-import { heldAtLast } from '@/client/heldAtLast'
-import { isUnanswered } from '@/client/http/ClientError'
+import { changeOf } from '@/client/load/optimistic'
+import { putRead } from '@/client/load/putRead'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
+import { useWrite } from '@/design/pieces/useWrite'
 import { useToast } from '@/design/toast/useToast'
 import { secureStore } from '@/platform/secureStore'
 
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE = '/api/beta/post-translation-preference'
 
-/** The account's choice; that of the phone for guests, and while nobody can be asked. Never fails. */
-async function readPreference(viewerId: string | null): Promise<boolean> {
-  const own = await secureStore.getItemAsync(DEVICE_KEY).catch(() => null)
-  const account =
-    viewerId &&
-    (await ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer: viewerId }).catch(() => null))
-  return account ? account.enabled : own !== 'false'
-}
-
-/** Gives what it fails with, or null; a guest's choice stays on the phone. */
-async function savePreference(enabled: boolean, expectedViewer: string | null): Promise<unknown> {
-  if (expectedViewer === null) return null
-  return ask<'setPostTranslationPreference'>(PREFERENCE, {
-    method: 'PUT',
-    body: { enabled },
-    expectedViewer,
-    ifLost: 'sendAgain',
-  }).then(
-    () => null,
-    (failure: unknown) => failure,
-  )
-}
-
-interface Choice {
-  /** Null for a guest. */
-  viewerId: string | null
-  enabled: boolean
-}
+/** A guest's choice stays on the phone. */
+const save = async (enabled: boolean, expectedViewer: string | null) =>
+  expectedViewer === null
+    ? { enabled }
+    : ask<'setPostTranslationPreference'>(PREFERENCE, {
+        method: 'PUT',
+        body: { enabled },
+        expectedViewer,
+        ifLost: 'sendAgain',
+      })
 
 /** Whether posts are translated without being asked for. `onChange` hears when another choice takes effect. */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
   const viewerId = viewer?.id ?? null
   const toast = useToast()
-  const [stored, setStored] = useState<Choice | null>(null)
-  const [change, setChange] = useState<Choice | null>(null)
-  /** The newest change; a viewer who has gone leaves none. */
-  const latest = useRef<Choice | null>(null)
-  /** The one that got no answer, until there is another. */
-  const doubted = useRef<Choice | null>(null)
-  const ready = stored?.viewerId === viewerId
-  const on = ready ? stored.enabled : true
-
+  const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE, viewerId)
+  /** What holds for guests, and while nobody can be asked. */
+  const [ofPhone, setOfPhone] = useState<boolean | null>(null)
   useEffect(() => {
-    let left = false
-    void readPreference(viewerId).then(enabled => {
-      if (!left) setStored({ viewerId, enabled })
-    })
-    return () => {
-      left = true
-      latest.current = null
-      doubted.current = null
-    }
-  }, [viewerId])
-
-  /** The service may hold a change that nobody has answered. */
-  async function showHeld(expectedViewer: string, own: Choice) {
-    doubted.current = own
-    const held = await heldAtLast(
-      () => ask<'postTranslationPreference'>(PREFERENCE, { expectedViewer }),
-      () => doubted.current === own,
-    )
-    if (held) setStored({ viewerId: expectedViewer, enabled: held.enabled })
-  }
+    void secureStore
+      .getItemAsync(DEVICE_KEY)
+      .catch(() => null)
+      .then(stored => setOfPhone(stored !== 'false'))
+  }, [])
+  const [wished, setWished] = useState<boolean | null>(null)
+  const { run, busy } = useWrite(save, {
+    /** What is turned on counts once the service has it; nobody has to wait for the original. */
+    optimistic: enabled =>
+      enabled ? null : changeOf<'postTranslationPreference'>(PREFERENCE, held => ({ ...held, enabled })),
+    onError: () => toast(message(locale, 'translation.autoSaveFailed')),
+  })
+  const ready = ofPhone !== null && !account.loading
+  const on = account.data?.enabled ?? ofPhone ?? true
 
   async function toggle() {
-    if (!ready || latest.current) return
-    const own = { viewerId, enabled: !on }
-    latest.current = own
-    doubted.current = null
-    setChange(own)
-    if (!own.enabled) {
-      setStored(own)
-      onChange()
-    }
-    const failure = await savePreference(own.enabled, viewerId)
-    if (latest.current !== own) return
-    latest.current = null
-    setChange(null)
-    setStored(failure ? { viewerId, enabled: on } : own)
-    if (failure) {
-      toast(message(locale, 'translation.autoSaveFailed'))
-      if (viewerId && isUnanswered(failure)) void showHeld(viewerId, own)
-      return
-    }
+    if (!ready || busy) return
+    setWished(!on)
+    if (on) onChange()
+    const saved = await run(!on)
+    if (!saved) return
+    if (viewerId) putRead<'postTranslationPreference'>(PREFERENCE, saved, viewerId, locale)
+    setOfPhone(saved.enabled)
     onChange()
-    await secureStore.setItemAsync(DEVICE_KEY, String(own.enabled)).catch(() => {}) // the account knows it
+    await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // the account knows it
   }
 
   return {
@@ -104,7 +64,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     /** What holds is known. */
     ready,
     /** The choice that is being saved, or null. */
-    saving: change?.viewerId === viewerId ? change.enabled : null,
+    saving: busy ? wished : null,
     toggle,
   }
 }
