@@ -2,7 +2,7 @@ import type { AddressOf, AnswerOf, ReadId } from '@/contract/endpoints'
 import { loadClient } from './loadClient'
 import { loadKey } from './loadKey'
 
-/** Puts what a write has answered in the place of what the read gave before. */
+/** Puts what a write has answered in the place of what the read gave before, or is about to give. */
 export const putRead = <Id extends ReadId = never>(
   address: AddressOf<Id>,
   answer: AnswerOf<Id>,
@@ -10,5 +10,7 @@ export const putRead = <Id extends ReadId = never>(
   locale: string,
 ): void => {
   const data: unknown = answer
-  loadClient.setQueryData(loadKey(address, viewerId, locale), data)
+  const queryKey = loadKey(address, viewerId, locale)
+  void loadClient.cancelQueries({ queryKey, exact: true })
+  loadClient.setQueryData(queryKey, data)
 }

@@ -1,12 +1,16 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
 import { ask } from '@/client/ask'
+import { putRead } from '@/client/load/putRead'
+import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
+import type { PushPreferences } from '@/contract/pushAndRewards'
+import { message } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { GoesWithPage } from '@/design/navigation/GoesWithPage'
 import { useToast } from '@/design/toast/useToast'
 import { signInPath } from '@/rules/auth/signInPath'
 import { useFirstContentShown } from './firstContent'
-import { createPushSetup } from './parts/createPushSetup'
+import { createPushSetup, PUSH_PREFERENCES } from './parts/createPushSetup'
 import { PushSetupSheet } from './parts/PushSetupSheet'
 import { usePush } from './usePush'
 import { PushSetupContext, type PushSetup } from './usePushSetup'
@@ -16,7 +20,7 @@ const SIGN_IN = signInPath('/notifications?setup=1')
 
 /** Which news the viewer's account gets. Another viewer begins anew. */
 export function PushSetupProvider({ children }: { children: ReactNode }) {
-  const { viewer, ready, locale } = useVorda()
+  const { viewer, locale } = useVorda()
   const begun = useFirstContentShown()
   const push = usePush()
   const tell = useToast()
@@ -26,25 +30,32 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
   useEffect(() => setup.end, [setup])
-  const open = begun && ready
-  useEffect(() => {
-    if (open) void setup.load(locale)
-  }, [setup, open, locale])
+  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES : null, viewerId)
+  const { data: preferences } = read
 
   const now = {
     locale,
     consents: { promo: Boolean(push?.promoConsentAt), night: Boolean(push?.nightConsentAt) },
     tell,
+    preferences,
+    keep: (held: PushPreferences) => putRead<'pushPreferences'>(PUSH_PREFERENCES, held, viewerId, locale),
   }
   const value: PushSetup = {
     ...state,
+    preferences,
+    loading: viewer !== null && (!begun || read.loading),
+    error: state.error ?? (read.error && message(locale, 'pushSetup.loadError')),
     busy: state.busyAction !== null,
-    reload: () => setup.load(locale),
+    reload: async () => void (await read.reload()),
     save: choices => setup.save(choices, now),
     confirmAll: () => setup.confirmAll(now, () => push?.permission === 'undetermined'),
     update: choices => setup.update(choices, now),
-    claim: setup.claim,
-    show: () => (viewer ? setup.show(locale) : goTo(SIGN_IN)),
+    claim: () => setup.claim(now),
+    show() {
+      if (!viewer) return goTo(SIGN_IN)
+      setup.show(preferences)
+      if (!preferences) void read.reload()
+    },
     close: setup.close,
     enable: setup.enable,
     hidden: () => {

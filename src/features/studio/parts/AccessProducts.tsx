@@ -36,10 +36,11 @@ const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
   offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
 
-/** The rental that has the wished price, or null. */
-function offerAsWished(products: StudioCoinProducts, { episodeIds: [id = ''], coins, title }: Product) {
-  const offer = offerOf(products, id)
-  return offer?.coins === coins && offer.title === title ? offer : null
+/** The rental that has been given the price since, or null. */
+function offerAsSent(products: StudioCoinProducts, sent: Product) {
+  const offer = offerOf(products, sent.episodeIds[0] ?? '')
+  const isNewer = products.offerVersion > sent.expectedOfferVersion
+  return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
 }
 
 /** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
@@ -48,7 +49,7 @@ function saveProduct(workId: string, body: Product, expectedViewer?: string) {
   return ask<'saveAccessProduct'>(address, {
     body,
     expectedViewer,
-    ifLost: async () => offerAsWished(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
+    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
   })
 }
 
@@ -112,13 +113,6 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
     beginAnew()
     await products.reload()
   }
-
-  /** A price that was set without an answer shows in a later reading. */
-  const isSetAtLast = !busy && held !== null && data !== null && offerAsWished(data, held) !== null
-  const settle = useEffectEvent(() => void run(async () => beginAnew()))
-  useEffect(() => {
-    if (isSetAtLast) settle()
-  }, [isSetAtLast])
 
   function save() {
     const episode = data?.episodes.find(({ id }) => id === episodeId)

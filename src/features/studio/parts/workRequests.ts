@@ -17,7 +17,7 @@ const putDraft = (
   expectedViewer?: string,
   ifLost: IfLost<StudioWork> = async () => {
     const now = await readWork(work.id, expectedViewer)
-    return sameContent(now.payload, draft) ? now : null
+    return now.version > work.version && sameContent(now.payload, draft) ? now : null
   },
 ) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
