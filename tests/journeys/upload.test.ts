@@ -65,13 +65,8 @@ test('a film that lost its connection midway, and the answer at its end, arrives
   expect(upload.get().error).not.toBeNull()
 
   service.setWeather({ kind: 'fair' })
-  await new Promise<void>(resolve => {
-    const stopWaiting = upload.subscribe(() => {
-      if (upload.get().error !== null) return
-      stopWaiting()
-      resolve()
-    })
-  })
+  await upload.upload()
+  expect(upload.get().error).toBeNull()
   expect(upload.get().session?.status).toMatch(/PROCESSING|READY/)
   stop()
   const assets = await ask<'workAssets'>('/api/beta/works/a-new-work/assets')

@@ -137,7 +137,7 @@ test('a follow that was taken without an answer shows with the next reading of i
   await lose()
   screen.getByRole('button', { name: 'Follow' })
   screen.rerender(control(VIEWER, true))
-  screen.getByRole('button', { name: 'Following' })
+  expect(screen.getByRole('button', { name: 'Following' })).toBeEnabled()
 })
 
 test('where the service decides otherwise, its answer shows and nothing is celebrated', async () => {

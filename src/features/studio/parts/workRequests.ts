@@ -44,7 +44,7 @@ export function createWork({ channelId, metadata, make, expectedViewer }: NewWor
       const works = await ask<'studioWorks'>(path, { expectedViewer })
       return works.flatMap(work => ('unreadable' in work ? [] : work))
     },
-    isFrom: ({ payload }, metadata) => holdsInput(workMetadataInput, payload.metadata, metadata),
+    isFrom: ({ payload }, sent) => holdsInput(workMetadataInput, payload.metadata, sent),
     revise: work =>
       putDraft(work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }, expectedViewer),
   })
