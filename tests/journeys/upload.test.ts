@@ -66,8 +66,7 @@ test('a film that lost its connection midway, and the answer at its end, arrives
 
   service.setWeather({ kind: 'fair' })
   await upload.upload()
-  expect(upload.get().error).toBeNull()
-  expect(upload.get().session?.status).toMatch(/PROCESSING|READY/)
+  expect(upload.get()).toMatchObject({ error: null, session: { status: 'PROCESSING' } })
   stop()
   const assets = await ask<'workAssets'>('/api/beta/works/a-new-work/assets')
   expect(assets).toMatchObject([{ displayName: 'harbour.mp4', kind: 'VIDEO' }])
