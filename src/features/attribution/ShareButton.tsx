@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
-import { createMaker, type Maker } from '@/client/createMaker'
+import { createMaker } from '@/client/createMaker'
 import { useVorda } from '@/client/useVorda'
 import type { PromoLink, PromoLinkList } from '@/contract/attribution'
 import type { WorkDetail } from '@/contract/works'
@@ -12,9 +12,9 @@ import { useAction } from '@/design/pieces/useAction'
 import { useInSight } from '@/design/sheet/useInSight'
 import { web } from '@/design/theme'
 import { episodePromoTarget } from '@/rules/attribution/episodeSharePath'
-import { knownPromoLink, shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
+import { shareTargetPath, type ShareTarget } from '@/rules/attribution/shareTargetPath'
 import { PromoSourceSheet } from './parts/PromoSourceSheet'
-import { createEpisodePromo, episodePromoLinks } from './promoLinks'
+import { episodePromoLinks, promotedPath } from './promoLinks'
 import { sharePublicPath, tellFailure } from './sharePublicPath'
 
 type ButtonTarget =
@@ -49,28 +49,6 @@ function promotionOf(target: ButtonTarget, viewerId: string | undefined) {
       ? episodePromoTarget(detail, target.videoId, target.videoId)
       : episodePromoTarget(detail, target.episodeId)
   return promo && { promo, channelId: detail.creator.id, workId: detail.work.id, viewerId }
-}
-
-type Promotion = NonNullable<ReturnType<typeof promotionOf>>
-
-/** The address on the website of the link that stands for this source, which is made where there is none. */
-async function promotedPath(
-  { promo, channelId, workId, viewerId }: Promotion,
-  source: string,
-  known: PromoLinkList['items'],
-  make: Maker<string, PromoLink>,
-) {
-  const link =
-    knownPromoLink(known, workId, promo, source) ??
-    (await make({
-      sent: source,
-      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
-      list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
-      isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
-    }))
-  /** Short links live on a host of their own, which the website stands in for. */
-  const { pathname, search } = new URL(link.shortUrl)
-  return pathname + search
 }
 
 /** Shares a page of the website. Creators who may promote it choose first where the link will stand. */

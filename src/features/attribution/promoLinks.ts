@@ -1,5 +1,8 @@
 import { ask } from '@/client/ask'
+import type { Maker } from '@/client/createMaker'
+import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
+import { knownPromoLink } from '@/rules/attribution/shareTargetPath'
 
 const linksOf = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
@@ -8,7 +11,7 @@ const linksOf = (channelId: string) =>
 export const episodePromoLinks = (channelId: string, workId: string, expectedViewer: string) =>
   ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`, { expectedViewer })
 
-export const createEpisodePromo = (
+const createEpisodePromo = (
   channelId: string,
   workId: string,
   target: PromoTarget,
@@ -22,3 +25,30 @@ export const createEpisodePromo = (
     /** "auto" opens the page in the language of whoever follows the link. */
     body: { workId, ...target, source, locale: 'auto' },
   })
+
+interface Promotion {
+  promo: PromoTarget
+  channelId: string
+  workId: string
+  viewerId: string
+}
+
+/** The address on the website of the link that stands for this source, which is made where there is none. */
+export async function promotedPath(
+  { promo, channelId, workId, viewerId }: Promotion,
+  source: string,
+  known: readonly PromoLink[],
+  make: Maker<string, PromoLink>,
+) {
+  const link =
+    knownPromoLink(known, workId, promo, source) ??
+    (await make({
+      sent: source,
+      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
+      list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
+      isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
+    }))
+  /** Short links live on a host of their own, which the website stands in for. */
+  const { pathname, search } = new URL(link.shortUrl)
+  return pathname + search
+}

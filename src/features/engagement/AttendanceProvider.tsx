@@ -1,23 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
-import { readPath } from '@/client/reads'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
+import type { AttendanceStatus } from '@/contract/attendance'
 import { appActivity } from '@/platform/appActivity'
 import { device } from '@/platform/device'
 import { attendanceTimeZone } from '@/rules/engagement/attendanceTimeZone'
 import { attendanceRereadDelay, newerAttendanceStatus } from '@/rules/engagement/nextAttendanceDay'
 import { useFirstContentShown } from './firstContent'
+import { attendancePath, claimAttendance } from './parts/claimAttendance'
 import { AttendanceContext } from './useAttendance'
 
 const BETWEEN_RETURNS_MS = 30_000
 
 /** A timer that is set further ahead ends at once. */
 const LONGEST_TIMER_MS = 2 ** 31 - 1
-
-const ADDRESS = '/api/beta/attendance'
 
 /** Knows for every page whether the viewer has checked in today. */
 export function AttendanceProvider({ children }: { children: ReactNode }) {
@@ -28,8 +25,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   /** Undefined until it is wanted: the first question about zones takes a phone a while. */
   const [timeZone, setTimeZone] = useState<string | null>()
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
-  const address = timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
-  const read = useRead<'attendance'>(viewerId ? address : null, viewerId)
+  const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null, viewerId)
 
   /** The viewer's own check-in holds until the service's next answer, and for nobody else. */
   const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
@@ -68,22 +64,8 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
 
   const keep = (made: AttendanceStatus) => viewer && setClaimed({ viewerId: viewer.id, status: made })
 
-  /** What an answer that was lost has said. */
-  async function findClaim(): Promise<AttendanceClaim | null> {
-    const expectedViewer = viewer?.id
-    const made = await ask<'attendance'>(address, { expectedViewer })
-    if (!made.claimedToday || made.day !== status?.day) return null
-    const { balance } = await ask<'wallet'>(readPath.wallet, { expectedViewer })
-    const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
-    return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made }
-  }
-
   async function claim() {
-    const answer = await ask<'claimAttendance'>(`${ADDRESS}/claims`, {
-      body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
-      expectedViewer: viewer?.id,
-      ifLost: findClaim,
-    })
+    const answer = await claimAttendance(status, timeZone, viewer?.id)
     keep(answer.status)
     return answer
   }

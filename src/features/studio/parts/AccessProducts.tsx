@@ -1,9 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { ask } from '@/client/ask'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { BodyOf } from '@/contract/endpoints'
-import type { StudioCoinProducts } from '@/contract/studioWorks'
 import { errorCopy } from '@/copy/errorCopy'
 import { useAction } from '@/design/pieces/useAction'
 import { Feedback } from '@/features/creator/Feedback'
@@ -17,6 +14,7 @@ import { DEFAULT_EPISODE_PRICE, episodePriceProblem } from '@/rules/studio/episo
 import { EDITOR_WORDS } from './editorWords'
 import { PriceField } from './PriceField'
 import { PRODUCT_WORDS } from './productWords'
+import { offerOf, saveProduct, type Product } from './saveProduct'
 
 interface AccessProductsProps {
   workId: string
@@ -27,31 +25,9 @@ interface AccessProductsProps {
   onDirty: (dirty: boolean) => void
 }
 
-type Product = BodyOf<'saveAccessProduct'>
-
 const DEFAULT_PRICE = String(DEFAULT_EPISODE_PRICE)
 
 const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
-
-const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
-  offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
-
-/** The rental that has been given the price since, or null. */
-function offerAsSent(products: StudioCoinProducts, sent: Product) {
-  const offer = offerOf(products, sent.episodeIds[0] ?? '')
-  const isNewer = products.offerVersion > sent.expectedOfferVersion
-  return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
-}
-
-/** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
-function saveProduct(workId: string, body: Product, expectedViewer?: string) {
-  const address = `/api/beta/works/${workId}/access-products` as const
-  return ask<'saveAccessProduct'>(address, {
-    body,
-    expectedViewer,
-    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
-  })
-}
 
 /** What the rentals of a work cost. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {

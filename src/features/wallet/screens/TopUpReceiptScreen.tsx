@@ -1,11 +1,5 @@
 import { View } from 'react-native'
-import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
-import { isUnanswered } from '@/client/http/ClientError'
-import { forgetReads } from '@/client/load/forgetReads'
-import { loadClient } from '@/client/load/loadClient'
-import { urlOf } from '@/client/load/loadKey'
-import { putRead } from '@/client/load/putRead'
 import { useRead } from '@/client/useRead'
 import { formatMoney, useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -31,6 +25,7 @@ import { STORE_PLATFORM, storeName } from '@/rules/wallet/storePurchase'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
 import { CoinAmount } from '../CoinAmount'
 import { openSupport } from '../openSupport'
+import { refundTestTopUp } from '../parts/refundTestTopUp'
 import { CardButton, StateCard } from '../StateCard'
 import { stickyActionText } from '../stickyActionText'
 
@@ -97,27 +92,6 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
   const orderNumber = checkoutId || id
   const refundable = isTest && status === 'PAID' && (payments === 'TEST' || payments === 'SIMULATED')
 
-  const giveBack = async () => {
-    const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
-    const expectedViewer = viewer?.id
-    const ifLost = async () => {
-      const held = await ask<'topUp'>(path, { expectedViewer })
-      return held.status === 'REFUNDED' ? held : null
-    }
-    const call = { method: 'POST', expectedViewer, ifLost } as const
-    const refunded = await (
-      payments === 'TEST'
-        ? ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
-        : ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
-    ).catch((failure: unknown) => {
-      /** The coins may have gone back: what the receipt has said is not known any more. */
-      if (isUnanswered(failure)) forgetReads(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
-      throw failure
-    })
-    /** The receipt must not offer the refund again because its next reading is lost. */
-    putRead<'topUp'>(path, refunded, viewer?.id ?? null, locale)
-  }
-
   const askSupport = () =>
     openSupport({
       category: 'PURCHASE',
@@ -168,7 +142,13 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
         </>
       )}
       {refundable && (
-        <CardButton testID="refund-test-topup" busy={refund.busy} onPress={() => void refund.run(giveBack)}>
+        <CardButton
+          testID="refund-test-topup"
+          busy={refund.busy}
+          onPress={() =>
+            void refund.run(() => refundTestTopUp({ id, payments, expectedViewer: viewer?.id, locale }))
+          }
+        >
           {text('refundTest')}
         </CardButton>
       )}

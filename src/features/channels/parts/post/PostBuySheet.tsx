@@ -1,9 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { requestScope } from '@/client/api'
-import { ask } from '@/client/ask'
 import { coinFailure } from '@/client/coinFailure'
-import { clearIntent, intentKey } from '@/client/intents'
 import { patchReads } from '@/client/load/patchReads'
 import { useWallet } from '@/client/reads'
 import { useVorda } from '@/client/useVorda'
@@ -32,6 +30,7 @@ import { postTextPlain } from '@/rules/channels/postTextRuns'
 import { COINS_MISSING, OPEN_PURCHASE } from '@/rules/channels/postWords'
 import { recordOf } from '@/rules/recordOf'
 import type { PostCopy } from '../../usePostCopy'
+import { buyPost } from './buyPost'
 
 type Sold = Pick<PublicChannelPost, 'id' | 'title' | 'coinPrice'>
 
@@ -48,27 +47,6 @@ interface PostBuySheetProps {
   onClose: () => void
   /** Reads the post again: once it is paid for, it comes whole. */
   onReload: () => Promise<void>
-}
-
-/**
- * Gives the coins that were paid. An attempt whose answer got lost is repeated with the same key, and so never paid
- * twice.
- */
-async function buyPost({ id }: Sold, price: number, expectedViewer: string): Promise<number> {
-  const intent = `post:${id}:${price}`
-  const idempotencyKey = await intentKey(expectedViewer, intent)
-  const body = { idempotencyKey, expectedCoins: price }
-  const { coins } = await ask<'purchaseChannelPost'>(
-    `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase`,
-    {
-      method: 'POST',
-      body,
-      expectedViewer,
-      ifLost: 'sendAgain',
-    },
-  )
-  await clearIntent(expectedViewer, intent).catch(() => {}) // it is paid: an old key costs nothing
-  return coins
 }
 
 /** Sells the rest of a post for coins. */

@@ -1,0 +1,31 @@
+import { ask } from '@/client/ask'
+import { readPath } from '@/client/reads'
+import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
+
+const ADDRESS = '/api/beta/attendance'
+
+type TimeZone = string | null | undefined
+
+export const attendancePath = (timeZone: TimeZone) =>
+  timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
+
+/** Checks in on the day that `status` tells of. */
+export function claimAttendance(
+  status: AttendanceStatus | null,
+  timeZone: TimeZone,
+  expectedViewer: string | undefined,
+) {
+  /** What an answer that was lost has said. */
+  async function ifLost(): Promise<AttendanceClaim | null> {
+    const made = await ask<'attendance'>(attendancePath(timeZone), { expectedViewer })
+    if (!made.claimedToday || made.day !== status?.day) return null
+    const { balance } = await ask<'wallet'>(readPath.wallet, { expectedViewer })
+    const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
+    return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made }
+  }
+  return ask<'claimAttendance'>(`${ADDRESS}/claims`, {
+    body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
+    expectedViewer,
+    ifLost,
+  })
+}

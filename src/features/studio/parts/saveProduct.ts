@@ -1,0 +1,25 @@
+import { ask } from '@/client/ask'
+import type { BodyOf } from '@/contract/endpoints'
+import type { StudioCoinProducts } from '@/contract/studioWorks'
+
+export type Product = BodyOf<'saveAccessProduct'>
+
+export const offerOf = ({ offers }: StudioCoinProducts, episodeId: string) =>
+  offers.find(({ unit, episodeIds }) => unit === 'EPISODE' && episodeIds[0] === episodeId)
+
+/** The rental that has been given the price since, or null. */
+function offerAsSent(products: StudioCoinProducts, sent: Product) {
+  const offer = offerOf(products, sent.episodeIds[0] ?? '')
+  const isNewer = products.offerVersion > sent.expectedOfferVersion
+  return isNewer && offer?.coins === sent.coins && offer.title === sent.title ? offer : null
+}
+
+/** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
+export function saveProduct(workId: string, body: Product, expectedViewer?: string) {
+  const address = `/api/beta/works/${workId}/access-products` as const
+  return ask<'saveAccessProduct'>(address, {
+    body,
+    expectedViewer,
+    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
+  })
+}
