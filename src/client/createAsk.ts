@@ -42,12 +42,13 @@ const methodOf = (address: string, { method, body }: ApiCallOptions) => {
  * Ties each call's address, body and answer to the operation that it names, and each write to what happens when its
  * answer is lost. `Found` is what a look gives where it can't give the whole answer.
  */
-export const createAsk = (api: ApiCall) =>
+export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   async function ask<Id extends OperationId = never, Found = AnswerOf<Id>>(
     address: AddressOf<Id>,
     ...[options = {}]: AskOptions<Id, Found>
   ): Promise<AnswerOf<Id> | Found> {
-    const { ifLost, ...call }: ApiCallOptions & Partial<Fate<Found>> = options
+    const { ifLost, ...own }: ApiCallOptions & Partial<Fate<Found>> = options
+    const call = { expectedViewer: viewerId, ...own }
     const method = methodOf(address, call)
     /** One of its attempts may have been done without an answer. */
     let isLost = false

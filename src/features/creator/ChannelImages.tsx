@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -39,10 +39,11 @@ const forms = createForms<Channel, Artwork, Channel>(({ profileAssetId, bannerAs
 export function ChannelImages({ channel, reload }: ChannelImagesProps) {
   const say = useStudioText(CHANNEL_IMAGES_WORDS)
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
   const { id, name, profileAssetId, bannerAssetId, imageUrl, bannerUrl } = channel
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
-  const files = useRead<'channelAssets'>(viewer ? `${path}/assets` : null, viewer?.id)
+  const files = useRead<'channelAssets'>(viewer ? `${path}/assets` : null)
   useProcessingPoll(files)
   const form = useSavedForm(forms, { name: id, source: channel })
   const { profileAssetId: avatar, bannerAssetId: banner } = form.value
@@ -51,11 +52,7 @@ export function ChannelImages({ channel, reload }: ChannelImagesProps) {
 
   async function save() {
     const body = form.value
-    const saved = await ask<'channelArtwork'>(`${path}/artwork`, {
-      body,
-      expectedViewer: viewer?.id,
-      ifLost: 'sendAgain',
-    })
+    const saved = await ask<'channelArtwork'>(`${path}/artwork`, { body, ifLost: 'sendAgain' })
     form.settle(saved, body)
     await reload()
     keepMyChannel(saved)

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Text } from 'react-native'
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AssignedChannelRole } from '@/contract/channels'
@@ -27,9 +27,9 @@ const roleOf = (value: string): AssignedChannelRole => (value === 'OWNER' ? 'OWN
 export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
   const say = useStudioText(CHANNEL_TEAM_WORDS)
   const { viewer } = useVorda()
-  const expectedViewer = viewer?.id
+  const ask = useAsk()
   const path = `/api/beta/channels/${encodeURIComponent(channelId)}` as const
-  const members = useRead<'channelMembers'>(viewer ? `${path}/members` : null, expectedViewer)
+  const members = useRead<'channelMembers'>(viewer ? `${path}/members` : null)
   const [email, setEmail] = useState('')
   const [invitedAs, setInvitedAs] = useState<AssignedChannelRole>('EDITOR')
   const { busy, error, run } = useAction()
@@ -45,12 +45,12 @@ export function ChannelTeam({ channelId, reload }: ChannelTeamProps) {
     })
 
   const give = (userId: string, role: AssignedChannelRole | null) =>
-    change(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, expectedViewer, ifLost }))
+    change(() => ask<'channelRoles'>(`${path}/roles`, { body: { userId, role }, ifLost }))
 
   function invite() {
     const body = { email, role: invitedAs }
     change(
-      () => ask<'addChannelMember'>(`${path}/members`, { body, expectedViewer, ifLost }),
+      () => ask<'addChannelMember'>(`${path}/members`, { body, ifLost }),
       /** The next one may have been typed meanwhile. */
       () => setEmail(now => (now === email ? '' : now)),
     )

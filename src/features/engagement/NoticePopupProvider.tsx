@@ -1,6 +1,6 @@
 import { usePathname } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
-import { ask } from '@/client/ask'
+import { ask, askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import type { NoticeItem } from '@/contract/notices'
 import type { UiLocale } from '@/copy/locales'
@@ -111,8 +111,7 @@ export function NoticePopupProvider({ children }: { children: ReactNode }) {
     void rememberClosed(held.id)
     if (!viewerId) return
     const address = `/api/notices/${encodeURIComponent(held.id)}/dismissal` as const
-    const call = { body: {}, expectedViewer: viewerId, ifLost: 'fail' } as const
-    ask<'dismissNotice'>(address, call).catch(() => {}) // this phone knows
+    askAs(viewerId)<'dismissNotice'>(address, { body: {}, ifLost: 'fail' }).catch(() => {}) // this phone knows
   }
   return (
     <NoticePopupActive value={checking || held !== null}>

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { createForms } from '@/design/forms/createForms'
@@ -27,6 +27,7 @@ interface ReplyOptions {
 /** The reply that a channel's team writes to a comment. */
 export function useReply({ comment, reload, run }: ReplyOptions) {
   const { viewer } = useVorda()
+  const ask = useAsk()
   /** The list of comments asks before it goes, like what holds a sheet. */
   const form = useSavedForm(replies, { name: comment.id, source: null, inSheet: true })
   const { body, spoiler } = form.value
@@ -41,7 +42,6 @@ export function useReply({ comment, reload, run }: ReplyOptions) {
       `${commentThreadPath(commentThreadOf(comment))}/comments`,
       {
         body: { body, spoiler, idempotencyKey, parentId: comment.id, asCreator: true, anchor: null },
-        expectedViewer: viewer.id,
         ifLost: 'sendAgain',
       },
     )

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { putRead } from '@/client/load/putRead'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
@@ -68,6 +68,7 @@ interface ChannelNotificationsProps {
 
 function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps) {
   const { locale } = useVorda()
+  const ask = useAsk()
   const [choosing, setChoosing] = useState(true)
   const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
   const read = useRead<'followNotificationPreferences'>(address, viewerId)
@@ -75,7 +76,6 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
     ask<'updateFollowNotificationPreferences'>(address, {
       method: 'PATCH',
       body: { level },
-      expectedViewer: viewerId,
       ifLost: 'sendAgain',
     }),
   )
