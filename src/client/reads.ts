@@ -50,6 +50,7 @@ export function createSharedReads(useLoad: UseLoad, useVorda: UseVorda) {
       const { locale } = useVorda()
       return useOwn<'catalogRanking'>(readPath.ranking(locale))
     },
+    /** Null again after whatever moves coins, until it has been read anew. */
     useWallet: (enabled = true, viewer?: Id) => useOwn<'wallet'>(enabled && readPath.wallet, viewer),
     useRentalSettings: (enabled = true, viewer?: Id) =>
       useOwn<'rentalSettings'>(enabled && readPath.rentalSettings, viewer),

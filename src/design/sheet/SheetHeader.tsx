@@ -39,6 +39,7 @@ export interface SheetHeaderProps {
   onLayout?: (event: LayoutChangeEvent) => void
 }
 
+/** The heading of a sheet or a dialog: keys and screen readers begin there, and come back to what opened it. */
 export function SheetHeader({
   title,
   titleLines,
