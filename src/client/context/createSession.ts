@@ -267,5 +267,3 @@ export function createSession(services: SessionServices) {
     },
   }
 }
-
-export type Session = ReturnType<typeof createSession>

@@ -19,10 +19,10 @@ import { release as koRelease } from './ko/release'
 import { watching as koWatching } from './ko/watching'
 import { works as koWorks } from './ko/works'
 
-type Part = () => Readonly<Record<string, string>>
+type Catalog = () => Readonly<Record<string, string>>
 
 /** The catalogs in parts, those of the first screens first. Each is loaded once a text is looked for in it. */
-const PARTS: Readonly<Record<'en' | 'ko', readonly Part[]>> = {
+const PARTS: Readonly<Record<'en' | 'ko', readonly Catalog[]>> = {
   en: [
     () => enBrowsing,
     () => enWatching,

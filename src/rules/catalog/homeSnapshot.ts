@@ -80,7 +80,7 @@ export async function keepHomeSnapshotFor(store: SnapshotStore, viewer: string |
   }
 }
 
-type Session = Readonly<{
+type KnownSession = Readonly<{
   ready: boolean
   /** The session has been known before, so a snapshot from before it no longer counts. */
   settled: boolean
@@ -94,7 +94,7 @@ const REFUSED = new Set<number | null>([401, 403, 404])
 /** Whether the home screen shows its snapshot until the fresh catalog is there. */
 export function homeSnapshotUse(
   snapshot: HomeSnapshot | null,
-  { ready, settled, viewer, status }: Session,
+  { ready, settled, viewer, status }: KnownSession,
 ): 'none' | 'drop' | 'show' {
   if (!snapshot) return 'none'
   if (REFUSED.has(status)) return 'drop'
