@@ -153,6 +153,34 @@ test('saving a series shows on its page and in the library when their screens co
   library.close()
 })
 
+test('a dead service is seldom asked what became of one lost write, and at once when the line is back', async () => {
+  const { works } = await ask<'catalog'>('/api/catalog?limit=1')
+  const id = works[0]?.id ?? ''
+  const page = open<WorkDetail>(`/api/works/${works[0]?.slug}`)
+  const library = open<LibraryPage>('/api/me/library-page?section=saved')
+  await page.shows(({ saved }) => saved)
+  await library.shows(({ total }) => total === 1)
+
+  jest.useFakeTimers()
+  const line = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('fetch failed'))
+  const change = { body: { saved: false }, ifLost: 'sendAgain' } as const
+  const told = ask<'saveWork'>(`/api/me/saves/${id}`, change).catch((failure: unknown) => failure)
+  await jest.advanceTimersByTimeAsync(600_000)
+  expect(await told).toMatchObject({ code: 'NETWORK_ERROR' })
+  expect(line.mock.calls.length).toBeLessThanOrEqual(15)
+  jest.useRealTimers()
+  line.mockRestore()
+
+  /** It was done all the same. */
+  service.world.account(session.get().viewer?.id ?? '')?.saved.delete(id)
+  network.change({ connected: false, reachable: false })
+  network.change({ connected: true, reachable: true })
+  await page.shows(({ saved }) => !saved)
+  await library.shows(({ total }) => total === 0)
+  page.close()
+  library.close()
+})
+
 test('an answer that was on its way when the session ended reaches nobody', async () => {
   const expectedViewer = session.get().viewer?.id
   const late = ask<'libraryPage'>('/api/me/library-page?section=saved', { expectedViewer })

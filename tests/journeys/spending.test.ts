@@ -3,11 +3,13 @@ import { authClient } from '@/client/auth'
 import type { AvailableCoinOffer } from '@/contract/commerce'
 import { purchaseOffer } from '@/features/rentals/purchaseOffer'
 import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
+import { sendThanks } from '@/features/thanks/parts/sendThanks'
 import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
 import { testTopUp } from '@/features/wallet/parts/testTopUp'
 import type { ThanksIntent } from '@/rules/thanks/thanksJournal'
 import { series } from '../../service/content/catalog'
 import { openService } from './openService'
+import { spoilLine } from './spoilLine'
 
 let service: Awaited<ReturnType<typeof openService>>
 let viewerId = ''
@@ -35,33 +37,11 @@ async function spentBy(journey: () => Promise<unknown>) {
   return before.balance - after.balance
 }
 
-/** The service does what it is asked, but its next answers to such calls never arrive. */
-function loseAnswers(address: RegExp, count = 1) {
-  const { fetch } = globalThis
-  let left = count
-  const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
-    const answer = await fetch(input, init)
-    if (!address.test(`${init?.method} ${String(input)}`)) return answer
-    left -= 1
-    if (left === 0) line.mockRestore()
-    throw new TypeError('fetch failed')
-  })
-}
-
-test('a test top-up whose confirmation is lost has come all the same', async () => {
-  const [pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
-  const spent = await spentBy(async () => {
-    loseAnswers(/simulate$/)
-    expect(await testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')).toMatchObject({ status: 'PAID' })
-  })
-  expect(spent).toBe(-(pack?.coins ?? 0))
-})
-
 test('where nobody can tell whether a test top-up has come, the next press finds it', async () => {
   const [, pack] = await ask<'coinPacks'>('/api/beta/coin-packs')
   const topUp = () => testTopUp(viewerId, pack?.id ?? '', 'SIMULATED')
   const spent = await spentBy(async () => {
-    loseAnswers(/\/top-ups\/[\w-]+/, 3)
+    spoilLine({ fate: 'answer', calls: /simulate$/, count: 2 })
     await expect(topUp()).rejects.toThrow('TEST_WEBHOOK_DELIVERY_UNCONFIRMED')
     expect(await topUp()).toMatchObject({ status: 'PAID' })
   })
@@ -89,7 +69,7 @@ describe('renting', () => {
   test('a lost answer is asked for again, and a tap after two charges nothing more', async () => {
     const offer = await offerOf(priced[1])
     const spent = await spentBy(async () => {
-      loseAnswers(/POST .*purchases$/, 2)
+      spoilLine({ fate: 'answer', calls: /POST .*purchases$/, count: 2 })
       await expect(purchaseOffer(viewerId, offer)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       await purchaseOffer(viewerId, offer)
     })
@@ -113,7 +93,7 @@ describe('renting', () => {
     const episode = priced[3]
     const seen = await offerOf(episode)
     const spent = await spentBy(async () => {
-      loseAnswers(/POST .*purchases$/, 2)
+      spoilLine({ fate: 'answer', calls: /POST .*purchases$/, count: 2 })
       await expect(purchaseOffer(viewerId, seen)).rejects.toThrow('AUTO_RENT_UNCONFIRMED')
       if (episode) episode.price += 10
       const now = await offerOf(episode)
@@ -150,13 +130,7 @@ describe('a Thanks', () => {
       episodeId,
       entry: 0,
       journals: thanksJournals,
-      send: (body, expectedViewer) =>
-        ask<'createThanks'>('/api/beta/thanks', {
-          method: 'POST',
-          body,
-          expectedViewer,
-          ifLost: 'fail',
-        }),
+      send: sendThanks,
     })
     await sending.open()
     return sending
@@ -174,12 +148,12 @@ describe('a Thanks', () => {
     expect(history?.items.filter(({ kind }) => kind === 'THANKS')).toMatchObject([{ coins: 100 }])
   })
 
-  test('a restart after a lost answer sends the same again, and charges nothing more', async () => {
+  test('a restart after lost answers sends the same again, and charges nothing more', async () => {
     const id = episodes[1]?.id ?? ''
     const intent = await intentFor(id)
     const spent = await spentBy(async () => {
       const sending = await start(id)
-      loseAnswers(/POST .*thanks$/)
+      spoilLine({ fate: 'answer', calls: /POST .*thanks$/, count: 2 })
       await expect(sending.submit(() => intent, ignore)).rejects.toMatchObject({ code: 'NETWORK_ERROR' })
       const again = await start(id)
       await again.submit(() => null, ignore)

@@ -3,15 +3,9 @@ import path from 'node:path'
 import { api } from '@/client/api'
 import { ask } from '@/client/ask'
 import { authClient } from '@/client/auth'
-import { publicConfig } from '@/client/config'
-import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
-import { appActivity } from '@/platform/appActivity'
 import { build } from '@/platform/build'
-import { http } from '@/platform/http'
-import { holdFile, picker, pickNext } from '@/platform/picker/fake'
-import { random } from '@/platform/random'
-import { secureStore } from '@/platform/secureStore'
 import { openService } from './openService'
+import { startUpload } from './startUpload'
 
 let service: Awaited<ReturnType<typeof openService>>
 beforeAll(async () => {
@@ -30,23 +24,7 @@ test('a film that lost its connection midway, and the answer at its end, arrives
   const viewer = await api<{ id: string }>('/api/me')
   const film = new Uint8Array(SIZE)
   film.set(readFileSync(FILM))
-  holdFile('file:///film', film)
-  pickNext({ uri: 'file:///film', name: 'harbour.mp4', size: SIZE, type: 'video/mp4' })
-
-  const upload = createDirectUpload({
-    viewerId: viewer.id,
-    workId: 'a-new-work',
-    ask,
-    send: http.send,
-    picker,
-    store: secureStore,
-    activity: appActivity,
-    uuid: random.uuid,
-    locale: () => 'en',
-    apiOrigin: publicConfig.apiOrigin,
-  })
-  const stop = upload.start(() => {})
-  await upload.choose()
+  const { stop, ...upload } = await startUpload(viewer.id, 'a-new-work', film)
   const unlucky = upload.subscribe(() => {
     if (upload.get().transferred > 0) service.setWeather({ kind: 'away', calls: '/storage/' })
   })

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { requestScope } from '@/client/api'
-import { ask } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { saveSecureDraft, useSecureDraft } from '@/client/drafts'
 import { loadClient } from '@/client/load/loadClient'
@@ -30,6 +29,7 @@ import type { ThanksIntent, ThanksRecipient } from '@/rules/thanks/thanksJournal
 import { thanksPaidBalance } from '@/rules/thanks/thanksReceipt'
 import { thanksText } from '@/rules/thanks/thanksText'
 import { createThanksSending } from './parts/createThanksSending'
+import { sendThanks } from './parts/sendThanks'
 import { thanksJournals } from './parts/thanksJournals'
 import { readReceipt, receiptPath, useThanksReceiptRefresh } from './parts/useThanksReceiptRefresh'
 import { currentThanksPolicy, type ThanksPolicyLoad } from './ThanksPolicyProvider'
@@ -56,13 +56,7 @@ export function useThanks({ visible, episodeId, recipient, sharedPolicy, newEntr
       episodeId,
       entry: newEntryRequest,
       journals: thanksJournals,
-      send: (body, expectedViewer) =>
-        ask<'createThanks'>('/api/beta/thanks', {
-          method: 'POST',
-          body,
-          expectedViewer,
-          ifLost: 'sendAgain',
-        }),
+      send: sendThanks,
     }),
   )
   const { read, unreadable, journal, receipt, started, onItsWay } = useSyncExternalStore(

@@ -1,0 +1,184 @@
+import { readFileSync } from 'node:fs'
+import path from 'node:path'
+import { ask } from '@/client/ask'
+import { createMaker, type Maker } from '@/client/createMaker'
+import type { PromoLink } from '@/contract/attribution'
+import type { Channel } from '@/contract/channels'
+import { CREATOR_TERMS_VERSION, type CreateChannelInput } from '@/contract/communityInputs'
+import type { StudioWork } from '@/contract/studioWorks'
+import type { Submission } from '@/contract/submissions'
+import type { WorkMetadata } from '@/contract/workDrafts'
+import { episodePromoLinks, promotedPath } from '@/features/attribution/promoLinks'
+import { saveChannel } from '@/features/creator/parts/saveChannel'
+import { sendFile } from '@/features/creator/parts/sendFile'
+import { saveSubmission, submitForReview } from '@/features/creator/parts/sendSubmission'
+import { saveProduct } from '@/features/studio/parts/saveProduct'
+import { createWork, saveDraft, takeStep, type DraftVersion } from '@/features/studio/parts/workRequests'
+import { holdFile } from '@/platform/picker/fake'
+import { channelBody } from '@/rules/creator/channelForm'
+import { submissionForm, type SubmissionForm } from '@/rules/creator/submissionForm'
+import { initialMetadata, type WorkDraft } from '@/rules/studio/workDraft'
+import { sampleId } from '../../service/content/sampleId'
+import type { Button } from './pressed'
+import { startUpload } from './startUpload'
+
+const FILM = path.join(__dirname, '../../service/content/media/videos/harbour/low.mp4')
+const CHANNEL = sampleId('channel', 'odd-socks')
+const WORK = sampleId('series', 'three-grandmothers-one-scooter')
+
+const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
+/** Another version of the work, as its creator has saved it. */
+async function saveWork(expectedViewer: string, edit: (draft: WorkDraft) => WorkDraft) {
+  const work = await readWork()
+  return saveDraft({ work, draft: edit(work.payload), make: createMaker(), expectedViewer })
+}
+const renamed = (draft: WorkDraft) => ({ ...draft, metadata: { ...draft.metadata, title: 'Night Bus' } })
+
+const files = async () => (await ask<'workAssets'>(`/api/beta/works/${WORK}/assets`)).length
+
+const submissions = () => ask<'submissions'>('/api/submissions')
+const write = (expectedViewer: string, make: Maker<SubmissionForm, Submission> = createMaker()) =>
+  saveSubmission({ open: null, form: { ...submissionForm(null), title: 'Night Bus' }, expectedViewer, make })
+
+const sentFile =
+  (name: string, type: string, kind: 'IMAGE' | 'SUBTITLE'): Button =>
+  async viewerId => {
+    const file = { uri: `file:///${name}`, name, type, size: 6 }
+    holdFile(file.uri, 'WEBVTT')
+    const { signal } = new AbortController()
+    const press = () =>
+      sendFile({ path: `/api/beta/works/${WORK}/assets`, file, kind, viewerId, locale: 'en', signal })
+    await press()
+    return { press, held: files, isFile: true }
+  }
+
+const uploadedFilm =
+  (calls: RegExp): Button =>
+  async viewerId => {
+    const film = new Uint8Array(readFileSync(FILM))
+    const first = await startUpload(viewerId, WORK, film)
+    await first.upload()
+    first.stop()
+    const upload = await startUpload(viewerId, WORK, film)
+    return {
+      async press() {
+        await upload.upload()
+        if (upload.get().error) throw upload.get().error
+      },
+      held: files,
+      calls,
+      end: upload.stop,
+    }
+  }
+
+/** A step of a published work, with what it says once the step is taken. */
+const step =
+  (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
+  async expectedViewer => {
+    const saved = await saveWork(expectedViewer, renamed)
+    return {
+      press: () => takeStep(name, saved, expectedViewer),
+      held: async () => Number(isTaken(await readWork())),
+    }
+  }
+
+export const creatorButtons: Record<string, Button> = {
+  async 'a submission'(viewerId) {
+    await write(viewerId)
+    const make = createMaker<SubmissionForm, Submission>()
+    return { press: () => write(viewerId, make), held: async () => (await submissions()).length }
+  },
+  async 'a submission that is handed in'(viewerId) {
+    await submitForReview(await write(viewerId), viewerId)
+    const submission = await write(viewerId)
+    return {
+      press: () => submitForReview(submission, viewerId),
+      held: async () => (await submissions()).filter(({ status }) => status !== 'DRAFT').length,
+    }
+  },
+
+  async 'a channel'(expectedViewer) {
+    const create = (handle: string, make: Maker<CreateChannelInput, Channel> = createMaker()) => {
+      const body = { ...channelBody(), name: 'Night Bus', handle, creatorTermsVersion: CREATOR_TERMS_VERSION }
+      return saveChannel({ id: null, body, expectedViewer, make })
+    }
+    await create('night-bus')
+    const make = createMaker<CreateChannelInput, Channel>()
+    return {
+      press: () => create('night-bus-2', make),
+      held: async () => (await ask<'managedChannels'>('/api/beta/channels')).length,
+    }
+  },
+
+  async 'a work'(expectedViewer) {
+    const create = (slug: string, make: Maker<WorkMetadata, StudioWork> = createMaker()) => {
+      const metadata = { ...initialMetadata('en'), title: 'Night Bus', slug }
+      return createWork({ channelId: CHANNEL, metadata, make, expectedViewer })
+    }
+    await create('night-bus')
+    const make = createMaker<WorkMetadata, StudioWork>()
+    return {
+      press: () => create('night-bus-2', make),
+      held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
+    }
+  },
+  async 'a saved draft'(expectedViewer) {
+    const work = await saveWork(expectedViewer, renamed)
+    const make = createMaker<WorkDraft, DraftVersion>()
+    return {
+      press: () => saveDraft({ work, draft: renamed(work.payload), make, expectedViewer }),
+      held: async () => (await readWork()).version,
+    }
+  },
+  'a work that is handed in': step('submit', ({ requestedVersion, version }) => requestedVersion === version),
+  'a work that is published': step(
+    'publish',
+    ({ publishedVersion, version }) => publishedVersion === version,
+  ),
+  'a work that is paused': step('pause', ({ status }) => status === 'PAUSED'),
+
+  async 'the price of an episode'(viewerId) {
+    const read = () => ask<'studioCoinOffers'>(`/api/beta/works/${WORK}/access-products`)
+    const price = async () => {
+      const { episodes, offerVersion, draftVersion } = await read()
+      return {
+        title: 'Night Bus',
+        coins: 40,
+        unit: 'EPISODE' as const,
+        episodeIds: [episodes.find(({ free }) => !free)?.id ?? ''],
+        accessDurationDays: null,
+        expectedOfferVersion: offerVersion,
+        expectedDraftVersion: draftVersion,
+      }
+    }
+    await saveWork(viewerId, draft => ({
+      ...draft,
+      episodes: draft.episodes.map(episode => ({ ...episode, free: false })),
+    }))
+    await saveProduct(WORK, await price(), viewerId)
+    const body = await price()
+    return {
+      press: () => saveProduct(WORK, body, viewerId),
+      held: async () => (await read()).offerVersion,
+    }
+  },
+
+  'a picture': sentFile('poster.png', 'image/png', 'IMAGE'),
+  subtitles: sentFile('en.vtt', 'text/vtt', 'SUBTITLE'),
+  'a film whose upload is opened': uploadedFilm(/POST .*upload-sessions$/),
+  'a film whose upload is completed': uploadedFilm(/POST .*complete$/),
+
+  async 'a link for promotion'(viewerId) {
+    const links = () => episodePromoLinks(CHANNEL, WORK, viewerId)
+    const make = createMaker<string, PromoLink>()
+    const promote = async (episodeNumber: number) =>
+      promotedPath(
+        { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK, viewerId },
+        'youtube',
+        [],
+        make,
+      )
+    await promote(1)
+    return { press: () => promote(2), held: async () => (await links()).items.length }
+  },
+}

@@ -1,0 +1,57 @@
+import { ask } from '@/client/ask'
+import { authClient } from '@/client/auth'
+import { loadClient } from '@/client/load/loadClient'
+import { creatorButtons } from './creatorButtons'
+import { openService } from './openService'
+import { spoilLine } from './spoilLine'
+import { viewerButtons } from './viewerButtons'
+
+let service: Awaited<ReturnType<typeof openService>>
+beforeAll(async () => {
+  service = await openService()
+  await authClient.signIn.email({ email: 'creator@vorda.example', password: 'make-it-all' })
+})
+afterAll(async () => {
+  loadClient.clear()
+  await service.close()
+})
+
+/** The sample creator, for whom everything begins anew, with coins to spend. */
+async function newcomer() {
+  service.world.reset('fresh')
+  const id = (await ask<'viewer'>('/api/me'))?.id ?? ''
+  const account = service.world.account(id)
+  if (account) account.coins = 5000
+  return id
+}
+
+describe.each(Object.entries({ ...viewerButtons, ...creatorButtons }))('%s', (_, button) => {
+  test.each([
+    { what: 'never arrives', fate: 'request', told: 'failed', done: 0 },
+    { what: 'is refused', fate: 'refusal', told: 'failed', done: 0 },
+    { what: 'is done, and its answer is lost', fate: 'answer', count: 1, told: 'done', done: 1 },
+    /** What takes several steps may not have come to the last. */
+    {
+      what: 'is done, and two answers are lost',
+      fate: 'answer',
+      count: 2,
+      told: 'failed',
+      done: expect.any(Number),
+    },
+  ] as const)('$what', async ({ fate, count, told, done }) => {
+    const { press, held, calls, isFile, end } = await button(await newcomer(), service.world)
+    const before = await held()
+    const mend = spoilLine({ fate, calls, count })
+    const heard = await press().then(
+      () => 'done',
+      () => 'failed',
+    )
+    mend()
+    const first = (await held()) - before
+    if (heard === 'failed') await press()
+    const last = (await held()) - before
+    end?.()
+    const isSentTwice = isFile && fate === 'answer'
+    expect([heard, first, last]).toEqual(isSentTwice ? ['failed', 1, 2] : [told, done, 1])
+  })
+})

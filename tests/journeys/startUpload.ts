@@ -1,0 +1,29 @@
+import { ask } from '@/client/ask'
+import { publicConfig } from '@/client/config'
+import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
+import { appActivity } from '@/platform/appActivity'
+import { http } from '@/platform/http'
+import { holdFile, picker, pickNext } from '@/platform/picker/fake'
+import { random } from '@/platform/random'
+import { createMemoryStore } from '@/platform/secureStore/fake'
+
+/** Somebody has chosen a film for a work, as a phone on which nothing was uploaded before. */
+export async function startUpload(viewerId: string, workId: string, film: Uint8Array<ArrayBuffer>) {
+  holdFile('file:///film', film)
+  pickNext({ uri: 'file:///film', name: 'harbour.mp4', size: film.length, type: 'video/mp4' })
+  const upload = createDirectUpload({
+    viewerId,
+    workId,
+    ask,
+    send: http.send,
+    picker,
+    store: createMemoryStore(),
+    activity: appActivity,
+    uuid: random.uuid,
+    locale: () => 'en',
+    apiOrigin: publicConfig.apiOrigin,
+  })
+  const stop = upload.start(() => {})
+  await upload.choose()
+  return { ...upload, stop }
+}

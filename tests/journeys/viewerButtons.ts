@@ -1,0 +1,260 @@
+import { ask } from '@/client/ask'
+import { createMaker, type Maker } from '@/client/createMaker'
+import type { CoinTopUp } from '@/contract/commerce'
+import type { SupportCase } from '@/contract/support'
+import { requestKeep } from '@/features/account/deletion'
+import { createSheetExit } from '@/features/auth/parts/verification/createSheetExit'
+import { createVerification } from '@/features/auth/parts/verification/createVerification'
+import { buyPost } from '@/features/channels/parts/post/buyPost'
+import { commentRequests } from '@/features/comments/parts/card/commentRequests'
+import { createPosting, EMPTY_DRAFT } from '@/features/comments/parts/composer/createPosting'
+import { moderate } from '@/features/comments/parts/moderation/moderationRequests'
+import { claimAttendance } from '@/features/engagement/parts/claimAttendance'
+import { createFirstLoginReward } from '@/features/engagement/parts/createFirstLoginReward'
+import { createPushSetup, PUSH_PREFERENCES } from '@/features/engagement/parts/createPushSetup'
+import { purchaseOffer } from '@/features/rentals/purchaseOffer'
+import {
+  openCase,
+  sendReply,
+  type CaseText,
+  type SupportReply,
+} from '@/features/support/parts/supportRequests'
+import { createThanksSending } from '@/features/thanks/parts/createThanksSending'
+import { sendThanks } from '@/features/thanks/parts/sendThanks'
+import { thanksJournals } from '@/features/thanks/parts/thanksJournals'
+import { refundTestTopUp } from '@/features/wallet/parts/refundTestTopUp'
+import { testTopUp } from '@/features/wallet/parts/testTopUp'
+import { secureStore } from '@/platform/secureStore'
+import { posts } from '../../service/content/catalog'
+import { sampleId } from '../../service/content/sampleId'
+import { addComment, type StoredComment } from '../../service/records/comments'
+import { packs } from '../../service/records/topUps'
+import type { World } from '../../service/world/createWorld'
+import type { Button } from './pressed'
+
+const WORDS = 'So good'
+const EPISODE = { kind: 'EPISODE', id: sampleId('episode', 'three-grandmothers-one-scooter', 1) } as const
+const PACK = packs[0]?.id ?? ''
+
+/** Two comments in a channel of the sample creator: one that the journey is about, and one like what it sends. */
+function comments(world: World, viewerId: string): StoredComment[] {
+  const author = world.account(viewerId)
+  const rest = { spoiler: false, parentId: null, channelId: null, anchor: null, thanks: null }
+  return ['So god', WORDS].flatMap(body =>
+    author ? addComment(world, author, { thread: EPISODE, body, ...rest }) : [],
+  )
+}
+
+/** The second comment is gone, and the first one is to go. */
+const removal =
+  (remove: (id: string, viewerId: string) => Promise<unknown>): Button =>
+  async (viewerId, world) => {
+    const both = comments(world, viewerId)
+    const [{ id } = { id: '' }, other] = both
+    if (other) other.state = 'DELETED'
+    return {
+      press: () => remove(id, viewerId),
+      held: async () => both.filter(({ state }) => state === 'DELETED').length,
+    }
+  }
+
+const topUps = async (...wanted: CoinTopUp['status'][]) =>
+  (await ask<'topUps'>('/api/beta/top-ups')).filter(({ status }) => wanted.includes(status)).length
+
+const testTopUps =
+  (calls: RegExp, ...wanted: CoinTopUp['status'][]): Button =>
+  async viewerId => {
+    const press = () => testTopUp(viewerId, PACK, 'SIMULATED')
+    await press()
+    return { press, held: () => topUps(...wanted), calls }
+  }
+
+/** For what shows how it has ended in place of failing. */
+const told = (isDone: boolean) => {
+  if (!isDone) throw new Error('It has failed.')
+}
+
+export const viewerButtons: Record<string, Button> = {
+  async 'a comment'(viewerId) {
+    const draft = { ...EMPTY_DRAFT, body: WORDS }
+    const posting = createPosting(viewerId, EPISODE)
+    async function post() {
+      while (posting.isOnItsWay(draft)) await new Promise(setImmediate)
+      await posting.post(draft)
+    }
+    await post()
+    const thread = `/api/beta/episodes/${EPISODE.id}/comments?sort=NEWEST` as const
+    return {
+      press: post,
+      held: async () =>
+        (await ask<'episodeComments'>(thread)).items.filter(({ body }) => body === WORDS).length,
+    }
+  },
+
+  async 'an edited comment'(viewerId, world) {
+    const [comment] = comments(world, viewerId)
+    const requests = commentRequests(comment?.id ?? '', viewerId)
+    return {
+      press: () => requests.edit({ body: WORDS, spoiler: false, expectedVersion: 1 }),
+      held: async () => comment?.version ?? 0,
+    }
+  },
+  'a deleted comment': removal((id, viewerId) => commentRequests(id, viewerId).remove()),
+  'a comment that its channel deletes': removal((commentId, viewerId) =>
+    moderate({ intent: 'delete', commentId, thanks: false }, viewerId),
+  ),
+
+  async 'a rental'(viewerId) {
+    const work = sampleId('series', 'window-seat-row-nine')
+    const offers = await ask<'coinOffers'>(`/api/beta/works/${work}/coin-offers`)
+    const [first, second] = offers.flatMap(offer => (offer.available ? offer : []))
+    if (!first || !second) throw new Error('Nothing is for rent.')
+    await purchaseOffer(viewerId, first)
+    return {
+      press: () => purchaseOffer(viewerId, second),
+      held: async () => (await ask<'purchases'>('/api/beta/purchases')).length,
+    }
+  },
+
+  async 'a post with a price'(viewerId) {
+    const [first, second] = posts.filter(
+      ({ price, channelId }) => price > 0 && channelId !== sampleId('channel', 'lantern-row'),
+    )
+    if (!first || !second) throw new Error('Nothing is for sale.')
+    await buyPost(first, first.price, viewerId)
+    return {
+      press: () => buyPost(second, second.price, viewerId),
+      held: async () => (await ask<'purchasedPosts'>('/api/beta/purchased-posts')).items.length,
+    }
+  },
+
+  async 'a Thanks'(viewerId) {
+    const episodeId = EPISODE.id
+    const policyId = (await ask<'thanksPolicy'>('/api/beta/thanks-policy'))?.id ?? ''
+    const sending = createThanksSending({
+      viewerId,
+      episodeId,
+      entry: 0,
+      journals: thanksJournals,
+      send: sendThanks,
+    })
+    const recipient = { channelId: '', channelName: '', workTitle: '', episodeTitle: '' }
+    const written = { coins: 100, body: WORDS, spoiler: false, anchor: null, editing: false }
+    const give = () =>
+      sending.submit(
+        () => ({
+          ...written,
+          viewerId,
+          episodeId,
+          policyId,
+          recipient,
+          idempotencyKey: crypto.randomUUID(),
+        }),
+        () => {},
+      )
+    await give()
+    await sending.finish()
+    return { press: give, held: async () => (await ask<'thanksHistory'>('/api/beta/thanks')).length }
+  },
+
+  'a test top-up': testTopUps(/POST .*top-ups$/, 'PENDING', 'PAID'),
+  'the confirmation of a test top-up': testTopUps(/POST .*simulate$/, 'PAID'),
+
+  async 'a refund of a test top-up'(viewerId) {
+    const refund = ({ id }: { id: string }) =>
+      refundTestTopUp({ id, payments: 'SIMULATED', expectedViewer: viewerId, locale: 'en' })
+    await refund(await testTopUp(viewerId, PACK, 'SIMULATED'))
+    const topUp = await testTopUp(viewerId, PACK, 'SIMULATED')
+    return { press: () => refund(topUp), held: () => topUps('REFUNDED') }
+  },
+
+  async 'a check-in'(viewerId, world) {
+    world.reset('last-attendance-day')
+    const address = '/api/beta/attendance'
+    const status = await ask<'attendance'>(address)
+    return {
+      press: () => claimAttendance(status, null, viewerId),
+      held: async () => (await ask<'attendance'>(address)).claimedDays.length,
+    }
+  },
+
+  async 'the coins for the first sign-in'(viewerId) {
+    const waiter = { later: () => {} }
+    const reward = createFirstLoginReward({ ask, store: secureStore, calendarTimeZone: () => null, waiter })
+    return {
+      async press() {
+        await reward.bind(viewerId)
+        told(reward.get().state.status?.claimed === true)
+      },
+      held: async () => Number((await ask<'appLoginReward'>('/api/beta/app-login-reward')).claimed),
+    }
+  },
+
+  async 'the coins for choosing notifications'(viewerId) {
+    const preferences = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
+      method: 'PATCH',
+      body: { discoveryEnabled: true },
+      ifLost: 'fail',
+    })
+    const setup = createPushSetup(viewerId, ask)
+    const consents = { promo: false, night: false }
+    const now = { locale: 'en', consents, preferences, keep: () => {}, tell: () => {} } as const
+    return {
+      async press() {
+        await setup.claim(now)
+        told(setup.get().stage === 'success')
+      },
+      held: async () => Number((await ask<'pushPreferences'>(PUSH_PREFERENCES)).reward.claimed),
+    }
+  },
+
+  async 'a declared age'(viewerId) {
+    const visit = { viewerId, locale: 'en', destination: '/', intent: undefined, requestToken: {} } as const
+    const verification = createVerification(visit, {
+      sheet: createSheetExit(),
+      webUrl: path => path,
+      returnTo: () => {},
+    })
+    const end = verification.begin()
+    const address = '/api/beta/adult-verification'
+    return {
+      async press() {
+        await verification.start('DECLARATION', { reload: async () => {}, confirm: () => {} })
+        told(verification.get().stage !== 'failed')
+      },
+      held: async () => Number((await ask<'adultVerificationStatus'>(address)).verified),
+      end,
+    }
+  },
+
+  async 'an account that is kept'(viewerId, world) {
+    world.reset('leaving-viewer')
+    return {
+      press: () => requestKeep(viewerId),
+      held: async () => Number((await ask<'viewer'>('/api/me'))?.deletionScheduledFor === null),
+    }
+  },
+
+  async 'a letter to support'(expectedViewer) {
+    const text = { subject: 'Sound', message: 'There is none.' }
+    const about = { category: 'PLAYBACK' } as const
+    const write = (make: Maker<CaseText, SupportCase>) =>
+      openCase({ make, text, about, expectedViewer, locale: 'en' })
+    await write(createMaker())
+    const make = createMaker<CaseText, SupportCase>()
+    return {
+      press: () => write(make),
+      held: async () => (await ask<'supportInbox'>('/api/support')).cases.length,
+    }
+  },
+
+  async 'a reply to support'(expectedViewer) {
+    const body = { subject: 'Sound', category: 'PLAYBACK', message: WORDS } as const
+    const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
+    const make = createMaker<string, SupportReply>()
+    return {
+      press: () => sendReply({ make, message: WORDS, shown, expectedViewer, locale: 'en' }),
+      held: async () => (await ask<'supportCase'>(`/api/support/${shown.id}`)).messages.length,
+    }
+  },
+}
