@@ -100,6 +100,10 @@ test('who looks away at the end finds the way on again, with a count that starts
   /** As the phone tells it: a video at its end is not ready any more. */
   await act(async () => player.become('idle'))
   await pass(2000)
+  /** As behind a question that lies over the app. */
+  await change({ authorized: false })
+  await change({})
+  expect(player.playing).toBe(false)
   await change({ authorized: false })
   await change({ playback: grant({ progressSeconds: 100 }) })
   expect(screen.getByText('Next episode in 5')).toBeTruthy()

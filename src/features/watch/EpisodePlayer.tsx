@@ -42,7 +42,7 @@ export function EpisodePlayer(props: EpisodePlayerProps) {
     router.setParams({ id: nextEpisodeId, comment: undefined, thanks: undefined })
   }
 
-  const ended = state.ended && !covered && nextEpisodeId !== null
+  const ended = state.phase === 'ended' && !covered && nextEpisodeId !== null
   const autoplay = useEpisodeAutoplay({
     ended: ended && authorized,
     playable: nextPlayable && !nextLocked,

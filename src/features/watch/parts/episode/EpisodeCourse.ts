@@ -3,7 +3,43 @@ import type { Playback } from '@/contract/works'
 import type { UiLocale } from '@/copy/locales'
 import type { VideoPlayer } from '@/platform/video'
 import type { ClipIntents } from '@/rules/shorts/createClipIntents'
+import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
 import type { EpisodeStore, GrantedSource } from './createEpisodeStore'
+
+export type EpisodePhase =
+  /** Nothing has played: the place is the grant's, and there is nothing to save. */
+  | 'opened'
+  /** The same where an earlier visit has seen the end, which counts until the episode is really watched again. */
+  | 'reopened'
+  /** The viewer is on their way. This player tells where, or the TV that plays in its place. */
+  | 'underway'
+  /** A TV has stopped here. Until this player is here as well, what it tells of its place is out of date. */
+  | 'returning'
+  /** The viewer is at the end. */
+  | 'ended'
+
+/** What changes the phase. On a TV an episode may wait before it plays. */
+type EpisodeEvent = 'opens' | 'reopens' | 'plays' | 'waits' | 'moves' | 'leavesTv' | 'ends'
+
+function phaseAfter(event: EpisodeEvent, phase: EpisodePhase, seconds: number): EpisodePhase {
+  switch (event) {
+    case 'opens':
+      return 'opened'
+    case 'reopens':
+      return 'reopened'
+    case 'plays':
+      return phase === 'reopened' && seconds < VIEW_AFTER_SECONDS ? phase : 'underway'
+    case 'waits':
+      return phase === 'ended' ? 'underway' : phase
+    case 'moves':
+      return 'underway'
+    case 'leavesTv':
+      return phase === 'underway' ? 'returning' : phase
+    case 'ends':
+      return 'ended'
+  }
+}
 
 /** What the screen around the player says at the moment. */
 export interface EpisodeTerms {
@@ -15,6 +51,8 @@ export interface EpisodeTerms {
   /** The source in use, as the service gave it and as the player takes it. */
   source: GrantedSource | null
   media: MediaSource | null
+  /** The player waits, because a TV plays or might. */
+  held: boolean
   /** A TV plays the episode in the place of this player. */
   tv: Readonly<{ seekTo: (seconds: number) => void; retry: () => void }> | null
   onPosition?: (seconds: number) => void
@@ -22,35 +60,30 @@ export interface EpisodeTerms {
   onRenew: () => void
 }
 
-/** Where one player stands in its episode; the parts of the player share it. Places are in seconds. */
-export interface EpisodeCourse {
-  player: VideoPlayer
-  store: EpisodeStore
-  terms: EpisodeTerms
-  /** The grant that is being played; null while the player is not in use. */
-  playback: Playback | null
-  /** The last place that is known to be the viewer's. */
-  position: number
-  /** The viewer has played or moved. Before that there is nothing to save. */
-  started: boolean
-  /** The viewer has chosen a place. */
-  moved: boolean
-  ended: boolean
-  /** The viewer saw the end and has not played since, which is no pause. */
-  finished: boolean
-  /** What the viewer last wanted: to watch, or a pause. */
-  wanted: boolean
-  /** To be restored once the renewed source is ready. */
-  resumeAt: number | null
-  /** The player waits, because a TV plays or might. */
-  held: boolean
-  /** Where the TV stopped. Until the player is there, what it tells of its place is out of date. */
-  castReturn: number | null
+/** Where one player stands in its episode; the parts of the player share it. */
+export function createCourse(player: VideoPlayer, store: EpisodeStore, terms: EpisodeTerms) {
+  let position = 0
+  const course = {
+    player,
+    store,
+    terms,
+    /** The grant that is being played; null while the player is not in use. */
+    playback: null as Playback | null,
+    phase: () => store.read().phase,
+    /** The last place that is known to be the viewer's, in seconds. */
+    position: () => position,
+    /** The only way from one phase or place to another. */
+    happens(event: EpisodeEvent, seconds = position): void {
+      position = seconds
+      const phase = phaseAfter(event, course.phase(), seconds)
+      const duration = player.duration > 0 ? player.duration : (course.playback?.durationSeconds ?? 0)
+      store.set({ phase, upNext: phase !== 'ended' && inUpNextWindow(seconds, duration) })
+    },
+  }
+  return course
 }
 
-/** As the player measures it, once it does. */
-export const durationOf = ({ player, playback }: EpisodeCourse): number =>
-  player.duration > 0 ? player.duration : (playback?.durationSeconds ?? 0)
+export type EpisodeCourse = ReturnType<typeof createCourse>
 
 /** For saves that happen along the way: the notice above the video tells when one fails. */
 export async function quietly(task: Promise<unknown>): Promise<void> {

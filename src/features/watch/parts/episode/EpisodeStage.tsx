@@ -62,7 +62,7 @@ export function EpisodeStage(props: EpisodeStageProps) {
   const shownInset = controls && !casting ? inset : 0
   /** Where there is room, it lies above the controls; where there is none among them either, it waits until they go. */
   const chipAmongControls = low && controls && !casting
-  const offered = authorized && !covered && !state.ended && state.upNext && nextEpisodeId !== null
+  const offered = authorized && !covered && state.upNext && nextEpisodeId !== null
   const chip = offered && !(chipAmongControls && page.tight)
   const chipBottom = Math.max(shownInset, fullscreen ? FULLSCREEN_FLOOR : 0)
   const aboveChip = chip && !chipAmongControls ? chipBottom + upNextRoom(fontScale) : 0

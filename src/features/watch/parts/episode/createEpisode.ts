@@ -4,15 +4,14 @@ import type { Playback } from '@/contract/works'
 import { appActivity } from '@/platform/appActivity'
 import type { VideoPlayer } from '@/platform/video'
 import { episodeStart } from '@/rules/playback/episodeProgress'
-import type { PlayGate } from '@/rules/watch/clipPlayback'
-import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
+import type { PlayGate, PlayGateOptions } from '@/rules/watch/clipPlayback'
 import { createCastHold } from './createCastHold'
 import { createEpisodeGate } from './createEpisodeGate'
 import { createEpisodeSaves, type EpisodeSaves } from './createEpisodeSaves'
 import type { EpisodeStore } from './createEpisodeStore'
 import { createMoves } from './createMoves'
 import { createRenewal } from './createRenewal'
-import { durationOf, quietly, type EpisodeCourse, type EpisodeTerms } from './EpisodeCourse'
+import { createCourse, quietly, type EpisodeTerms } from './EpisodeCourse'
 
 /** Between two saves along the way, however often the player tells the time. */
 const TICK_SECONDS = 5
@@ -40,116 +39,85 @@ export interface Slot<Operation> {
 
 /** One player's way through one episode: when it plays, where it stands and what is saved of it. */
 export function createEpisode({ player, replace, store, terms, goesOn }: EpisodeOptions) {
-  const course: EpisodeCourse = {
-    player,
-    store,
-    terms,
-    playback: null,
-    position: 0,
-    started: false,
-    moved: false,
-    ended: false,
-    finished: false,
-    wanted: true,
-    resumeAt: null,
-    held: false,
-    castReturn: null,
-  }
+  const course = createCourse(player, store, terms)
   let gate: PlayGate | null = null
   let saves: EpisodeSaves | null = null
-  let session: ProgressSession | null | undefined
-  let lastPlayback: Playback | null = null
-  /** The player has been at its place, so that place counts more than the grant's. */
-  let reported = false
   let ticking = false
   let tickedAt = -Infinity
   let allowed = { focused: false, loaded: false }
   let inherited = goesOn
   const followers = new Set<string>()
 
-  const save = (seconds?: number, throttled?: boolean) =>
-    saves ? saves.save(seconds, throttled) : Promise.resolve()
-
+  const save = async (throttled?: boolean) => saves?.save(throttled)
   const renewal = createRenewal(course, replace)
   const moves = createMoves(course, { gate: () => gate, save })
   const castHold = createCastHold(course, { gate: () => gate, save, end })
 
   function end() {
     if (!course.playback) return
-    course.ended = true
-    course.finished = true
-    course.position = course.playback.durationSeconds
+    course.happens('ends', course.playback.durationSeconds)
+    /** It would start over by itself when it may play again. */
+    gate?.setPlaying(false)
     void quietly(save())
-    store.set({ ended: true })
   }
 
   /** The gate tells the player's place, which is the viewer's only while the player shows it. */
   function onPosition(seconds: number) {
-    const { held, castReturn, resumeAt } = course
-    if (held || resumeAt !== null) return
-    if (castReturn !== null && Math.abs(seconds - castReturn) > CAST_RETURN_TOLERANCE_SECONDS) return
-    course.castReturn = null
-    reported = true
-    course.position = seconds
-    void quietly(save(seconds, ticking))
+    const phase = course.phase()
+    const isThere = Math.abs(seconds - course.position()) <= CAST_RETURN_TOLERANCE_SECONDS
+    const counts = phase === 'underway' || phase === 'reopened' || (phase === 'returning' && isThere)
+    if (course.terms.held || !counts) return
+    course.happens('plays', seconds)
+    void quietly(save(ticking))
   }
 
   function tick() {
     /** The clock of a player that waits goes on as well, and the TV tells the time. */
-    if (course.held) return
+    if (course.terms.held) return
     const now = Date.now()
     const since = now - tickedAt
     if (player.timeUpdateEventInterval < TICK_SECONDS && since >= 0 && since < TICK_SECONDS * 1000) return
     tickedAt = now
-    if (player.playing) course.started = true
     ticking = true
     gate?.tick()
     ticking = false
-    store.set({ upNext: inUpNextWindow(player.currentTime, durationOf(course)) })
   }
 
-  function becomeReady() {
-    if (course.resumeAt !== null) player.currentTime = course.resumeAt
-    course.resumeAt = null
-    gate?.enabled(true)
-    gate?.ready()
-    renewal.succeed()
+  /** Leads the player to the viewer's place, once its source is there, and decides when it plays. */
+  function openGate(playback: Playback, going: PlayGateOptions['goesOn'] = null) {
+    gate?.dispose()
+    gate = createEpisodeGate({ course, playback, before: gate, onPosition, goesOn: going })
+    gate.foreground(appActivity.isActive())
+    gate.focus(allowed.focused)
   }
 
-  function watchPlayer(): () => void {
+  function watchPlayer(playback: Playback): () => void {
     const subscriptions = [
       player.addListener('timeUpdate', tick),
       player.addListener('playingChange', ({ isPlaying }) => {
-        if (!isPlaying) {
-          gate?.capturePosition()
-          return
-        }
-        /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
-        if (gate && !gate.active()) {
-          gate.setPlaying(true)
+        if (!isPlaying) gate?.capturePosition()
+        else if (gate?.active()) course.happens('plays')
+        else {
+          /** Earphones may start it beside a TV, or while the app is away: the wish counts once it may play. */
+          gate?.setPlaying(true)
           player.pause()
-          return
         }
-        course.started = true
-        course.finished = false
-        course.castReturn = null
       }),
       player.addListener('playToEnd', () => {
         if (gate?.active()) end()
       }),
       player.addListener('statusChange', ({ status, error }) => {
-        if (status === 'readyToPlay') becomeReady()
+        if (status === 'readyToPlay') {
+          gate?.ready()
+          renewal.succeed()
+        }
         if (status !== 'error') return
-        gate?.enabled(false)
-        void renewal.fail(error?.message ?? '')
+        /** What it loads next begins at its start. */
+        openGate(playback)
+        void renewal.handleFailure(error?.message ?? '')
       }),
     ]
     return () => subscriptions.forEach(subscription => subscription.remove())
-  }
-
-  function applyAllowed() {
-    gate?.focus(allowed.focused)
-    if (allowed.loaded) gate?.ready()
   }
 
   /** Stays in the screen's hands when the player has gone, and then saves its last place. */
@@ -158,21 +126,14 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     await save()
   }
 
-  function begin(playback: Playback, progressSync: ProgressSession | null) {
-    if (progressSync !== session) course.started = false
-    session = progressSync
-    if (playback !== lastPlayback) {
-      /** Who left at the end comes back to it, and to the way on from there. */
-      const place = reported ? course.position : playback.progressSeconds
-      course.position = course.ended
-        ? playback.durationSeconds
-        : episodeStart(place, playback.durationSeconds)
-      course.resumeAt = null
-      store.set({ upNext: false, renewing: false, failure: null })
-    }
-    lastPlayback = playback
-    course.playback = playback
-    void renewal.tryAgain()
+  /** Where the viewer has been under an earlier grant counts more than what the service knows. */
+  function begin({ progressSeconds, durationSeconds }: Playback, progressSync: ProgressSession | null) {
+    if (['opened', 'reopened'].includes(course.phase())) {
+      const start = episodeStart(progressSeconds, durationSeconds)
+      course.happens(start < progressSeconds ? 'reopens' : 'opens', start)
+      if (inherited) course.happens('plays')
+    } else progressSync?.adoptResume(course.position())
+    void renewal.begin()
   }
 
   return {
@@ -182,9 +143,9 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     moves,
 
     learn(news: EpisodeTerms): void {
-      const { authorized, source, media } = course.terms
+      const { held, tv } = course.terms
       course.terms = news
-      if (news.authorized !== authorized || news.source !== source || news.media !== media) renewal.moveOn()
+      if (held !== news.held) castHold.change(held && tv !== null)
     },
 
     /** Plays under this grant until the answer is called. */
@@ -193,30 +154,26 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
       progressSync: ProgressSession | null,
       suspendSlot: Slot<() => Promise<void>> | undefined,
     ): () => void {
+      course.playback = playback
       begin(playback, progressSync)
       const mine = createEpisodeSaves(course, playback, progressSync)
       saves = mine
       const { focused, loaded } = allowed
-      const going = inherited && { focused, ready: loaded, foreground: appActivity.isActive() }
+      openGate(playback, inherited ? { focused, ready: loaded, foreground: appActivity.isActive() } : null)
       inherited = false
-      const opened = createEpisodeGate(course, playback, onPosition, going || null)
-      gate = opened
-      opened.foreground(appActivity.isActive())
-      castHold.apply()
-      applyAllowed()
-      if (suspendSlot) suspendSlot.current = suspend
       const stops = [
-        watchPlayer(),
+        watchPlayer(playback),
         mine.watch(),
         renewal.watch(),
         appActivity.onChange(active => {
           if (!active) void quietly(suspend())
         }),
       ]
+      if (loaded) gate?.ready()
+      if (suspendSlot) suspendSlot.current = suspend
       return () => {
         course.playback = null
-        opened.dispose()
-        gate = null
+        gate?.dispose()
         stops.forEach(stop => stop())
       }
     },
@@ -224,7 +181,8 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     /** Whether the player may play, and whether it has its source: at its end it is not ready, and yet could go on. */
     allow(authorized: boolean, loaded: boolean): void {
       allowed = { focused: authorized && loaded, loaded }
-      applyAllowed()
+      gate?.focus(allowed.focused)
+      if (loaded) gate?.ready()
     },
 
     isActive: () => gate?.active() ?? false,
@@ -241,24 +199,20 @@ export function createEpisode({ player, replace, store, terms, goesOn }: Episode
     start: () => gate?.setPlaying(true),
     retrySave: () => saves?.retry(),
 
-    /** Leaves the player to the one who goes on with the episode; false when that one has to start anew. */
-    passOn(): boolean {
-      if (!gate || !course.playback || course.resumeAt !== null) return false
-      gate.letGo()
+    /** Leaves the player to the one who goes on with the episode. */
+    passOn(): void {
+      gate?.letGo()
       saves = null
       course.playback = null
-      return true
     },
 
     /** Where the episode stands, for whoever goes on with it elsewhere. */
     snapshot() {
-      const { ended, held, position, playback } = course
-      const atPlace = !held && gate?.active()
-      const place = atPlace ? player.currentTime : position
+      const ended = course.phase() === 'ended'
       return {
-        seconds: ended && playback ? playback.durationSeconds : place,
+        seconds: !ended && gate?.active() ? player.currentTime : course.position(),
         /** Who leaves before it could begin wants to see it all the same. */
-        playing: !course.terms.tv && !ended && (gate?.wanted() ?? course.wanted),
+        playing: !course.terms.tv && !ended && (gate?.wanted() ?? true),
       }
     },
   }

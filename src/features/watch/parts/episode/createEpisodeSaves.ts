@@ -2,8 +2,7 @@ import { ask } from '@/client/ask'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
-import { episodeProgress, episodeStart } from '@/rules/playback/episodeProgress'
-import { VIEW_AFTER_SECONDS } from '@/rules/watch/createViewRecorder'
+import { episodeProgress } from '@/rules/playback/episodeProgress'
 import { quietly, type EpisodeCourse } from './EpisodeCourse'
 
 /** Saves the place in one granted episode, in the viewer's session or, without one, by itself. */
@@ -12,11 +11,8 @@ export function createEpisodeSaves(
   playback: Playback,
   session: ProgressSession | null,
 ) {
-  const { store } = course
   const { viewerId, onPosition } = course.terms
   const { episodeId, progressSeconds, durationSeconds } = playback
-  const isCurrent = () => course.playback === playback
-  const wasFinished = progressSeconds > 0 && episodeStart(progressSeconds, durationSeconds) === 0
 
   const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
     if (!viewerId) return
@@ -28,18 +24,17 @@ export function createEpisodeSaves(
   })
 
   function tell(state = session?.state() ?? 'saved') {
-    if (isCurrent()) store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
+    if (course.playback !== playback) return
+    course.store.set({ save: state, canRetrySave: session?.canRetry() ?? true })
   }
 
-  /** Saves the given place, or else the last one that is known. Fails when that fails. */
-  async function save(seconds = course.position, throttled = false): Promise<void> {
-    if (course.ended) course.position = durationSeconds
-    const place = course.ended ? durationSeconds : seconds
+  /** Saves the last place that is known. Fails when that fails. */
+  async function save(throttled = false): Promise<void> {
+    const place = course.position()
     onPosition?.(place)
-    /** An episode that was watched to its end stays so until it is really watched again. */
-    if (wasFinished && !course.moved && place < VIEW_AFTER_SECONDS) return
+    if (['opened', 'reopened'].includes(course.phase())) return
     try {
-      await (session ? session.capture(place, throttled, course.started) : saveAlone(place, throttled))
+      await (session ? session.capture(place, throttled) : saveAlone(place, throttled))
       tell()
     } catch (error) {
       tell('failed')

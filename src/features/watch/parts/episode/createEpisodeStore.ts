@@ -2,13 +2,13 @@ import type { SaveState } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { createStore } from '@/rules/createStore'
 import type { PlaybackFailure } from '@/rules/watch/playbackFailure'
+import type { EpisodePhase } from './EpisodeCourse'
 
 export type GrantedSource = NonNullable<Playback['source']>
 
 /** What the player shows of its episode. It changes now and then, never with the clock. */
 export interface EpisodeState {
-  /** The viewer is at the end. */
-  ended: boolean
+  phase: EpisodePhase
   /** The end is near. */
   upNext: boolean
   save: SaveState
@@ -22,7 +22,7 @@ export interface EpisodeState {
 
 export function createEpisodeStore() {
   const store = createStore<EpisodeState>({
-    ended: false,
+    phase: 'opened',
     upNext: false,
     save: 'saved',
     canRetrySave: true,

@@ -1,33 +1,22 @@
 import type { PlayGate } from '@/rules/watch/clipPlayback'
-import { inUpNextWindow } from '@/rules/watch/inUpNextWindow'
-import { durationOf, quietly, type EpisodeCourse } from './EpisodeCourse'
+import { quietly, type EpisodeCourse } from './EpisodeCourse'
 
 /** So near to its end "play" means "again". */
 const REPLAY_MARGIN_SECONDS = 0.5
 
 interface MovesOptions {
   gate: () => PlayGate | null
-  save: (seconds: number) => Promise<void>
+  save: () => Promise<void>
 }
 
 /** The viewer's ways through the episode, on this player or on the TV that plays in its place. */
 export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions) {
-  const { player, store } = course
+  const { player } = course
   const listeners = new Set<(seconds: number) => void>()
   const isActive = () => gate()?.active() ?? false
 
-  function settle(seconds: number) {
-    course.castReturn = null
-    course.moved = true
-    course.ended = false
-    course.finished = false
-    course.position = seconds
-    store.set({ ended: false, upNext: inUpNextWindow(seconds, durationOf(course)) })
-  }
-
   function jump(seconds: number) {
-    course.started = true
-    settle(seconds)
+    course.happens('moves', seconds)
     player.currentTime = seconds
     listeners.forEach(tell => tell(seconds))
   }
@@ -35,8 +24,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
   function replay(): void {
     const { tv } = course.terms
     if (tv) {
-      course.started = true
-      settle(0)
+      course.happens('moves', 0)
       tv.retry()
     } else if (isActive()) {
       jump(0)
@@ -48,7 +36,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
     seekTo(seconds: number, playing = true): void {
       const { tv } = course.terms
       if (tv) {
-        settle(seconds)
+        course.happens('moves', seconds)
         tv.seekTo(seconds)
       } else if (isActive()) {
         jump(seconds)
@@ -58,7 +46,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
         }
         /** At its end a player may go on by itself once it is moved back. */
         player.pause()
-        void quietly(save(seconds))
+        void quietly(save())
       }
     },
     replay,
@@ -66,7 +54,7 @@ export function createMoves(course: EpisodeCourse, { gate, save }: MovesOptions)
     play(): void {
       if (!isActive()) return
       const atEnd = player.duration > 0 && player.currentTime >= player.duration - REPLAY_MARGIN_SECONDS
-      if (store.read().ended || atEnd) replay()
+      if (course.phase() === 'ended' || atEnd) replay()
       else player.play()
     },
     /** Tells of each jump at once: the player's own news of it comes late. */

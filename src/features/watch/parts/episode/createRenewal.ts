@@ -19,12 +19,9 @@ export function createRenewal(
   course: EpisodeCourse,
   replace: (source: MediaSource | null) => Promise<boolean>,
 ) {
-  const { player, store } = course
-  /** Moves on with every other source, state and failure; a failure that it has left behind is void. */
-  let generation = 0
+  const { store } = course
   /** The grant whose source expired and was renewed without a word. */
   let renewedUnasked: Playback | null = null
-  let renewing: Playback | null = null
   /** What the player could not play. */
   let failed: MediaSource | null = null
 
@@ -40,16 +37,13 @@ export function createRenewal(
       return
     }
     store.set({ failure: null, renewed: { playback, source: answer.source } })
-    /** The player loads another address by itself, and finds its place when that is ready. */
-    if (answer.source.url !== source?.url) return
-    if ((await replace(media)) && isCurrent(playback)) player.currentTime = course.resumeAt ?? course.position
+    /** The player loads another address by itself. */
+    if (answer.source.url === source?.url) await replace(media)
   }
 
-  async function renew(): Promise<void> {
+  async function renewPlayback(): Promise<void> {
     const { playback } = course
-    if (!playback || renewing === playback || !course.terms.authorized) return
-    renewing = playback
-    course.resumeAt = course.position
+    if (!playback || store.read().renewing || !course.terms.authorized) return
     store.set({ renewing: true })
     try {
       await takeNewSource(playback)
@@ -57,61 +51,57 @@ export function createRenewal(
       const online = await isOnline()
       if (isCurrent(playback)) store.set({ failure: playbackFailure(error, online) })
     }
-    if (renewing === playback) renewing = null
     if (isCurrent(playback)) store.set({ renewing: false })
   }
 
-  async function fail(message: string): Promise<void> {
-    const { playback, terms } = course
-    failed = terms.media
-    if (!playback || !terms.authorized) return
-    const mine = ++generation
+  async function handleFailure(message: string): Promise<void> {
+    const { playback } = course
+    failed = course.terms.media
     const online = await isOnline()
-    if (!isCurrent(playback) || generation !== mine) return
-    const failure = playbackFailure(message, online, course.terms.source?.expiresAt)
+    const { authorized, media, source } = course.terms
+    /** Meanwhile it plays again, or something else does. */
+    if (!playback || !isCurrent(playback) || !authorized || failed !== media) return
+    const failure = playbackFailure(message, online, source?.expiresAt)
     if (failure === 'expired' && renewedUnasked !== playback) {
       renewedUnasked = playback
-      await renew()
+      await renewPlayback()
     } else {
       store.set({ failure })
     }
   }
 
   return {
-    fail,
-
-    /** The player's source or the grant has changed. */
-    moveOn: () => void generation++,
+    handleFailure,
 
     /** The player can play. */
     succeed(): void {
-      generation++
       failed = null
       store.set({ failure: null })
     },
 
-    /** Under a new grant a source that had failed gets another chance, also where its address is the same. */
-    async tryAgain(): Promise<void> {
+    /** A new grant leaves all of that behind, and a source that had failed gets another chance under the same address. */
+    async begin(): Promise<void> {
+      store.set({ renewing: false, failure: null })
       const { media } = course.terms
       if (!failed || failed !== media) return
       failed = null
       try {
         await replace(media)
       } catch (error) {
-        await fail(String(error))
+        await handleFailure(String(error))
       }
     },
 
     /** The viewer asks for it, which allows another silent renewal later. */
     retry(): void {
       renewedUnasked = null
-      void renew()
+      void renewPlayback()
     },
 
     /** A video that stopped for want of a network goes on when that is back; one that plays is left alone. */
     watch: () =>
       network.onReturn(() => {
-        if (store.read().failure === 'offline') void renew()
+        if (store.read().failure === 'offline') void renewPlayback()
       }),
   }
 }

@@ -49,6 +49,7 @@ export function useEpisode(props: EpisodePlayerProps) {
     clipIntents,
     source,
     media,
+    held: false,
     tv: null,
     onPosition,
     onRenew,
@@ -82,20 +83,20 @@ export function useEpisode(props: EpisodePlayerProps) {
 
   const covered = !casting && (state.failure !== null || state.renewing)
 
-  useLayoutEffect(() => episode.learn({ ...terms, tv: casting ? tv : null }))
+  /** The player is back from a TV, and at its place, before the controls read it. */
+  useLayoutEffect(() => episode.learn({ ...terms, held: holdLocal, tv: casting ? tv : null }))
   /** What the player may do is known before its gate opens for another grant. */
-  /** The player is back at its place before the controls read it. */
-  useLayoutEffect(() => castHold.change(holdLocal, casting), [castHold, holdLocal, casting])
   useEffect(() => episode.allow(authorized, initialized), [episode, authorized, initialized])
   useEffect(
     () => episode.open(playback, progressSync, suspendRef),
     [episode, playback, progressSync, suspendRef],
   )
   useEffect(() => {
-    if (error) void renewal.fail(String(error))
+    if (error) void renewal.handleFailure(String(error))
   }, [renewal, error])
   const passOn = useEffectEvent(() => {
-    if (!media || !source || covered || casting || !episode.passOn()) return
+    if (!media || !source || covered || casting) return
+    episode.passOn()
     const now = { ...playback, source }
     playingEpisode.give({ managed, media, playback: now, progress: progressSync, viewerId, locale })
   })
