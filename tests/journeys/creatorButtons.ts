@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
-import { ask } from '@/client/ask'
+import { ask, askAs } from '@/client/ask'
 import { createMaker, type Maker } from '@/client/createMaker'
 import type { PromoLink } from '@/contract/attribution'
 import type { Channel } from '@/contract/channels'
@@ -28,9 +28,9 @@ const WORK = sampleId('series', 'three-grandmothers-one-scooter')
 
 const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
 /** Another version of the work, as its creator has saved it. */
-async function saveWork(expectedViewer: string, edit: (draft: WorkDraft) => WorkDraft) {
+async function saveWork(viewerId: string, edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
-  return saveDraft({ work, draft: edit(work.payload), make: createMaker(), expectedViewer })
+  return saveDraft({ ask: askAs(viewerId), work, draft: edit(work.payload), make: createMaker() })
 }
 const renamed = (draft: WorkDraft) => ({ ...draft, metadata: { ...draft.metadata, title: 'Night Bus' } })
 
@@ -74,10 +74,10 @@ const uploadedFilm =
 /** A step of a published work, with what it says once the step is taken. */
 const step =
   (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
-  async expectedViewer => {
-    const saved = await saveWork(expectedViewer, renamed)
+  async viewerId => {
+    const saved = await saveWork(viewerId, renamed)
     return {
-      press: () => takeStep(name, saved, expectedViewer),
+      press: () => takeStep(askAs(viewerId), name, saved),
       held: async () => Number(isTaken(await readWork())),
     }
   }
@@ -110,10 +110,10 @@ export const creatorButtons: Record<string, Button> = {
     }
   },
 
-  async 'a work'(expectedViewer) {
+  async 'a work'(viewerId) {
     const create = (slug: string, make: Maker<WorkMetadata, StudioWork> = createMaker()) => {
       const metadata = { ...initialMetadata('en'), title: 'Night Bus', slug }
-      return createWork({ channelId: CHANNEL, metadata, make, expectedViewer })
+      return createWork({ ask: askAs(viewerId), channelId: CHANNEL, metadata, make })
     }
     await create('night-bus')
     const make = createMaker<WorkMetadata, StudioWork>()
@@ -122,11 +122,11 @@ export const creatorButtons: Record<string, Button> = {
       held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
     }
   },
-  async 'a saved draft'(expectedViewer) {
-    const work = await saveWork(expectedViewer, renamed)
+  async 'a saved draft'(viewerId) {
+    const work = await saveWork(viewerId, renamed)
     const make = createMaker<WorkDraft, DraftVersion>()
     return {
-      press: () => saveDraft({ work, draft: renamed(work.payload), make, expectedViewer }),
+      press: () => saveDraft({ ask: askAs(viewerId), work, draft: renamed(work.payload), make }),
       held: async () => (await readWork()).version,
     }
   },
@@ -155,10 +155,10 @@ export const creatorButtons: Record<string, Button> = {
       ...draft,
       episodes: draft.episodes.map(episode => ({ ...episode, free: false })),
     }))
-    await saveProduct(WORK, await price(), viewerId)
+    await saveProduct(askAs(viewerId), WORK, await price())
     const body = await price()
     return {
-      press: () => saveProduct(WORK, body, viewerId),
+      press: () => saveProduct(askAs(viewerId), WORK, body),
       held: async () => (await read()).offerVersion,
     }
   },

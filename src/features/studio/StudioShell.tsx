@@ -24,10 +24,7 @@ interface StudioShellProps {
 export function StudioShell({ channelId, children }: StudioShellProps) {
   const { viewer, ready } = useVorda()
   const say = useStudioText(SHELL_WORDS)
-  const channel = useRead<'channel'>(
-    viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null,
-    viewer?.id,
-  )
+  const channel = useRead<'channel'>(viewer ? `/api/beta/channels/${encodeURIComponent(channelId)}` : null)
   const { data, error, loading, reload } = channel
 
   if (!viewer) {

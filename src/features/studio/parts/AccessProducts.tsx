@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { errorCopy } from '@/copy/errorCopy'
@@ -31,13 +32,11 @@ const priceOf = (coins: string) => (coins === '' ? NaN : Number(coins))
 
 /** What the rentals of a work cost. */
 export function AccessProducts({ workId, version, disabled, onDirty }: AccessProductsProps) {
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
+  const ask = useAsk()
   const say = useStudioText(PRODUCT_WORDS)
   const sayEditor = useStudioText(EDITOR_WORDS)
-  const products = useRead<'studioCoinOffers'>(
-    `/api/beta/works/${workId}/access-products?draft=${version}`,
-    viewer?.id,
-  )
+  const products = useRead<'studioCoinOffers'>(`/api/beta/works/${workId}/access-products?draft=${version}`)
   const { data } = products
   const [title, setTitle] = useState('')
   const [episodeId, setEpisodeId] = useState<string | null>(null)
@@ -85,7 +84,7 @@ export function AccessProducts({ workId, version, disabled, onDirty }: AccessPro
   async function send(body: Product) {
     setMessage(null)
     setHeld(body)
-    await saveProduct(workId, body, viewer?.id)
+    await saveProduct(ask, workId, body)
     beginAnew()
     await products.reload()
   }

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CommunityComment } from '@/contract/comments'
 import { formatCount, formatDate, wholeParts } from '@/copy/format'
@@ -37,7 +37,8 @@ interface ModeratedCommentProps {
 /** A comment as the channel's team answers and moderates it. */
 export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: ModeratedCommentProps) {
   const { channel } = useStudio()
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
+  const ask = useAsk()
   const say = useStudioText(COMMUNITY_WORDS)
   const { busy, error, run } = useAction()
   const reply = useReply({ comment, reload, run })
@@ -47,7 +48,6 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
 
   const { id, parentId, episodeId, state, author, creatorId, thanksCoins, creatorHeart, likeCount } = comment
   const isPublic = state === 'PUBLIC'
-  const expectedViewer = viewer?.id
   const unsaved = !removed && (reply.body !== '' || busy)
 
   const tell = useEffectEvent((flag: boolean) => onUnsaved(id, flag))
@@ -64,7 +64,6 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
       const hearted = !creatorHeart
       await ask<'setCreatorHeart'>(`/api/beta/comments/${id}/creator-heart`, {
         body: { hearted },
-        expectedViewer,
         ifLost: 'sendAgain',
       })
       await reload()
@@ -76,7 +75,6 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
       await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, {
         body,
-        expectedViewer,
         ifLost: 'sendAgain',
       })
       await reload()
@@ -86,7 +84,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     run(async () => {
       if (!parentId) return
       const query = reveal ? (`?revealIds=${parentId}` as const) : ''
-      setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`, { expectedViewer }))
+      setParent(await ask<'communityComment'>(`/api/beta/comments/${parentId}${query}`))
     })
 
   const name = creatorId ? say('creator', { name: channel.name }) : communityAuthorName(author, locale)

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { BodyOf } from '@/contract/endpoints'
 import type { StudioCoinProducts } from '@/contract/studioWorks'
 
@@ -15,11 +15,10 @@ function offerAsSent(products: StudioCoinProducts, sent: Product) {
 }
 
 /** Sets the price of an episode, which only its first attempt finds at the versions that it names. */
-export function saveProduct(workId: string, body: Product, expectedViewer?: string) {
+export function saveProduct(ask: Ask, workId: string, body: Product) {
   const address = `/api/beta/works/${workId}/access-products` as const
   return ask<'saveAccessProduct'>(address, {
     body,
-    expectedViewer,
-    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address, { expectedViewer }), body),
+    ifLost: async () => offerAsSent(await ask<'studioCoinOffers'>(address), body),
   })
 }

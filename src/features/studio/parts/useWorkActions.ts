@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork } from '@/contract/studioWorks'
 import { message } from '@/copy/message'
@@ -49,7 +50,8 @@ interface WorkActionsOptions {
 export function useWorkActions(options: WorkActionsOptions) {
   const { initial, latest, pending, productsDirty, onReloaded, onIssues } = options
   const { channel } = useStudio()
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
+  const ask = useAsk()
   const say = useStudioText(EDITOR_WORDS)
   const sayDone = useStudioText(DONE)
   const form = useSavedForm(drafts, { name: initial.id, source: initial })
@@ -100,9 +102,7 @@ export function useWorkActions(options: WorkActionsOptions) {
   }
 
   const answerTo = (action: WorkAction) =>
-    action === 'save'
-      ? saveDraft({ work, draft, make: form.make, expectedViewer: viewer?.id })
-      : takeStep(action, work, viewer?.id)
+    action === 'save' ? saveDraft({ ask, work, draft, make: form.make }) : takeStep(ask, action, work)
 
   async function perform(action: WorkAction) {
     setDone(null)

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { Maker } from '@/client/createMaker'
 import type { IfLost } from '@/client/sure'
 import type { StudioWork } from '@/contract/studioWorks'
@@ -8,45 +8,42 @@ import { draftSaveRequest, sameContent, type WorkDraft } from '@/rules/studio/wo
 
 const pathOf = (workId: string) => `/api/beta/works/${workId}` as const
 
-const readWork = (workId: string, expectedViewer?: string) =>
-  ask<'studioWork'>(pathOf(workId), { expectedViewer })
+const readWork = (ask: Ask, workId: string) => ask<'studioWork'>(pathOf(workId))
 
 const putDraft = (
+  ask: Ask,
   work: Pick<StudioWork, 'id' | 'version'>,
   draft: WorkDraft,
-  expectedViewer?: string,
   ifLost: IfLost<StudioWork> = async () => {
-    const now = await readWork(work.id, expectedViewer)
+    const now = await readWork(ask, work.id)
     return now.version > work.version && sameContent(now.payload, draft) ? now : null
   },
 ) =>
   ask<'saveDraftWork'>(`${pathOf(work.id)}/draft`, {
     method: 'PUT',
     body: draftSaveRequest(work, draft),
-    expectedViewer,
     ifLost,
   })
 
 interface NewWork {
+  ask: Ask
   channelId: string
   metadata: WorkMetadata
   make: Maker<WorkMetadata, StudioWork>
-  expectedViewer?: string
 }
 
-export function createWork({ channelId, metadata, make, expectedViewer }: NewWork): Promise<StudioWork> {
+export function createWork({ ask, channelId, metadata, make }: NewWork): Promise<StudioWork> {
   const path = `/api/beta/channels/${channelId}/works` as const
   const body = { ...metadata, genres: metadata.genres.flatMap(genre => genre.trim() || []) }
   return make({
     sent: body,
-    send: () => ask<'createDraftWork'>(path, { body, expectedViewer, ifLost: 'fail' }),
+    send: () => ask<'createDraftWork'>(path, { body, ifLost: 'fail' }),
     async list() {
-      const works = await ask<'studioWorks'>(path, { expectedViewer })
+      const works = await ask<'studioWorks'>(path)
       return works.flatMap(work => ('unreadable' in work ? [] : work))
     },
     isFrom: ({ payload }, sent) => holdsInput(workMetadataInput, payload.metadata, sent),
-    revise: work =>
-      putDraft(work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }, expectedViewer),
+    revise: work => putDraft(ask, work, { ...work.payload, metadata: { ...work.payload.metadata, ...body } }),
   })
 }
 
@@ -56,21 +53,21 @@ export type DraftVersion = Readonly<{ id: string; work: StudioWork }>
 const versionOf = (work: StudioWork): DraftVersion => ({ id: String(work.version), work })
 
 interface SavedDraft {
+  ask: Ask
   /** The version that the edits started from. */
   work: StudioWork
   draft: WorkDraft
   make: Maker<WorkDraft, DraftVersion>
-  expectedViewer?: string
 }
 
-export async function saveDraft({ work, draft, make, expectedViewer }: SavedDraft): Promise<StudioWork> {
+export async function saveDraft({ ask, work, draft, make }: SavedDraft): Promise<StudioWork> {
   const put = async (before: StudioWork, ifLost?: IfLost<StudioWork>) =>
-    versionOf(await putDraft(before, draft, expectedViewer, ifLost))
+    versionOf(await putDraft(ask, before, draft, ifLost))
   const saved = await make({
     sent: draft,
     known: [versionOf(work)],
     send: () => put(work, 'fail'),
-    list: async () => [versionOf(await readWork(work.id, expectedViewer))],
+    list: async () => [versionOf(await readWork(ask, work.id))],
     isFrom: (version, sent) => sameContent(version.work.payload, sent),
     revise: version => put(version.work),
   })
@@ -86,15 +83,15 @@ const TAKEN: Record<Exclude<Step, 'reload'>, (now: StudioWork, version: number) 
   pause: ({ status }) => status === 'PAUSED',
 }
 
-export function takeStep(step: Step, { id, version }: StudioWork, expectedViewer?: string) {
+export function takeStep(ask: Ask, step: Step, { id, version }: StudioWork) {
   const path = pathOf(id)
-  if (step === 'reload') return readWork(id, expectedViewer)
+  if (step === 'reload') return readWork(ask, id)
   const isTaken = TAKEN[step]
   const ifLost = async () => {
-    const now = await readWork(id, expectedViewer)
+    const now = await readWork(ask, id)
     return isTaken(now, version) ? now : null
   }
-  const options = { body: { version }, expectedViewer, ifLost }
+  const options = { body: { version }, ifLost }
   const send = {
     submit: () => ask<'submitDraftWork'>(`${path}/submit`, options),
     publish: () => ask<'publishDraftWork'>(`${path}/publish`, options),

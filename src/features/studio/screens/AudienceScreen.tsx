@@ -97,7 +97,7 @@ function Report({ audience }: { audience: ChannelAudience }) {
 /** Who follows, watches and pays for a channel. */
 export function AudienceScreen() {
   const { channel } = useStudio()
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
   const say = useStudioText(AUDIENCE_WORDS)
   const sayShell = useStudioText(SHELL_WORDS)
   const [days, setDays] = useState('30')
@@ -105,7 +105,6 @@ export function AudienceScreen() {
   const narrowed = workId && `&workId=${encodeURIComponent(workId)}`
   const { data, error, loading, reload } = useRead<'channelAudience'>(
     `/api/beta/channels/${channel.id}/audience?days=${days}${narrowed}&locale=${locale}`,
-    viewer?.id,
   )
   const works = (useLastAnswer(data)?.works ?? []).map(({ id, title }) => ({ value: id, label: title }))
   return (

@@ -21,11 +21,9 @@ export function WorkEditorScreen({ workId }: { workId: string }) {
 
 function OpenWork({ workId }: { workId: string }) {
   const { channel } = useStudio()
-  const { viewer } = useVorda()
   const say = useStudioText(EDITOR_WORDS)
   const { data, error, loading, reload } = useRead<'studioWork'>(
     `/api/beta/works/${encodeURIComponent(workId)}`,
-    viewer?.id,
   )
   /** Edits of an older draft could never be saved. */
   const latest = loading || error ? null : data

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { StudioWork, StudioWorkListItem } from '@/contract/studioWorks'
@@ -64,10 +65,11 @@ const newWorks = createForms<null, WorkMetadata, StudioWork>(() => initialMetada
 /** The works of a channel, and the way to a new one. */
 export function WorkListScreen() {
   const { channel } = useStudio()
-  const { viewer, locale } = useVorda()
+  const { locale } = useVorda()
+  const ask = useAsk()
   const say = useStudioText(LIST_WORDS)
   const path = `/api/beta/channels/${channel.id}/works` as const
-  const works = useRead<'studioWorks'>(path, viewer?.id)
+  const works = useRead<'studioWorks'>(path)
   useRefreshMarkedOnFocus()
   const [search, setSearch] = useState('')
   /** A work that was begun before the last sign-in shows by itself. */
@@ -85,12 +87,7 @@ export function WorkListScreen() {
   )
 
   async function send() {
-    const making = createWork({
-      channelId: channel.id,
-      metadata,
-      make: form.make,
-      expectedViewer: viewer?.id,
-    })
+    const making = createWork({ ask, channelId: channel.id, metadata, make: form.make })
     /** Whatever became of it, the work may be there. */
     const { id } = await making.finally(() => void works.reload())
     setOpen(false)
