@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs'
 import path from 'node:path'
-import { ask, askAs } from '@/client/ask'
+import { ask } from '@/client/ask'
 import { createMaker, type Maker } from '@/client/createMaker'
 import type { PromoLink } from '@/contract/attribution'
 import type { Channel } from '@/contract/channels'
@@ -28,26 +28,26 @@ const WORK = sampleId('series', 'three-grandmothers-one-scooter')
 
 const readWork = () => ask<'studioWork'>(`/api/beta/works/${WORK}`)
 /** Another version of the work, as its creator has saved it. */
-async function saveWork(viewerId: string, edit: (draft: WorkDraft) => WorkDraft) {
+async function saveWork(edit: (draft: WorkDraft) => WorkDraft) {
   const work = await readWork()
-  return saveDraft({ ask: askAs(viewerId), work, draft: edit(work.payload), make: createMaker() })
+  return saveDraft({ ask, work, draft: edit(work.payload), make: createMaker() })
 }
 const renamed = (draft: WorkDraft) => ({ ...draft, metadata: { ...draft.metadata, title: 'Night Bus' } })
 
 const files = async () => (await ask<'workAssets'>(`/api/beta/works/${WORK}/assets`)).length
 
 const submissions = () => ask<'submissions'>('/api/submissions')
-const write = (expectedViewer: string, make: Maker<SubmissionForm, Submission> = createMaker()) =>
-  saveSubmission({ open: null, form: { ...submissionForm(null), title: 'Night Bus' }, expectedViewer, make })
+const write = (make: Maker<SubmissionForm, Submission> = createMaker()) =>
+  saveSubmission({ ask, open: null, form: { ...submissionForm(null), title: 'Night Bus' }, make })
 
 const sentFile =
   (name: string, type: string, kind: 'IMAGE' | 'SUBTITLE'): Button =>
-  async viewerId => {
+  async () => {
     const file = { uri: `file:///${name}`, name, type, size: 6 }
     holdFile(file.uri, 'WEBVTT')
     const { signal } = new AbortController()
     const press = () =>
-      sendFile({ path: `/api/beta/works/${WORK}/assets`, file, kind, viewerId, locale: 'en', signal })
+      sendFile({ ask, path: `/api/beta/works/${WORK}/assets`, file, kind, locale: 'en', signal })
     await press()
     return { press, held: files, isFile: true }
   }
@@ -74,33 +74,33 @@ const uploadedFilm =
 /** A step of a published work, with what it says once the step is taken. */
 const step =
   (name: 'submit' | 'publish' | 'pause', isTaken: (work: StudioWork) => boolean): Button =>
-  async viewerId => {
-    const saved = await saveWork(viewerId, renamed)
+  async () => {
+    const saved = await saveWork(renamed)
     return {
-      press: () => takeStep(askAs(viewerId), name, saved),
+      press: () => takeStep(ask, name, saved),
       held: async () => Number(isTaken(await readWork())),
     }
   }
 
 export const creatorButtons: Record<string, Button> = {
-  async 'a submission'(viewerId) {
-    await write(viewerId)
+  async 'a submission'() {
+    await write()
     const make = createMaker<SubmissionForm, Submission>()
-    return { press: () => write(viewerId, make), held: async () => (await submissions()).length }
+    return { press: () => write(make), held: async () => (await submissions()).length }
   },
-  async 'a submission that is handed in'(viewerId) {
-    await submitForReview(await write(viewerId), viewerId)
-    const submission = await write(viewerId)
+  async 'a submission that is handed in'() {
+    await submitForReview(ask, await write())
+    const submission = await write()
     return {
-      press: () => submitForReview(submission, viewerId),
+      press: () => submitForReview(ask, submission),
       held: async () => (await submissions()).filter(({ status }) => status !== 'DRAFT').length,
     }
   },
 
-  async 'a channel'(expectedViewer) {
+  async 'a channel'() {
     const create = (handle: string, make: Maker<CreateChannelInput, Channel> = createMaker()) => {
       const body = { ...channelBody(), name: 'Night Bus', handle, creatorTermsVersion: CREATOR_TERMS_VERSION }
-      return saveChannel({ id: null, body, expectedViewer, make })
+      return saveChannel({ ask, id: null, body, make })
     }
     await create('night-bus')
     const make = createMaker<CreateChannelInput, Channel>()
@@ -110,10 +110,10 @@ export const creatorButtons: Record<string, Button> = {
     }
   },
 
-  async 'a work'(viewerId) {
+  async 'a work'() {
     const create = (slug: string, make: Maker<WorkMetadata, StudioWork> = createMaker()) => {
       const metadata = { ...initialMetadata('en'), title: 'Night Bus', slug }
-      return createWork({ ask: askAs(viewerId), channelId: CHANNEL, metadata, make })
+      return createWork({ ask, channelId: CHANNEL, metadata, make })
     }
     await create('night-bus')
     const make = createMaker<WorkMetadata, StudioWork>()
@@ -122,11 +122,11 @@ export const creatorButtons: Record<string, Button> = {
       held: async () => (await ask<'studioWorks'>(`/api/beta/channels/${CHANNEL}/works`)).length,
     }
   },
-  async 'a saved draft'(viewerId) {
-    const work = await saveWork(viewerId, renamed)
+  async 'a saved draft'() {
+    const work = await saveWork(renamed)
     const make = createMaker<WorkDraft, DraftVersion>()
     return {
-      press: () => saveDraft({ ask: askAs(viewerId), work, draft: renamed(work.payload), make }),
+      press: () => saveDraft({ ask, work, draft: renamed(work.payload), make }),
       held: async () => (await readWork()).version,
     }
   },
@@ -137,7 +137,7 @@ export const creatorButtons: Record<string, Button> = {
   ),
   'a work that is paused': step('pause', ({ status }) => status === 'PAUSED'),
 
-  async 'the price of an episode'(viewerId) {
+  async 'the price of an episode'() {
     const read = () => ask<'studioCoinOffers'>(`/api/beta/works/${WORK}/access-products`)
     const price = async () => {
       const { episodes, offerVersion, draftVersion } = await read()
@@ -151,14 +151,14 @@ export const creatorButtons: Record<string, Button> = {
         expectedDraftVersion: draftVersion,
       }
     }
-    await saveWork(viewerId, draft => ({
+    await saveWork(draft => ({
       ...draft,
       episodes: draft.episodes.map(episode => ({ ...episode, free: false })),
     }))
-    await saveProduct(askAs(viewerId), WORK, await price())
+    await saveProduct(ask, WORK, await price())
     const body = await price()
     return {
-      press: () => saveProduct(askAs(viewerId), WORK, body),
+      press: () => saveProduct(ask, WORK, body),
       held: async () => (await read()).offerVersion,
     }
   },

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { createDirectUpload } from '@/features/creator/parts/createDirectUpload'
 import { appActivity } from '@/platform/appActivity'
@@ -14,7 +14,7 @@ export async function startUpload(viewerId: string, workId: string, film: Uint8A
   const upload = createDirectUpload({
     viewerId,
     workId,
-    ask,
+    ask: askAs(viewerId),
     send: http.send,
     picker,
     store: createMemoryStore(),

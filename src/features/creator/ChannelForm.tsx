@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -45,14 +46,14 @@ const forms = createForms<Channel | null, CreateChannelInput, Channel>(channel =
 export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   const say = useStudioText(CHANNEL_FORM_WORDS)
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
-  const viewerId = viewer?.id ?? null
   const form = useSavedForm(forms, { name: initial?.id ?? 'new', source: initial ?? null })
   const { value: body, busy, failure } = form
 
   const creating = !initial
   const created = creating && form.source
-  const terms = useRead<'creatorTerms'>(creating && viewerId ? '/api/beta/creator-terms' : null, viewerId)
+  const terms = useRead<'creatorTerms'>(creating && viewer ? '/api/beta/creator-terms' : null)
   const termsAgreed = Boolean(terms.data?.creatorTermsVersion)
   const termsSettled = Boolean(terms.data ?? terms.error)
   const termsTicked = body.creatorTermsVersion !== undefined
@@ -71,7 +72,7 @@ export function ChannelForm({ initial, onSaved, lead }: ChannelFormProps) {
   function send(): Promise<Channel> {
     const { make } = form
     const sent = termsAgreed ? { ...body, creatorTermsVersion: undefined } : body
-    const saving = saveChannel({ id: initial?.id ?? null, body: sent, expectedViewer: viewerId, make })
+    const saving = saveChannel({ ask, id: initial?.id ?? null, body: sent, make })
     /** Whatever became of it and of the steps after it, the channel may be there. */
     return saving.then(keepMyChannel).finally(notifyMyChannelChanged)
   }

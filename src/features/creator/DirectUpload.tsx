@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { publicConfig } from '@/client/config'
 import { currentLocale } from '@/client/locale'
 import { useVorda } from '@/client/useVorda'
@@ -53,7 +53,7 @@ const openUpload = (viewerId: string, workId: string) =>
   createDirectUpload({
     viewerId,
     workId,
-    ask,
+    ask: askAs(viewerId),
     send: http.send,
     picker,
     store: secureStore,

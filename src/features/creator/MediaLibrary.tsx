@@ -30,7 +30,7 @@ export function MediaLibrary({ workId, workTitle, onAssets, disabled = false }: 
   const say = useStudioText(WORDS)
   const { viewer } = useVorda()
   const path = `/api/beta/works/${encodeURIComponent(workId)}/assets` as const
-  const assets = useRead<'workAssets'>(viewer ? path : null, viewer?.id)
+  const assets = useRead<'workAssets'>(viewer ? path : null)
   const { data, error, loading, reload } = assets
   useProcessingPoll(assets)
   useReloadOnReturn(assets)

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { WorkAsset } from '@/contract/workAssets'
 import { formatNumber } from '@/copy/format'
@@ -38,7 +39,8 @@ interface UploadProps {
 export function Upload(props: UploadProps) {
   const { url, kind, refresh, onBusy, extra, disabled = false, bare = false } = props
   const say = useStudioText(UPLOAD_WORDS)
-  const { viewer, config, locale } = useVorda()
+  const { config, locale } = useVorda()
+  const ask = useAsk()
   const [file, setFile] = useState<PickedFile | null>(null)
   const [message, setMessage] = useState<string | null>(null)
   const { busy, failure, run } = useAction()
@@ -74,8 +76,7 @@ export function Upload(props: UploadProps) {
       setRequest(own)
       setMessage(null)
       const { signal } = own
-      const viewerId = viewer?.id ?? null
-      await sendFile({ path: url, file, kind, extra, locale, signal, viewerId }).catch((reason: unknown) => {
+      await sendFile({ ask, path: url, file, kind, extra, locale, signal }).catch((reason: unknown) => {
         throw signal.aborted ? uploadRefusal('canceled', locale) : reason
       })
       picker.discard(file.uri)

@@ -1,13 +1,12 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { patchReads } from '@/client/load/patchReads'
 import { notifyMyChannelChanged } from '@/features/account/MyChannelProvider'
 
 /** Makes a channel the one that the viewer works as, everywhere. */
-export async function selectChannel(channelId: string, expectedViewer: string | null): Promise<void> {
+export async function selectChannel(ask: Ask, channelId: string): Promise<void> {
   try {
     const entry = await ask<'selectChannel'>('/api/beta/studio/selection', {
       body: { channelId },
-      expectedViewer,
       ifLost: 'sendAgain',
     })
     patchReads(/^\/api\/beta\/studio\/entry$/, () => entry)

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useRefreshMarkedOnFocus } from '@/client/load/useRefreshMarkedOnFocus'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -27,7 +28,7 @@ export function MyChannelScreen() {
     <>
       <ConsumerPage back testID="my-channel-screen" view={current?.id}>
         <View style={styles.column}>
-          <Session>{viewer && <MyChannel viewerId={viewer.id} />}</Session>
+          <Session>{viewer && <MyChannel />}</Session>
         </View>
       </ConsumerPage>
       <DetailConsumerNavigation />
@@ -35,9 +36,10 @@ export function MyChannelScreen() {
   )
 }
 
-function MyChannel({ viewerId }: { viewerId: string }) {
-  const list = useRead<'managedChannels'>('/api/beta/channels', viewerId)
-  const entry = useRead<'studioEntry'>('/api/beta/studio/entry', viewerId)
+function MyChannel() {
+  const ask = useAsk()
+  const list = useRead<'managedChannels'>('/api/beta/channels')
+  const entry = useRead<'studioEntry'>('/api/beta/studio/entry')
   /** A channel that was made without an answer is there, though nobody could read it then. */
   useRefreshMarkedOnFocus()
   /** What was pressed last: "manage", or the id of a channel. */
@@ -61,7 +63,7 @@ function MyChannel({ viewerId }: { viewerId: string }) {
     run(
       async () => {
         setPressed(action === 'manage' ? action : id)
-        await selectChannel(id, viewerId)
+        await selectChannel(ask, id)
       },
       () => action === 'manage' && openCreatorCenterOnWeb(`/${id}`),
     )

@@ -41,6 +41,8 @@ const NOTHING: UploadState = {
 }
 
 export interface DirectUploadServices extends PartServices {
+  /** Empty for nobody. */
+  viewerId: string
   workId: string
   picker: Picker
   store: SecureStore
@@ -54,7 +56,6 @@ const isGone = (error: unknown) => error instanceof ClientError && error.status 
 export function createDirectUpload(services: DirectUploadServices) {
   const { viewerId, workId, ask, picker, store, activity, uuid, locale } = services
   const key = uploadRecordKey(viewerId, workId)
-  const expectedViewer = viewerId || null
   const sendPart = createPartSender(services)
   const state = createStore(NOTHING)
   const learn = (news: Partial<UploadState>) => state.set({ ...state.get(), ...news })
@@ -87,7 +88,7 @@ export function createDirectUpload(services: DirectUploadServices) {
   }
 
   const read = async (sessionId: string, size: number) =>
-    take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`, { expectedViewer }), size)
+    take(await ask<'uploadSession'>(`/api/beta/upload-sessions/${sessionId}`), size)
 
   /** Follows what becomes of the upload at the service. */
   async function look(processing = false) {
@@ -158,7 +159,6 @@ export function createDirectUpload(services: DirectUploadServices) {
     const session = await ask<'initializeUpload'>(`/api/beta/works/${workId}/upload-sessions`, {
       body: openingOf(record),
       signal,
-      expectedViewer,
       ifLost: 'sendAgain',
     })
     await keep({ ...record, sessionId: session.id })
@@ -180,7 +180,6 @@ export function createDirectUpload(services: DirectUploadServices) {
     const completed = await ask<'completeUpload'>(`/api/beta/upload-sessions/${session.id}/complete`, {
       body: { parts: receipts },
       signal,
-      expectedViewer,
       async ifLost() {
         const now = await read(session.id, size)
         return now.status === 'UPLOADING' ? null : now
@@ -197,7 +196,7 @@ export function createDirectUpload(services: DirectUploadServices) {
       const { status } = state.get().session ?? (await read(sessionId, size))
       if (status !== 'UPLOADING') return
       const address = `/api/beta/upload-sessions/${sessionId}/abort` as const
-      await ask<'abortUpload'>(address, { body: {}, expectedViewer, ifLost: 'sendAgain' })
+      await ask<'abortUpload'>(address, { body: {}, ifLost: 'sendAgain' })
     } catch (error) {
       if (!isGone(error)) throw error
     }

@@ -8,8 +8,6 @@ import { uploadRefusal } from '@/rules/creator/uploadRefusals'
 import type { DirectUploadRecord } from '@/rules/creator/validateReselection'
 
 export interface PartServices {
-  /** Empty for nobody. */
-  viewerId: string
   ask: Ask
   /** Without cookies and without a limit: the parts go to a storage service. */
   send: Http['send']
@@ -20,7 +18,7 @@ export interface PartServices {
 }
 
 /** Gives what sends one part of a large video, and gives the storage service's receipt for it. */
-export function createPartSender({ viewerId, ask, send, picker, locale, apiOrigin }: PartServices) {
+export function createPartSender({ ask, send, picker, locale, apiOrigin }: PartServices) {
   function isStorage(url: string): boolean {
     if (url.startsWith('https://')) return true
     return apiOrigin !== null && apiOrigin.startsWith('http://') && url.startsWith(`${apiOrigin}/`)
@@ -36,7 +34,6 @@ export function createPartSender({ viewerId, ask, send, picker, locale, apiOrigi
     const signed = await ask<'signUploadParts'>(`/api/beta/upload-sessions/${id}/parts`, {
       body: { partNumbers: [partNumber] },
       signal,
-      expectedViewer: viewerId || null,
       ifLost: 'sendAgain',
     })
     const url = signed.find(part => part.partNumber === partNumber)?.url

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { Maker } from '@/client/createMaker'
 import { ClientError } from '@/client/http/ClientError'
 import type { Channel } from '@/contract/channels'
@@ -7,10 +7,10 @@ import { holdsInput } from '@/contract/holdsInput'
 import { channelBody } from '@/rules/creator/channelForm'
 
 interface SavedChannel {
+  ask: Ask
   /** The channel that is edited; null creates one. */
   id: string | null
   body: CreateChannelInput
-  expectedViewer: string | null
   make: Maker<CreateChannelInput, Channel>
 }
 
@@ -26,23 +26,18 @@ function atField(failure: unknown, isOwn = false): never {
   throw new ClientError('INPUT_INVALID', failure.message, failure.status, undefined, [issue])
 }
 
-export function saveChannel({ id, body, expectedViewer, make }: SavedChannel): Promise<Channel> {
+export function saveChannel({ ask, id, body, make }: SavedChannel): Promise<Channel> {
   const { creatorTermsVersion: _, ...edited } = body
   const pathOf = (channelId: string) => `/api/beta/channels/${encodeURIComponent(channelId)}` as const
   const update = (channelId: string) =>
-    ask<'updateChannel'>(pathOf(channelId), {
-      method: 'PATCH',
-      body: edited,
-      expectedViewer,
-      ifLost: 'sendAgain',
-    })
+    ask<'updateChannel'>(pathOf(channelId), { method: 'PATCH', body: edited, ifLost: 'sendAgain' })
   if (id !== null) return update(id).catch(atField)
-  const list = () => ask<'managedChannels'>('/api/beta/channels', { expectedViewer })
+  const list = () => ask<'managedChannels'>('/api/beta/channels')
   const isFrom = (made: Channel, { creatorTermsVersion: _terms, ...sent }: CreateChannelInput) =>
     holdsInput(channelInput, channelBody(made), sent)
   return make({
     sent: body,
-    send: () => ask<'createChannel'>('/api/beta/channels', { body, expectedViewer, ifLost: 'fail' }),
+    send: () => ask<'createChannel'>('/api/beta/channels', { body, ifLost: 'fail' }),
     list,
     isFrom,
     revise: made => update(made.id),

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { UiLocale } from '@/copy/locales'
 import { picker, type PickedFile } from '@/platform/picker'
@@ -10,12 +10,12 @@ export type UploadPath =
   `/api/beta/channels/${string}/assets` | `/api/beta/works/${string}/assets` | '/api/uploads'
 
 interface SingleUpload {
+  ask: Ask
   path: UploadPath
   file: PickedFile
   kind?: WorkAsset['kind']
   /** Fields before the file, in their order. */
   extra?: Readonly<Record<string, string>>
-  viewerId: string | null
   locale: UiLocale
   signal: AbortSignal
 }
@@ -28,7 +28,7 @@ export const chooseFile = (kind: WorkAsset['kind'] | undefined, locale: UiLocale
   })
 
 /** Sends one file in one request. */
-export async function sendFile({ path, file, kind, extra, viewerId, locale, signal }: SingleUpload) {
+export async function sendFile({ ask, path, file, kind, extra, locale, signal }: SingleUpload) {
   const type = singleUploadMime(kind, file, locale)
   const size = await picker.size(file.uri)
   if (size === null) throw uploadRefusal('unreadable', locale)
@@ -41,7 +41,6 @@ export async function sendFile({ path, file, kind, extra, viewerId, locale, sign
     method: 'POST',
     body,
     signal,
-    expectedViewer: viewerId,
     /** No list tells whether it has come, and two files are better than none: the next press sends it again. */
     ifLost: 'fail',
   })

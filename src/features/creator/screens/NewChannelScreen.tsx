@@ -1,4 +1,5 @@
 import { router } from 'expo-router'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { Session } from '@/design/pieces/Session'
@@ -10,7 +11,7 @@ import { StudioCopy } from '../StudioCopy'
 /** Where a viewer creates a channel, or one more of them. */
 export function NewChannelScreen({ additional }: { additional: boolean }) {
   const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? null
+  const ask = useAsk()
   const title = additional ? 'channelAccounts.createAdditionalChannel' : 'channelForm.createChannel'
   return (
     <Page testID="new-channel-screen" title={message(locale, title)}>
@@ -22,8 +23,8 @@ export function NewChannelScreen({ additional }: { additional: boolean }) {
           </>
         )}
         <ChannelForm
-          key={viewerId}
-          onSaved={({ id }) => selectChannel(id, viewerId)}
+          key={viewer?.id}
+          onSaved={({ id }) => selectChannel(ask, id)}
           lead={() => router.dismissTo('/account/channels')}
         />
       </Session>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
@@ -30,22 +31,23 @@ export function OwnChannelsScreen() {
   const { viewer } = useVorda()
   return (
     <Page testID="account-channels-screen" title={say('title')}>
-      {viewer ? <ChannelList key={viewer.id} viewerId={viewer.id} /> : <SignInButton />}
+      {viewer ? <ChannelList key={viewer.id} /> : <SignInButton />}
     </Page>
   )
 }
 
-function ChannelList({ viewerId }: { viewerId: string }) {
+function ChannelList() {
   const say = useStudioText(OWN_CHANNELS_SCREEN_WORDS)
   const { locale } = useVorda()
-  const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels', viewerId)
+  const ask = useAsk()
+  const { data, error, loading, reload } = useRead<'managedChannels'>('/api/beta/channels')
   const selection = useAction()
   const [creating, setCreating] = useState(false)
   /** The second of two quick taps must not close what the first has opened. */
   useUnderFinger(creating)
   const empty = data?.length === 0
 
-  const select = ({ id }: Channel) => selectChannel(id, viewerId)
+  const select = ({ id }: Channel) => selectChannel(ask, id)
   const manage = ({ id }: Channel) => openCreatorCenterOnWeb(`/${id}`)
 
   return (

@@ -16,7 +16,7 @@ import { OwnChannelsScreen } from './OwnChannelsScreen'
 export function StudioEntryScreen() {
   const say = useStudioText(PAGE_NAMES)
   const { viewer } = useVorda()
-  const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null, viewer?.id)
+  const entry = useRead<'studioEntry'>(viewer ? '/api/beta/studio/entry' : null)
   const channelId = entry.data?.channelId
 
   /** Whoever has gone on from here is led to it when they come back. */

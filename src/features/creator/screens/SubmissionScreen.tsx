@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useAnswered } from '@/client/load/useAnswered'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { Submission } from '@/contract/submissions'
@@ -44,20 +45,21 @@ const forms = createForms<Submission | null, SubmissionForm, Submission>(submiss
 export function SubmissionScreen() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { viewer, ready } = useVorda()
-  const list = useRead<'submissions'>(viewer && LIST, viewer?.id)
+  const list = useRead<'submissions'>(viewer && LIST)
   const answered = useAnswered([list], ready ? (viewer?.id ?? '') : undefined)
   return (
     <Page testID={viewer ? 'supplier-submission-screen' : undefined} title={say('title')}>
       {!answered && <LoadingSpinner />}
-      {answered && (viewer ? <Workspace key={viewer.id} viewerId={viewer.id} /> : <SignInButton />)}
+      {answered && (viewer ? <Workspace key={viewer.id} /> : <SignInButton />)}
     </Page>
   )
 }
 
-function Workspace({ viewerId }: { viewerId: string }) {
+function Workspace() {
   const say = useStudioText(SUBMISSION_SCREEN_WORDS)
   const { locale } = useVorda()
-  const list = useRead<'submissions'>(LIST, viewerId)
+  const ask = useAsk()
+  const list = useRead<'submissions'>(LIST)
   const { data, reload } = list
   const form = useSavedForm(forms, { name: 'submission', source: null })
   const { source: open, value, unsaved, busy, failure } = form
@@ -91,13 +93,12 @@ function Workspace({ viewerId }: { viewerId: string }) {
     )
 
   async function save() {
-    const sent = { open, form: value, expectedViewer: viewerId, make: form.make }
-    form.show(await saveSubmission(sent))
+    form.show(await saveSubmission({ ask, open, form: value, make: form.make }))
     setMessage(say('draftSaved'))
   }
 
   async function submit() {
-    if (open) form.show(await submitForReview(open, viewerId))
+    if (open) form.show(await submitForReview(ask, open))
     setMessage(say('submitted'))
   }
 

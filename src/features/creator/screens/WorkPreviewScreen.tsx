@@ -28,10 +28,7 @@ export function WorkPreviewScreen({ workId }: { workId: string }) {
   const { viewer, ready, locale } = useVorda()
   const say = useStudioText(WORDS)
   const id = encodeURIComponent(workId)
-  const preview = useRead<'workPreview'>(
-    viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null,
-    viewer?.id,
-  )
+  const preview = useRead<'workPreview'>(viewer ? `/api/beta/works/${id}/preview?locale=${locale}` : null)
   const { data, status } = preview
   const title = data ? signsHeld(previewNotice(data.draft, locale).badge) : say('draftPreview')
 

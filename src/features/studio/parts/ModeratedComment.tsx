@@ -73,10 +73,7 @@ export function ModeratedComment({ comment, reload, onReveal, onUnsaved }: Moder
     run(async () => {
       const reason = isPublic ? 'Hidden by channel owner' : 'Restored by channel owner'
       const body = { hidden: isPublic, scope: 'CHANNEL', reason } as const
-      await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, {
-        body,
-        ifLost: 'sendAgain',
-      })
+      await ask<'moderateComment'>(`/api/beta/comments/${id}/moderation`, { body, ifLost: 'sendAgain' })
       await reload()
     })
 
