@@ -235,11 +235,11 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a letter to support'(expectedViewer) {
+  async 'a letter to support'(viewerId) {
     const text = { subject: 'Sound', message: 'There is none.' }
     const about = { category: 'PLAYBACK' } as const
     const write = (make: Maker<CaseText, SupportCase>) =>
-      openCase({ make, text, about, expectedViewer, locale: 'en' })
+      openCase({ make, text, about, viewerId, locale: 'en' })
     await write(createMaker())
     const make = createMaker<CaseText, SupportCase>()
     return {
@@ -248,12 +248,12 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'a reply to support'(expectedViewer) {
+  async 'a reply to support'(viewerId) {
     const body = { subject: 'Sound', category: 'PLAYBACK', message: WORDS } as const
     const shown = await ask<'createSupportCase'>('/api/support', { body, ifLost: 'fail' })
     const make = createMaker<string, SupportReply>()
     return {
-      press: () => sendReply({ make, message: WORDS, shown, expectedViewer, locale: 'en' }),
+      press: () => sendReply({ make, message: WORDS, shown, viewerId, locale: 'en' }),
       held: async () => (await ask<'supportCase'>(`/api/support/${shown.id}`)).messages.length,
     }
   },

@@ -120,13 +120,7 @@ export function CaseForm({ viewerId, onSent }: CaseFormProps) {
     const tell = () => toast(phrase(supportTexts.submitted, locale))
     void form.run(
       async () => {
-        const { id } = await openCase({
-          make: form.make,
-          text,
-          about,
-          expectedViewer: viewerId,
-          locale,
-        })
+        const { id } = await openCase({ make: form.make, text, about, viewerId, locale })
         form.show(null)
         if (prefill) return href(`${supportThreadPath(id)}?sent=1&from=${prefill.from}`)
         tell()
@@ -138,13 +132,9 @@ export function CaseForm({ viewerId, onSent }: CaseFormProps) {
     )
   }
 
-  const orderLast = useComesLast(viewerId, useRead<'library'>(LIBRARY, viewerId).loading)
+  const orderLast = useComesLast(viewerId, useRead<'library'>(LIBRARY).loading)
   const orderSelect = (
-    <OrderSelect
-      viewerId={viewerId}
-      value={orderId}
-      onChange={chosen => follow({ ...topic, orderId: chosen })}
-    />
+    <OrderSelect value={orderId} onChange={chosen => follow({ ...topic, orderId: chosen })} />
   )
 
   return (
@@ -231,14 +221,13 @@ function usePrefill() {
 export const LIBRARY = '/api/me/library'
 
 interface OrderSelectProps {
-  viewerId: string
   value: string
   onChange: (orderId: string) => void
 }
 
-function OrderSelect({ viewerId, value, onChange }: OrderSelectProps) {
+function OrderSelect({ value, onChange }: OrderSelectProps) {
   const { locale } = useVorda()
-  const { data, loading, error } = useRead<'library'>(LIBRARY, viewerId)
+  const { data, loading, error } = useRead<'library'>(LIBRARY)
   function found() {
     if (!data?.orders.length) return error && <P muted>{message(locale, 'support.ordersLoadFailed')}</P>
     const none = { value: '', label: message(locale, 'support.noOrder') }

@@ -29,9 +29,9 @@ import { SupportReplyNotices } from './SupportReplyNotices'
 /** Help articles, the viewer's cases and the way to a new one. */
 export function HelpCenter({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
-  const inbox = useRead<'supportInbox'>('/api/support', viewerId)
-  const replies = useRead<'notifications'>(readPath.notifications(locale), viewerId)
-  const answered = useAnswered([inbox, replies, useRead<'library'>(LIBRARY, viewerId)], viewerId)
+  const inbox = useRead<'supportInbox'>('/api/support')
+  const replies = useRead<'notifications'>(readPath.notifications(locale))
+  const answered = useAnswered([inbox, replies, useRead<'library'>(LIBRARY)], viewerId)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   return (
     <>
@@ -50,8 +50,8 @@ export function HelpCenter({ viewerId }: { viewerId: string }) {
 
 function Help({ viewerId }: { viewerId: string }) {
   const { locale } = useVorda()
-  const inbox = useRead<'supportInbox'>('/api/support', viewerId)
-  const replies = useRead<'notifications'>(readPath.notifications(locale), viewerId)
+  const inbox = useRead<'supportInbox'>('/api/support')
+  const replies = useRead<'notifications'>(readPath.notifications(locale))
   const repliesLast = useComesLast(viewerId, replies.loading)
   const text = (name: keyof typeof supportTexts) => phrase(supportTexts[name], locale)
   const { data } = inbox

@@ -26,7 +26,7 @@ export function SupportReplyNotices() {
   const lines = useLargeText() ? 2 : 1
   const viewerId = viewer?.id ?? null
   const path = readPath.notifications(locale)
-  const read = useRead<'notifications'>(path, viewerId)
+  const read = useRead<'notifications'>(path)
   const [seen, setSeen] = useState<readonly string[]>([])
   const { reload } = read
   useFocusEffect(

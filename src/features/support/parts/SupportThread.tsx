@@ -47,7 +47,7 @@ interface SupportThreadProps {
 /** One conversation with support. */
 export function SupportThread({ id, viewerId, sent, from }: SupportThreadProps) {
   const { locale } = useVorda()
-  const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`, viewerId)
+  const read = useRead<'supportCase'>(`/api/support/${encodeURIComponent(id)}`)
   const { data: shown } = read
   useMarkSupportRepliesRead(shown, viewerId)
   useOnReturn(() => void read.reload())
@@ -150,7 +150,7 @@ function ReplyForm({ shown, viewerId, onSent }: ReplyFormProps) {
   const toast = useToast()
   const send = () =>
     form.run(async () => {
-      await sendReply({ make, message: reply, shown, expectedViewer: viewerId, locale })
+      await sendReply({ make, message: reply, shown, viewerId, locale })
       form.show(null)
       toast(phrase(supportTexts.submitted, locale))
       void onSent()

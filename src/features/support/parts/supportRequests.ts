@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { Maker } from '@/client/createMaker'
 import { putRead } from '@/client/load/putRead'
 import type { SupportInput } from '@/contract/consumerInputs'
@@ -38,23 +38,23 @@ interface NewCase {
   text: CaseText
   /** What the viewer has chosen beside it. */
   about: Pick<SupportInput, 'category' | 'orderId'>
-  expectedViewer: string
+  viewerId: string
   locale: UiLocale
 }
 
 /** Opens a case, and no second one when the answer to the first is lost. What is then found shows in the inbox. */
-export const openCase = ({ make, text, about, expectedViewer, locale }: NewCase) =>
-  make({
+export function openCase({ make, text, about, viewerId, locale }: NewCase) {
+  const ask = askAs(viewerId)
+  return make({
     sent: text,
     send: () =>
       ask<'createSupportCase'>('/api/support', {
         body: { ...text, ...about, ...supportTimeZone(timeZone()), ...diagnostics() },
-        expectedViewer,
         ifLost: 'fail',
       }),
     async list() {
-      const inbox = await ask<'supportInbox'>('/api/support', { expectedViewer })
-      putRead<'supportInbox'>('/api/support', inbox, expectedViewer, locale)
+      const inbox = await ask<'supportInbox'>('/api/support')
+      putRead<'supportInbox'>('/api/support', inbox, viewerId, locale)
       return inbox.cases
     },
     isFrom: ({ subject, messages, category, orderId }, { subject: asked, message }) =>
@@ -63,6 +63,7 @@ export const openCase = ({ make, text, about, expectedViewer, locale }: NewCase)
       category === about.category &&
       orderId === (about.orderId ?? null),
   })
+}
 
 export type SupportReply = Pick<SupportMessage, 'id' | 'author' | 'body'>
 
@@ -71,15 +72,16 @@ interface NewReply {
   message: string
   /** The case that it belongs to. */
   shown: SupportCase
-  expectedViewer: string
+  viewerId: string
   locale: UiLocale
 }
 
 /** The same for a reply within a case. It stands there at once, though the next reading may be lost. */
-export function sendReply({ make, message, shown, expectedViewer, locale }: NewReply) {
+export function sendReply({ make, message, shown, viewerId, locale }: NewReply) {
+  const ask = askAs(viewerId)
   const address = `/api/support/${encodeURIComponent(shown.id)}` as const
   function messagesOf(held: SupportCase) {
-    putRead<'supportCase'>(address, held, expectedViewer, locale)
+    putRead<'supportCase'>(address, held, viewerId, locale)
     return held.messages
   }
   return make({
@@ -87,14 +89,10 @@ export function sendReply({ make, message, shown, expectedViewer, locale }: NewR
     known: shown.messages,
     async send() {
       const body = { message }
-      const answer = await ask<'supportMessage'>(`${address}/messages`, {
-        body,
-        expectedViewer,
-        ifLost: 'fail',
-      })
+      const answer = await ask<'supportMessage'>(`${address}/messages`, { body, ifLost: 'fail' })
       return { id: messagesOf(answer).at(-1)?.id ?? '', author: 'CUSTOMER', body: message }
     },
-    list: async () => messagesOf(await ask<'supportCase'>(address, { expectedViewer })),
+    list: async () => messagesOf(await ask<'supportCase'>(address)),
     isFrom: ({ author, body }, words) => author === 'CUSTOMER' && body.trim() === words.trim(),
   })
 }
