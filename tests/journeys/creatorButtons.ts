@@ -168,16 +168,11 @@ export const creatorButtons: Record<string, Button> = {
   'a film whose upload is opened': uploadedFilm(/POST .*upload-sessions$/),
   'a film whose upload is completed': uploadedFilm(/POST .*complete$/),
 
-  async 'a link for promotion'(viewerId) {
-    const links = () => episodePromoLinks(CHANNEL, WORK, viewerId)
+  async 'a link for promotion'() {
+    const links = () => episodePromoLinks(ask, CHANNEL, WORK)
     const make = createMaker<string, PromoLink>()
     const promote = async (episodeNumber: number) =>
-      promotedPath(
-        { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK, viewerId },
-        'youtube',
-        [],
-        make,
-      )
+      promotedPath(ask, { promo: { episodeNumber }, channelId: CHANNEL, workId: WORK }, 'youtube', [], make)
     await promote(1)
     return { press: () => promote(2), held: async () => (await links()).items.length }
   },

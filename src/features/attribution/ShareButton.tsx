@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { publicConfig } from '@/client/config'
 import { createMaker } from '@/client/createMaker'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { PromoLink, PromoLinkList } from '@/contract/attribution'
 import type { WorkDetail } from '@/contract/works'
@@ -40,25 +41,26 @@ const LABELS = {
 const REACH = { top: 6, right: 6, bottom: 6, left: 6 }
 
 /** What a creator may promote here under a link of their own, or null. */
-function promotionOf(target: ButtonTarget, viewerId: string | undefined) {
+function promotionOf(target: ButtonTarget, isSignedIn: boolean) {
   if (target.kind !== 'episode' && target.kind !== 'video') return null
   const { detail } = target
-  if (!publicConfig.features.creatorTools || !viewerId || !detail.canPromote) return null
+  if (!publicConfig.features.creatorTools || !isSignedIn || !detail.canPromote) return null
   const promo =
     target.kind === 'video'
       ? episodePromoTarget(detail, target.videoId, target.videoId)
       : episodePromoTarget(detail, target.episodeId)
-  return promo && { promo, channelId: detail.creator.id, workId: detail.work.id, viewerId }
+  return promo && { promo, channelId: detail.creator.id, workId: detail.work.id }
 }
 
 /** Shares a page of the website. Creators who may promote it choose first where the link will stand. */
 export function ShareButton({ target, appearance = 'icon', disabled = false, testID }: ShareButtonProps) {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const [offered, setOffered] = useState<PromoLinkList | null>(null)
   const [makeLink] = useState(() => createMaker<string, PromoLink>())
   const { busy, run } = useAction()
   const label = message(locale, LABELS[target.kind])
-  const promotion = promotionOf(target, viewer?.id)
+  const promotion = promotionOf(target, viewer !== null)
   const choosing = useInSight(offered !== null)
   const ofEpisode = target.kind === 'episode' || target.kind === 'video'
 
@@ -74,14 +76,14 @@ export function ShareButton({ target, appearance = 'icon', disabled = false, tes
 
   function press() {
     if (!promotion) return void sharePublicPath(shareTargetPath(target))
-    const { channelId, workId, viewerId } = promotion
-    attempt(() => episodePromoLinks(channelId, workId, viewerId), setOffered)
+    const { channelId, workId } = promotion
+    attempt(() => episodePromoLinks(ask, channelId, workId), setOffered)
   }
 
   function pick(source: string) {
     if (!promotion || !offered) return
     attempt(
-      () => promotedPath(promotion, source, offered.items, makeLink),
+      () => promotedPath(ask, promotion, source, offered.items, makeLink),
       path => {
         /** Whoever has closed the sheet meanwhile shares nothing. */
         if (choosing.current) void sharePublicPath(path).then(() => setOffered(null))

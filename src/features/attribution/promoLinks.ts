@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { Maker } from '@/client/createMaker'
 import type { PromoLink } from '@/contract/attribution'
 import type { PromoTarget } from '@/rules/attribution/episodeSharePath'
@@ -8,19 +8,18 @@ const linksOf = (channelId: string) =>
   `/api/creator-center/${encodeURIComponent(channelId)}/promo-links` as const
 
 /** The links that a creator already has for a work, and the sources that more can be made for. */
-export const episodePromoLinks = (channelId: string, workId: string, expectedViewer: string) =>
-  ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`, { expectedViewer })
+export const episodePromoLinks = (ask: Ask, channelId: string, workId: string) =>
+  ask<'promoLinks'>(`${linksOf(channelId)}?workId=${encodeURIComponent(workId)}`)
 
 const createEpisodePromo = (
+  ask: Ask,
   channelId: string,
   workId: string,
   target: PromoTarget,
   source: string,
-  expectedViewer: string,
 ) =>
   ask<'createPromoLink'>(linksOf(channelId), {
     method: 'POST',
-    expectedViewer,
     ifLost: 'fail',
     /** "auto" opens the page in the language of whoever follows the link. */
     body: { workId, ...target, source, locale: 'auto' },
@@ -30,12 +29,12 @@ interface Promotion {
   promo: PromoTarget
   channelId: string
   workId: string
-  viewerId: string
 }
 
 /** The address on the website of the link that stands for this source, which is made where there is none. */
 export async function promotedPath(
-  { promo, channelId, workId, viewerId }: Promotion,
+  ask: Ask,
+  { promo, channelId, workId }: Promotion,
   source: string,
   known: readonly PromoLink[],
   make: Maker<string, PromoLink>,
@@ -44,8 +43,8 @@ export async function promotedPath(
     knownPromoLink(known, workId, promo, source) ??
     (await make({
       sent: source,
-      send: () => createEpisodePromo(channelId, workId, promo, source, viewerId),
-      list: async () => (await episodePromoLinks(channelId, workId, viewerId)).items,
+      send: () => createEpisodePromo(ask, channelId, workId, promo, source),
+      list: async () => (await episodePromoLinks(ask, channelId, workId)).items,
       isFrom: made => knownPromoLink([made], workId, promo, source) !== null,
     }))
   /** Short links live on a host of their own, which the website stands in for. */

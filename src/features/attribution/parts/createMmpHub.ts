@@ -116,8 +116,8 @@ export function createMmpHub(services: HubServices) {
     enabled: () => isInFront() && isAllowedHere(),
     async read(viewerId, signal) {
       if (!api) throw new Error('MMP_CONSENT_UNAVAILABLE')
-      const options = { expectedViewer: viewerId, signal, timeoutMs: CALL_LIMIT_MS }
-      return createAsk(api)<'mmpConsent'>(`/api/me/mmp-consent?platform=${PLATFORM}`, options)
+      const options = { signal, timeoutMs: CALL_LIMIT_MS }
+      return createAsk(api, viewerId)<'mmpConsent'>(`/api/me/mmp-consent?platform=${PLATFORM}`, options)
     },
     onGrant(settings) {
       policyVersion = settings.policyVersion
@@ -160,16 +160,15 @@ export function createMmpHub(services: HubServices) {
   }
 
   function redeem() {
-    if (!api) return
-    const ask = createAsk(api)
+    const call = api
+    if (!call) return
     void handoff.redeem({
       viewer,
       allowed: isInFront() && link.granted(viewer),
       platform: PLATFORM,
-      submit: (token, expectedViewer) =>
-        ask<'redeemAttributionHandoff'>('/api/me/attribution/handoff', {
+      submit: (token, viewerId) =>
+        createAsk(call, viewerId)<'redeemAttributionHandoff'>('/api/me/attribution/handoff', {
           body: { token, platform: PLATFORM },
-          expectedViewer,
           timeoutMs: CALL_LIMIT_MS,
           ifLost: 'fail',
         }),
