@@ -74,3 +74,6 @@ export const createAsk = (api: ApiCall, viewerId?: string | null) =>
   }
 
 export type Ask = ReturnType<typeof createAsk>
+
+/** What serves one person after another asks as each of them; null is whoever is signed in. */
+export type AskAs = (viewerId: string | null) => Ask

@@ -227,10 +227,10 @@ export const viewerButtons: Record<string, Button> = {
     }
   },
 
-  async 'an account that is kept'(viewerId, world) {
+  async 'an account that is kept'(_, world) {
     world.reset('leaving-viewer')
     return {
-      press: () => requestKeep(viewerId),
+      press: () => requestKeep(ask),
       held: async () => Number((await ask<'viewer'>('/api/me'))?.deletionScheduledFor === null),
     }
   },

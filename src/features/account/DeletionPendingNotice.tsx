@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { appRadius, appText } from '@/design/appStyles'
@@ -22,6 +23,7 @@ const KEPT_MS = 4000
 /** Tells a viewer whose account is to be deleted, and lets them keep it. */
 export function DeletionPendingNotice() {
   const { viewer, locale, refresh } = useVorda()
+  const ask = useAsk()
   const { scheduledFor, dismissed } = useScheduledDeletion()
   const { busy, error, run } = useAction()
   const still = useReducedMotion()
@@ -52,7 +54,7 @@ export function DeletionPendingNotice() {
   }
   const keep = () =>
     run(async () => {
-      await requestKeep(id)
+      await requestKeep(ask)
       await hide()
       await refresh()
       callOff(scheduledFor)

@@ -22,8 +22,8 @@ export function keepMyChannel(saved: Channel): Channel {
 /** The viewer's own channels, for every screen. */
 export function MyChannelProvider({ children }: { children: ReactNode }) {
   const viewer = useVorda().viewer?.id ?? null
-  const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels', viewer)
-  const entry = useRead<'studioEntry'>(viewer === null ? null : '/api/beta/studio/entry', viewer)
+  const list = useRead<'managedChannels'>(viewer === null ? null : '/api/beta/channels')
+  const entry = useRead<'studioEntry'>(viewer === null ? null : '/api/beta/studio/entry')
   const { reload: reloadList } = list
   const { reload: reloadEntry } = entry
 

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native'
 import { Stack } from 'expo-router'
 import { useSyncExternalStore } from 'react'
 import { api, requestScope } from '@/client/api'
-import { createAsk } from '@/client/createAsk'
+import { askAs } from '@/client/ask'
 import { createVordaStore } from '@/client/context/createVordaStore'
 import { VordaContext } from '@/client/context/vordaContext'
 import { ClientError } from '@/client/http/ClientError'
@@ -199,7 +199,7 @@ test.each([
     const store = createMemoryStore()
     const start = () =>
       createDeletions({
-        ask: createAsk(api),
+        askAs,
         store,
         reportSessionChange: () => {},
         now: Date.now,

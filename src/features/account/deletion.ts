@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { reportSessionChange } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
 import { createStore } from '@/rules/createStore'
@@ -40,12 +40,11 @@ export function useDeletionAsked(): boolean {
   return telling || (scheduledFor !== null && !dismissed)
 }
 
-export async function requestKeep(expectedViewer: string) {
+export async function requestKeep(ask: Ask) {
   await ask<'cancelAccountDeletion', 'kept'>('/api/me/deletion/cancel', {
     method: 'POST',
-    expectedViewer,
     async ifLost() {
-      const viewer = await ask<'viewer'>('/api/me', { expectedViewer })
+      const viewer = await ask<'viewer'>('/api/me')
       return viewer && !viewer.deletionScheduledFor ? 'kept' : null
     },
   }).catch((failure: unknown) => {

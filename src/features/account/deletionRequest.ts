@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { measurement } from '@/client/measurement'
 import { reportSessionChange } from '@/client/signals'
 import { useVorda } from '@/client/useVorda'
@@ -9,7 +9,7 @@ import { runLater } from '@/rules/runLater'
 import { createDeletions } from './parts/createDeletions'
 
 export const deletions = createDeletions({
-  ask,
+  askAs,
   store: secureStore,
   reportSessionChange,
   now: () => Date.now(),

@@ -6,6 +6,6 @@ import { usePushSetup } from '@/features/engagement/usePushSetup'
 export function useNotificationReads(): { loading: boolean }[] {
   const { viewer } = useVorda()
   const setup = usePushSetup()
-  const choices = useRead<'notificationPreferences'>(viewer && '/api/me/notification-preferences', viewer?.id)
+  const choices = useRead<'notificationPreferences'>(viewer && '/api/me/notification-preferences')
   return [choices, ...(setup ? [setup] : [])]
 }

@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { requestScope } from '@/client/api'
 import { isUnanswered } from '@/client/http/ClientError'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { Viewer } from '@/contract/viewer'
 import { errorMessage } from '@/copy/errorMessage'
@@ -168,13 +169,14 @@ interface PendingCardProps {
 
 function PendingCard({ viewer, scheduledFor, onKept }: PendingCardProps) {
   const { locale, refresh } = useVorda()
+  const ask = useAsk()
   const { busy, error, run } = useAction()
   const keep = message(locale, 'accountDeletion.keepAccount')
   const date = deletionDay(scheduledFor, locale)
   const count = deletionDaysLeft(scheduledFor)
   const cancelDeletion = () =>
     run(async () => {
-      await requestKeep(viewer.id)
+      await requestKeep(ask)
       callOff(scheduledFor)
       onKept()
       await refresh()

@@ -1,9 +1,8 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
 import { changeOf } from '@/client/load/optimistic'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
-import type { NotificationPreferences } from '@/contract/pushAndRewards'
 import type { Viewer } from '@/contract/viewer'
 import { message } from '@/copy/message'
 import { Icon } from '@/design/icons/Icon'
@@ -35,14 +34,6 @@ export function AccountNotificationPrefs() {
 }
 
 const PREFERENCES = '/api/me/notification-preferences'
-
-const save = (expectedViewer: string | null, body: Partial<NotificationPreferences>) =>
-  ask<'updateNotificationPreferences'>(PREFERENCES, {
-    method: 'PATCH',
-    body,
-    expectedViewer,
-    ifLost: 'sendAgain',
-  })
 
 function Choices({ viewer }: { viewer: Viewer }) {
   const { locale } = useVorda()
@@ -84,9 +75,16 @@ interface ChoiceProps {
 
 function Choice({ name, ...row }: ChoiceProps) {
   const { locale } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
   const { data } = useRead<'notificationPreferences'>(PREFERENCES)
-  const { run } = useWrite((on: boolean, viewerId) => save(viewerId, { [name]: on }), {
+  const save = (on: boolean) =>
+    ask<'updateNotificationPreferences'>(PREFERENCES, {
+      method: 'PATCH',
+      body: { [name]: on },
+      ifLost: 'sendAgain',
+    })
+  const { run } = useWrite(save, {
     optimistic: on => changeOf<'notificationPreferences'>(PREFERENCES, held => ({ ...held, [name]: on })),
     onError: () => toast(message(locale, 'notificationSettings.saveFailed')),
   })

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { publicConfig } from '@/client/config'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
@@ -64,6 +65,7 @@ const profiles = createForms<{ name: string; picture: string | null }, Profile, 
 
 function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProps) {
   const { locale, refresh, keepViewer } = useVorda()
+  const ask = useAsk()
   const toast = useToast()
   const isMounted = useIsMounted()
   const text = (key: PlainMessageKey) => message(locale, key)
@@ -104,14 +106,14 @@ function Fields({ viewer, channel, waits, onSaved, onClose, onBusy }: FieldsProp
       const path = channel
         ? (`/api/beta/channels/${encodeURIComponent(channel.id)}/assets` as const)
         : '/api/beta/profile/assets'
-      const ready = await uploadAndWait({ path, file, viewerId: viewer.id, isWanted: isMounted, text })
+      const ready = await uploadAndWait({ ask, path, file, isWanted: isMounted, text })
       if (ready && isMounted()) change({ picked: { id: ready.id, url: ready.previewUrl } })
     })
   }
 
   async function saveAndClose() {
     const wish = { name: newName, picture: newPicture }
-    await saveProfile(channel, wish, { viewer, locale, keepViewer }).catch((reason: unknown) => {
+    await saveProfile(channel, wish, { ask, viewer, locale, keepViewer }).catch((reason: unknown) => {
       void refresh() // a part of it may be saved
       throw reason
     })

@@ -1,5 +1,5 @@
-import type { Ask } from '@/client/createAsk'
 import { answerForFormerViewer } from '@/client/createApi'
+import type { AskAs } from '@/client/createAsk'
 import { ClientError, isUnanswered } from '@/client/http/ClientError'
 import type { SecureStore } from '@/platform/secureStore'
 import {
@@ -31,7 +31,7 @@ interface DeletionRequest {
 }
 
 interface DeletionServices {
-  ask: Ask
+  askAs: AskAs
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync' | 'deleteItemAsync'>
   /** For a session that may have ended. */
   reportSessionChange: () => void
@@ -40,7 +40,7 @@ interface DeletionServices {
 }
 
 /** Asks for accounts to be deleted, and finds out what became of it where nobody answered. */
-export function createDeletions({ ask, store, reportSessionChange, now, schedule }: DeletionServices) {
+export function createDeletions({ askAs, store, reportSessionChange, now, schedule }: DeletionServices) {
   const request = createStore<DeletionRequest | null>(null)
   const inTurn = createTurns()
   let cancelLook = () => {}
@@ -63,7 +63,7 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
 
   /** What the service can tell of it; null while it knows of no deletion. */
   async function find(viewerId: string): Promise<DeletionOutcome | null> {
-    const viewer = await ask<'viewer'>('/api/me').catch((failure: unknown) => {
+    const viewer = await askAs(null)<'viewer'>('/api/me').catch((failure: unknown) => {
       if (sessionReadSignedOut(failure)) return null
       throw failure
     })
@@ -91,10 +91,9 @@ export function createDeletions({ ask, store, reportSessionChange, now, schedule
   }
 
   async function send(viewerId: string): Promise<DeletionOutcome> {
-    const answer = await ask<'deleteAccount', DeletionOutcome>('/api/me', {
+    const answer = await askAs(viewerId)<'deleteAccount', DeletionOutcome>('/api/me', {
       method: 'DELETE',
       body: { mode: 'GRACE', confirm: DELETION_CONFIRMATION },
-      expectedViewer: viewerId,
       ifLost: () => find(viewerId),
     }).catch(answerForFormerViewer<'deleteAccount'>)
     const outcome = 'kind' in answer ? answer : deletionResult(answer)

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { Channel } from '@/contract/channels'
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
@@ -12,38 +12,37 @@ export interface ProfileChange {
 }
 
 interface Saver {
+  ask: Ask
   viewer: Viewer
   locale: UiLocale
   /** Takes over what is saved. */
   keepViewer: (saved: Viewer) => void
 }
 
-async function savePerson({ name, picture }: ProfileChange, { viewer, locale, keepViewer }: Saver) {
-  const expectedViewer = viewer.id
+async function savePerson({ name, picture }: ProfileChange, { ask, viewer, locale, keepViewer }: Saver) {
   if (picture) {
     const body = { profileAssetId: picture.id }
-    const call = { body, expectedViewer, ifLost: 'sendAgain' } as const
+    const call = { body, ifLost: 'sendAgain' } as const
     const { imageUrl } = await ask<'setProfileImage'>('/api/beta/profile/image', call)
     keepViewer({ ...viewer, profileImageUrl: imageUrl })
   }
   if (name === null) return
-  const call = { method: 'PATCH', body: { name, locale }, expectedViewer, ifLost: 'sendAgain' } as const
+  const call = { method: 'PATCH', body: { name, locale }, ifLost: 'sendAgain' } as const
   keepViewer(await ask<'updateViewer'>('/api/me', call))
 }
 
 /** The service takes the whole record of a channel, so what stays is read first and sent back. */
-async function saveChannel(id: string, { name, picture }: ProfileChange, { viewer }: Saver) {
+async function saveChannel(id: string, { name, picture }: ProfileChange, { ask }: Saver) {
   const path = `/api/beta/channels/${encodeURIComponent(id)}` as const
-  const expectedViewer = viewer.id
-  const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path, { expectedViewer })
+  const { handle, bio, links, bannerAssetId } = await ask<'channel'>(path)
   if (picture) {
     const body = { profileAssetId: picture.id, bannerAssetId }
-    const call = { body, expectedViewer, ifLost: 'sendAgain' } as const
+    const call = { body, ifLost: 'sendAgain' } as const
     keepMyChannel(await ask<'channelArtwork'>(`${path}/artwork`, call))
   }
   if (name !== null) {
     const body = { handle, name, bio, links }
-    const call = { method: 'PATCH', body, expectedViewer, ifLost: 'sendAgain' } as const
+    const call = { method: 'PATCH', body, ifLost: 'sendAgain' } as const
     keepMyChannel(await ask<'updateChannel'>(path, call))
   }
 }

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { WorkAsset } from '@/contract/workAssets'
 import type { PlainMessageKey } from '@/copy/message'
@@ -14,18 +14,15 @@ const LOOK_EVERY_MS = 1500
 export type PicturePath = '/api/beta/profile/assets' | `/api/beta/channels/${string}/assets`
 
 interface PictureUpload {
+  ask: Ask
   path: PicturePath
   file: PickedFile
-  viewerId: string
   /** False once nobody waits for the picture any more. */
   isWanted: () => boolean
   text: (key: PlainMessageKey) => string
 }
 
-const picturesAt = (path: PicturePath, expectedViewer: string) =>
-  ask<'profileAssets' | 'channelAssets'>(path, { expectedViewer })
-
-async function send({ path, file, viewerId, text }: PictureUpload): Promise<string> {
+async function send({ ask, path, file, text }: PictureUpload): Promise<string> {
   const size = (await picker.size(file.uri)) ?? 0
   if (size > BETA_MEDIA_LIMITS.maxImageBytes) throw new UploadRefusal(text('profile.photoTooLarge'))
   const body = new FormData()
@@ -33,7 +30,6 @@ async function send({ path, file, viewerId, text }: PictureUpload): Promise<stri
   const { id } = await ask<'uploadProfileAsset' | 'uploadChannelAsset'>(path, {
     method: 'POST',
     body,
-    expectedViewer: viewerId,
     /** No list tells whether it has come: the next press sends it again. */
     ifLost: 'fail',
   })
@@ -42,12 +38,12 @@ async function send({ path, file, viewerId, text }: PictureUpload): Promise<stri
 
 /** Gives the picture that the service makes of the file, which alone can be used; null when it is no longer wanted. */
 export async function uploadAndWait(upload: PictureUpload): Promise<WorkAsset | null> {
-  const { path, viewerId, isWanted, text } = upload
+  const { ask, path, isWanted, text } = upload
   const source = await send(upload)
   const deadline = Date.now() + READY_WITHIN_MS
   while (isWanted() && Date.now() < deadline) {
     await pause(LOOK_EVERY_MS)
-    const pictures = await picturesAt(path, viewerId).catch((failure: unknown) => {
+    const pictures = await ask<'profileAssets' | 'channelAssets'>(path).catch((failure: unknown) => {
       if (isUnanswered(failure)) return [] // the picture is there all the same
       throw failure
     })
