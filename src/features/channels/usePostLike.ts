@@ -1,8 +1,7 @@
 import { useState } from 'react'
-import { ask } from '@/client/ask'
 import { patchReads } from '@/client/load/patchReads'
 import { READS } from '@/client/load/readPatterns'
-import { useVorda } from '@/client/useVorda'
+import { useAsk } from '@/client/useAsk'
 import { useAction } from '@/design/pieces/useAction'
 import { useUndoable } from '@/design/toast/useUndoable'
 import { likedCount } from '@/rules/likedCount'
@@ -16,21 +15,12 @@ interface LikedPost {
 
 const reactionOf = ({ liked = false, likeCount = 0 }: LikedPost) => ({ liked, likeCount })
 
-function likePost(id: string, liked: boolean, expectedViewer: string | undefined) {
-  return ask<'setChannelPostLiked'>(`/api/beta/channel-posts/${encodeURIComponent(id)}/like`, {
-    method: 'PUT',
-    body: { liked },
-    expectedViewer,
-    ifLost: 'sendAgain',
-  })
-}
-
 /** The viewer's like of one post. For guests the screen leads to the sign-in instead. */
 export function usePostLike(post: LikedPost) {
   const { liked, likeCount } = reactionOf(post)
   const [reaction, setReaction] = useState({ liked, likeCount })
   const [read, setRead] = useState({ liked, likeCount })
-  const { viewer } = useVorda()
+  const ask = useAsk()
   const { busy, error, run } = useAction()
   const change = useUndoable()
 
@@ -46,7 +36,9 @@ export function usePostLike(post: LikedPost) {
       await change({
         show: changed => setReaction(changed ? wished : reaction),
         async send() {
-          const answer = await likePost(post.id, wished.liked, viewer?.id)
+          const address = `/api/beta/channel-posts/${encodeURIComponent(post.id)}/like` as const
+          const body = { liked: wished.liked }
+          const answer = await ask<'setChannelPostLiked'>(address, { body, ifLost: 'sendAgain' })
           setReaction(answer)
           /** The other pages that show the post find it as it was left here. */
           patchReads(READS.post, data => withReaction(data, post.id, answer))

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { RelationshipKind } from '@/rules/channels/relationshipWords'
 
 export interface Wish {
@@ -8,10 +8,11 @@ export interface Wish {
 
 /** Follows a channel or saves a series, or takes it back, and tells what the service holds then. */
 export async function changeRelationship(kind: RelationshipKind, id: string, wish: Wish): Promise<boolean> {
-  const { on, viewerId: expectedViewer } = wish
-  const call = { expectedViewer, ifLost: 'sendAgain' } as const
+  const { on, viewerId } = wish
+  const ask = askAs(viewerId)
+  const ifLost = 'sendAgain'
   if (kind === 'saves') {
-    return (await ask<'saveWork'>(`/api/me/saves/${id}`, { ...call, body: { saved: on } })).saved
+    return (await ask<'saveWork'>(`/api/me/saves/${id}`, { body: { saved: on }, ifLost })).saved
   }
-  return (await ask<'followCreator'>(`/api/me/follows/${id}`, { ...call, body: { followed: on } })).followed
+  return (await ask<'followCreator'>(`/api/me/follows/${id}`, { body: { followed: on }, ifLost })).followed
 }

@@ -85,10 +85,7 @@ function Row({ row }: { row: LibraryActivity }) {
 
 function PurchaseAccess({ row }: { row: LibraryActivity }) {
   const { viewer, locale } = useVorda()
-  const order = useRead<'purchaseOrder'>(
-    viewer && `/api/beta/purchases/${encodeURIComponent(row.id)}`,
-    viewer?.id,
-  )
+  const order = useRead<'purchaseOrder'>(viewer && `/api/beta/purchases/${encodeURIComponent(row.id)}`)
   const [first, ...rest] = purchaseAccess(row, order.data, locale)
   return (
     <>

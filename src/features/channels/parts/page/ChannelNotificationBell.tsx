@@ -71,7 +71,7 @@ function ChannelNotifications({ id, label, viewerId }: ChannelNotificationsProps
   const ask = useAsk()
   const [choosing, setChoosing] = useState(true)
   const address = `/api/me/follows/${encodeURIComponent(id)}/notifications` as const
-  const read = useRead<'followNotificationPreferences'>(address, viewerId)
+  const read = useRead<'followNotificationPreferences'>(address)
   const write = useWrite((level: 'NEW_EPISODES' | 'OFF') =>
     ask<'updateFollowNotificationPreferences'>(address, {
       method: 'PATCH',

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { clearIntent, intentKey } from '@/client/intents'
 import type { PublicChannelPost } from '@/contract/posts'
 
@@ -9,20 +9,13 @@ import type { PublicChannelPost } from '@/contract/posts'
 export async function buyPost(
   { id }: Pick<PublicChannelPost, 'id'>,
   price: number,
-  expectedViewer: string,
+  viewerId: string,
 ): Promise<number> {
   const intent = `post:${id}:${price}`
-  const idempotencyKey = await intentKey(expectedViewer, intent)
+  const idempotencyKey = await intentKey(viewerId, intent)
   const body = { idempotencyKey, expectedCoins: price }
-  const { coins } = await ask<'purchaseChannelPost'>(
-    `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase`,
-    {
-      method: 'POST',
-      body,
-      expectedViewer,
-      ifLost: 'sendAgain',
-    },
-  )
-  await clearIntent(expectedViewer, intent).catch(() => {}) // it is paid: an old key costs nothing
+  const address = `/api/beta/channel-posts/${encodeURIComponent(id)}/purchase` as const
+  const { coins } = await askAs(viewerId)<'purchaseChannelPost'>(address, { body, ifLost: 'sendAgain' })
+  await clearIntent(viewerId, intent).catch(() => {}) // it is paid: an old key costs nothing
   return coins
 }

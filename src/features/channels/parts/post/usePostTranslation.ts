@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react'
-import { ask } from '@/client/ask'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { PublicChannelPost } from '@/contract/posts'
 import { coreUiLocale } from '@/copy/locales'
@@ -48,6 +48,7 @@ interface TranslationRead {
 /** Shows a post in the viewer's language, and lets them choose otherwise. */
 export function usePostTranslation(post: PublicChannelPost | null): PostTranslationState {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const viewerId = viewer?.id ?? null
   const [originalOf, setOriginalOf] = useState<string | null>(null)
   const { on, ready, saving, toggle } = usePostTranslationChoice(() => setOriginalOf(null))
@@ -86,14 +87,10 @@ export function usePostTranslation(post: PublicChannelPost | null): PostTranslat
             ask<'recordPostTranslationRead'>(`${place}/translation-reads`, {
               method: 'POST',
               body: { language, enabled: true, ...(viewerId === null && { viewerKey: readerKey() }) },
-              expectedViewer: viewerId,
               ifLost: 'fail', // the reading that follows tells whether it is being translated
             })
         : null,
-      read: () =>
-        ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`, {
-          expectedViewer: viewerId,
-        }),
+      read: () => ask<'postTranslation'>(`${place}/translation?lang=${language}&original=${!translated}`),
       onPost: (answer, pending) => setRead({ key: scopeKey, post: answer, pending }),
       onFailed: () =>
         setRead(last => ({ key: scopeKey, post: last?.key === scopeKey ? last.post : null, pending: false })),

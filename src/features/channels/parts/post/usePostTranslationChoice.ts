@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
-import { ask } from '@/client/ask'
 import { changeOf } from '@/client/load/optimistic'
 import { putRead } from '@/client/load/putRead'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
@@ -12,23 +12,12 @@ import { secureStore } from '@/platform/secureStore'
 const DEVICE_KEY = 'vorda_post_auto_translate'
 const PREFERENCE = '/api/beta/post-translation-preference'
 
-/** A guest's choice stays on the phone. */
-const save = async (enabled: boolean, expectedViewer: string | null) =>
-  expectedViewer === null
-    ? { enabled }
-    : ask<'setPostTranslationPreference'>(PREFERENCE, {
-        method: 'PUT',
-        body: { enabled },
-        expectedViewer,
-        ifLost: 'sendAgain',
-      })
-
 /** Whether posts are translated without being asked for. `onChange` hears when another choice takes effect. */
 export function usePostTranslationChoice(onChange: () => void) {
   const { viewer, locale } = useVorda()
-  const viewerId = viewer?.id ?? null
+  const ask = useAsk()
   const toast = useToast()
-  const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE, viewerId)
+  const account = useRead<'postTranslationPreference'>(viewer && PREFERENCE)
   /** What holds for guests, and while nobody can be asked. */
   const [ofPhone, setOfPhone] = useState<boolean | null>(null)
   useEffect(() => {
@@ -38,6 +27,11 @@ export function usePostTranslationChoice(onChange: () => void) {
       .then(stored => setOfPhone(stored !== 'false'))
   }, [])
   const [wished, setWished] = useState<boolean | null>(null)
+  /** A guest's choice stays on the phone. */
+  const save = async (enabled: boolean) =>
+    viewer
+      ? ask<'setPostTranslationPreference'>(PREFERENCE, { body: { enabled }, ifLost: 'sendAgain' })
+      : { enabled }
   const { run, busy } = useWrite(save, {
     /** What is turned on counts once the service has it; nobody has to wait for the original. */
     optimistic: enabled =>
@@ -53,7 +47,7 @@ export function usePostTranslationChoice(onChange: () => void) {
     if (on) onChange()
     const saved = await run(!on)
     if (!saved) return
-    if (viewerId) putRead<'postTranslationPreference'>(PREFERENCE, saved, viewerId, locale)
+    if (viewer) putRead<'postTranslationPreference'>(PREFERENCE, saved, viewer.id, locale)
     setOfPhone(saved.enabled)
     onChange()
     await secureStore.setItemAsync(DEVICE_KEY, String(saved.enabled)).catch(() => {}) // the account knows it
