@@ -28,7 +28,7 @@ const origin = publicConfig.apiOrigin
 export function useHomeCatalog(): HomeCatalog {
   const { viewer, locale, ready, uncertain } = useVorda()
   const viewerId = viewer?.id ?? null
-  const load = useRead<'catalog'>(homeCatalogPath(locale), viewerId)
+  const load = useRead<'catalog'>(homeCatalogPath(locale))
   const [saved, setSaved] = useState<{ locale: UiLocale; snapshot: HomeSnapshot } | null>(null)
   const [settled, setSettled] = useState(ready && !uncertain)
   /** Without a connection nobody knows at first whether this is a guest. */

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { askPlayback } from '@/client/askPlayback'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { AdultVerificationStart, AdultVerificationStatus } from '@/contract/adultVerification'
@@ -70,7 +70,7 @@ export function createVerification(
   { viewerId, locale, destination, intent, requestToken }: Visit,
   { sheet, webUrl, returnTo }: VerificationServices,
 ) {
-  const expectedViewer = viewerId
+  const ask = askAs(viewerId)
   const episodeId = episodeOfPath(destination)
   const rentalId = viewerId !== null && intent === 'rent' ? episodeId : null
   const store = createStore<VerificationState>({
@@ -141,14 +141,14 @@ export function createVerification(
 
   /** The service may have taken what it did not answer. */
   const ifLost = async () => {
-    const held = await ask<'adultVerificationStatus'>(STATUS, { expectedViewer })
+    const held = await ask<'adultVerificationStatus'>(STATUS)
     return held.verified ? held : null
   }
 
   async function declare(closing: Closing) {
     change({ stage: 'checking' })
     const body = { confirmed: true } as const
-    const declared = ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, expectedViewer, ifLost })
+    const declared = ask<'declareAdultVerification'>(`${STATUS}/declare`, { body, ifLost })
     await close(await declared, closing)
   }
 
@@ -159,7 +159,6 @@ export function createVerification(
     const started = await ask<'startAdultVerification'>(`${STATUS}/start`, {
       method: 'POST',
       body: {},
-      expectedViewer,
       /** An attempt that nobody ends comes to nothing. */
       ifLost: 'sendAgain',
     })
@@ -205,7 +204,7 @@ export function createVerification(
       }
       change({ stage: 'checking' })
       await guarded(async () => {
-        const options = { body: result, expectedViewer, ifLost }
+        const options = { body: result, ifLost }
         await close(await ask<'completeAdultVerification'>(`${STATUS}/complete`, options), closing)
       }, closing)
     },

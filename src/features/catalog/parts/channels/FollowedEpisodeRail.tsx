@@ -1,9 +1,10 @@
 import { router } from 'expo-router'
 import { useEffect, useEffectEvent } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import type { ReadCall } from '@/client/load/loadOptions'
 import { patchReads } from '@/client/load/patchReads'
+import { useAsk } from '@/client/useAsk'
 import { useLoadBy } from '@/client/useLoad'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
@@ -37,13 +38,14 @@ const without = (channelId: string) => (known: unknown) =>
   (known as CatalogWorkCard[]).filter(({ channel }) => channel.id !== channelId)
 
 const newsIn =
-  (locale: UiLocale): ReadCall<CatalogWorkCard[]> =>
-  (_, { signal = new AbortController().signal, expectedViewer }) =>
-    followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { expectedViewer, signal }), locale, signal)
+  (ask: Ask, locale: UiLocale): ReadCall<CatalogWorkCard[]> =>
+  (_, { signal = new AbortController().signal }) =>
+    followedEpisodeWorks(path => ask<'followedEpisodes'>(path, { signal }), locale, signal)
 
 function Rail({ viewerId, refresh }: { viewerId: string; refresh: number }) {
   const { locale } = useVorda()
-  const { data, error, reload } = useLoadBy(newsIn(locale), `${NEWS}?locale=${locale}`, viewerId)
+  const ask = useAsk()
+  const { data, error, reload } = useLoadBy(newsIn(ask, locale), `${NEWS}?locale=${locale}`)
   const works = data ?? []
   const followChanged = useEffectEvent((change: ChannelFollowChange) => {
     if (change.viewerId !== viewerId || change.locale !== locale) return

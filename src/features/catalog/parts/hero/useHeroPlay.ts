@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react'
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { readPath } from '@/client/reads'
+import { useAsk } from '@/client/useAsk'
 import { useVorda } from '@/client/useVorda'
 import type { CatalogWorkCard } from '@/contract/catalog'
 import type { UiLocale } from '@/copy/locales'
@@ -8,15 +9,9 @@ import { fromHere } from '@/design/navigation/fromHere'
 import { goTo } from '@/design/navigation/goTo'
 import { homePlaybackTarget, homeResumePath, type HomeHeroAction } from '@/rules/catalog/homeHeroAction'
 
-interface Asker {
-  viewerId: string | undefined
-  locale: UiLocale
-  signal: AbortSignal
-}
-
 /** Where the first episode plays. A slug may have gone to another work since the catalog was read. */
-async function findFirst({ id, slug }: CatalogWorkCard, { viewerId, locale, signal }: Asker) {
-  const detail = await ask<'work'>(readPath.work(slug, locale), { signal, expectedViewer: viewerId })
+async function findFirst(ask: Ask, { id, slug }: CatalogWorkCard, locale: UiLocale, signal: AbortSignal) {
+  const detail = await ask<'work'>(readPath.work(slug, locale), { signal })
   if (detail.work.id !== id) throw new Error('HOME_STORY_CHANGED')
   return homePlaybackTarget(detail)
 }
@@ -34,6 +29,7 @@ interface HeroPlayOptions {
 /** What the hero's button does. One press runs at a time, until it fails or the hero shows something else. */
 export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPlayOptions) {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const episode = action.kind === 'resume' ? action.episodeId : action.kind
   const identity = JSON.stringify([work.id, locale, viewer?.id, active, episode])
   const [state, setState] = useState({ identity, ...IDLE })
@@ -57,8 +53,7 @@ export function useHeroPlay({ work, action, active, openPage, onFailed }: HeroPl
   async function playFirst(signal: AbortSignal) {
     setState({ identity, loading: true, failed: false })
     const leadOn = fromHere()
-    const asker = { viewerId: viewer?.id, locale, signal }
-    const target = await findFirst(work, asker).catch(() => null) // the hero says that it failed
+    const target = await findFirst(ask, work, locale, signal).catch(() => null) // the hero says that it failed
     if (signal.aborted) return
     if (target)
       return leadOn(

@@ -17,8 +17,8 @@ const TALL_CARD = { width: CARD.clip, ratio: 16 / 9 }
 
 /** The shorts that people watch now. Another number reads them again. */
 export function HomeShorts({ refresh }: { refresh: number }) {
-  const { viewer, locale } = useVorda()
-  const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MOST_CLIPS}`, viewer?.id)
+  const { locale } = useVorda()
+  const load = useRead<'publicClipFeed'>(`/api/beta/clips?limit=${MOST_CLIPS}`)
 
   useRefreshCount(refresh, () => void load.reload())
 

@@ -9,7 +9,6 @@ export function useContinueWatching() {
   const { viewer, locale } = useVorda()
   const { data, loading, reload } = useRead<'libraryPage'>(
     viewer && `/api/me/library-page?section=continue&locale=${locale}`,
-    viewer?.id,
   )
   const items = data?.items.filter(item => item.kind === 'continue') ?? NOTHING
   return { items, waiting: viewer !== null && loading && !data, reload }
