@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { ask, askAs } from '@/client/ask'
 import { createMaker, type Maker } from '@/client/createMaker'
 import type { CoinTopUp } from '@/contract/commerce'
 import type { SupportCase } from '@/contract/support'
@@ -168,19 +168,19 @@ export const viewerButtons: Record<string, Button> = {
     return { press: () => refund(topUp), held: () => topUps('REFUNDED') }
   },
 
-  async 'a check-in'(viewerId, world) {
+  async 'a check-in'(_, world) {
     world.reset('last-attendance-day')
     const address = '/api/beta/attendance'
     const status = await ask<'attendance'>(address)
     return {
-      press: () => claimAttendance(status, null, viewerId),
+      press: () => claimAttendance(ask, status, null),
       held: async () => (await ask<'attendance'>(address)).claimedDays.length,
     }
   },
 
   async 'the coins for the first sign-in'(viewerId) {
     const waiter = { later: () => {} }
-    const reward = createFirstLoginReward({ ask, store: secureStore, calendarTimeZone: () => null, waiter })
+    const reward = createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => null, waiter })
     return {
       async press() {
         await reward.bind(viewerId)

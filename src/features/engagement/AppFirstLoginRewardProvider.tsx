@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { waiter } from '@/client/waiter'
 import { appActivity } from '@/platform/appActivity'
@@ -10,12 +10,7 @@ import { createFirstLoginReward } from './parts/createFirstLoginReward'
 import { AppFirstLoginRewardContext } from './useAppFirstLoginReward'
 
 const create = () =>
-  createFirstLoginReward({
-    ask,
-    store: secureStore,
-    calendarTimeZone: () => device.timeZone(),
-    waiter,
-  })
+  createFirstLoginReward({ askAs, store: secureStore, calendarTimeZone: () => device.timeZone(), waiter })
 
 /** Sees to it that every account gets the coins for its first sign-in in the app. */
 export function AppFirstLoginRewardProvider({ children }: { children: ReactNode }) {

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { publicConfig } from '@/client/config'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { AttendanceStatus } from '@/contract/attendance'
@@ -19,13 +20,14 @@ const LONGEST_TIMER_MS = 2 ** 31 - 1
 /** Knows for every page whether the viewer has checked in today. */
 export function AttendanceProvider({ children }: { children: ReactNode }) {
   const { viewer, ready, config } = useVorda()
+  const ask = useAsk()
   const begun = useFirstContentShown()
   const open = begun && ready && publicConfig.features.commerce && config?.attendance === true
   const viewerId = open && viewer ? viewer.id : null
   /** Undefined until it is wanted: the first question about zones takes a phone a while. */
   const [timeZone, setTimeZone] = useState<string | null>()
   if (viewerId && timeZone === undefined) setTimeZone(attendanceTimeZone(device.timeZone))
-  const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null, viewerId)
+  const read = useRead<'attendance'>(viewerId ? attendancePath(timeZone) : null)
 
   /** The viewer's own check-in holds until the service's next answer, and for nobody else. */
   const [claimed, setClaimed] = useState<{ viewerId: string; status: AttendanceStatus } | null>(null)
@@ -65,7 +67,7 @@ export function AttendanceProvider({ children }: { children: ReactNode }) {
   const keep = (made: AttendanceStatus) => viewer && setClaimed({ viewerId: viewer.id, status: made })
 
   async function claim() {
-    const answer = await claimAttendance(status, timeZone, viewer?.id)
+    const answer = await claimAttendance(ask, status, timeZone)
     keep(answer.status)
     return answer
   }

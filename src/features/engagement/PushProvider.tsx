@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { useVorda } from '@/client/useVorda'
 import { message } from '@/copy/message'
 import { GoesWithPage } from '@/design/navigation/GoesWithPage'
@@ -15,7 +15,7 @@ import { createDevicePush } from './parts/createDevicePush'
 import { PushSheet, type PushChoice } from './parts/PushSheet'
 import { PushContext } from './usePush'
 
-const create = () => createDevicePush({ phone, store: secureStore, ask })
+const create = () => createDevicePush({ phone, store: secureStore, askAs })
 
 /** Notifications on this phone: their registration, the consents to them and the question about them. */
 export function PushProvider({ children }: { children: ReactNode }) {

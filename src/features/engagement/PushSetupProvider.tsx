@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore, type ReactNode } from 'react'
-import { ask } from '@/client/ask'
 import { putRead } from '@/client/load/putRead'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import type { PushPreferences } from '@/contract/pushAndRewards'
@@ -21,6 +21,7 @@ const SIGN_IN = signInPath('/notifications?setup=1')
 /** Which news the viewer's account gets. Another viewer begins anew. */
 export function PushSetupProvider({ children }: { children: ReactNode }) {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const begun = useFirstContentShown()
   const push = usePush()
   const tell = useToast()
@@ -30,7 +31,7 @@ export function PushSetupProvider({ children }: { children: ReactNode }) {
   const state = useSyncExternalStore(setup.subscribe, setup.get, setup.get)
 
   useEffect(() => setup.end, [setup])
-  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES : null, viewerId)
+  const read = useRead<'pushPreferences'>(begun && viewer ? PUSH_PREFERENCES : null)
   const { data: preferences } = read
 
   const now = {

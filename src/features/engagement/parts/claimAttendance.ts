@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { readPath } from '@/client/reads'
 import type { AttendanceClaim, AttendanceStatus } from '@/contract/attendance'
 
@@ -10,22 +10,17 @@ export const attendancePath = (timeZone: TimeZone) =>
   timeZone ? (`${ADDRESS}?timeZone=${encodeURIComponent(timeZone)}` as const) : ADDRESS
 
 /** Checks in on the day that `status` tells of. */
-export function claimAttendance(
-  status: AttendanceStatus | null,
-  timeZone: TimeZone,
-  expectedViewer: string | undefined,
-) {
+export function claimAttendance(ask: Ask, status: AttendanceStatus | null, timeZone: TimeZone) {
   /** What an answer that was lost has said. */
   async function ifLost(): Promise<AttendanceClaim | null> {
-    const made = await ask<'attendance'>(attendancePath(timeZone), { expectedViewer })
+    const made = await ask<'attendance'>(attendancePath(timeZone))
     if (!made.claimedToday || made.day !== status?.day) return null
-    const { balance } = await ask<'wallet'>(readPath.wallet, { expectedViewer })
+    const { balance } = await ask<'wallet'>(readPath.wallet)
     const { day, streakDay, todayCoins: coins, expiresAt, rewardBalance } = made
     return { claimed: true, day, streakDay, coins, expiresAt, balance, rewardBalance, status: made }
   }
   return ask<'claimAttendance'>(`${ADDRESS}/claims`, {
     body: timeZone && status?.timeZoneSet === false ? { timeZone } : {},
-    expectedViewer,
     ifLost,
   })
 }

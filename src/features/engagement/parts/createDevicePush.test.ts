@@ -15,7 +15,7 @@ test('a consent that is taken back at once is sent after the consent, however sl
       answers.push(() => resolve({ promoConsentAt: body.promoConsent ? '2026-05-08T00:00:00Z' : null })),
     )
   }) as ApiCall)
-  const device = createDevicePush({ phone: push, store: createMemoryStore(), ask })
+  const device = createDevicePush({ phone: push, store: createMemoryStore(), askAs: () => ask })
   const agreed = device.register(GUEST, { promoConsent: true })
   const stopped = device.register(GUEST, { promoConsent: false })
   await new Promise(setImmediate)
@@ -36,7 +36,7 @@ test('a guest who declines promotional news is still asked by the phone, and say
     return { promoConsentAt: null }
   }) as ApiCall)
   const store = createMemoryStore()
-  const device = createDevicePush({ phone: push, store, ask })
+  const device = createDevicePush({ phone: push, store, askAs: () => ask })
   await device.enable(GUEST, 'News', false, true)
   expect(phone.questions).toBe(1)
   expect(bodies).toEqual([expect.objectContaining({ promoConsent: false })])

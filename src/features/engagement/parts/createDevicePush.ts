@@ -1,4 +1,4 @@
-import type { Ask } from '@/client/createAsk'
+import type { AskAs } from '@/client/createAsk'
 import { CLIENT_FEATURES } from '@/contract/clientHeaders'
 import { APP_PUSH_OPT_OUT_ACTION, APP_PUSH_PROMO_CATEGORY } from '@/contract/pushAndRewards'
 import type { UiLocale } from '@/copy/locales'
@@ -40,14 +40,14 @@ interface Choices {
 interface Means {
   phone: PushClient
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
-  ask: Ask
+  askAs: AskAs
 }
 
 const nothing = () => null
 const ignore = () => {}
 
 /** This phone's registration for notifications, with the consents that belong to the phone and to nobody on it. */
-export function createDevicePush({ phone, store, ask }: Means) {
+export function createDevicePush({ phone, store, askAs }: Means) {
   const state = createStore<DevicePush>({
     permission: 'undetermined',
     promoConsentAt: null,
@@ -67,10 +67,9 @@ export function createDevicePush({ phone, store, ask }: Means) {
   async function send({ viewerId, locale }: PushOwner, choices: Choices) {
     token ??= await deviceToken()
     if (!token) return null
-    const answer = await ask<'registerAppPushDevice'>('/api/app/push-device', {
+    const answer = await askAs(viewerId)<'registerAppPushDevice'>('/api/app/push-device', {
       method: 'PUT',
       body: { token, platform: 'ANDROID', locale, features: [...CLIENT_FEATURES], ...choices },
-      ...(viewerId && { expectedViewer: viewerId }),
       ifLost: 'sendAgain',
     })
     const { promoConsentAt, nightConsentAt = null } = answer

@@ -9,14 +9,15 @@ import { createFirstLoginReward } from './createFirstLoginReward'
 test('a viewer whose claim was cut short is told of the reward at the next start, and only once', async () => {
   const store = createMemoryStore()
   const service = { claimed: false }
-  const ask = createAsk((async (address: string) => {
-    if (!address.endsWith('/claims')) return { ...appReward, claimed: service.claimed }
-    service.claimed = true
-    throw new Error('lost')
-  }) as ApiCall)
+  const askAs = () =>
+    createAsk((async (address: string) => {
+      if (!address.endsWith('/claims')) return { ...appReward, claimed: service.claimed }
+      service.claimed = true
+      throw new Error('lost')
+    }) as ApiCall)
   const start = async () => {
     const calendarTimeZone = () => 'Asia/Seoul'
-    const reward = createFirstLoginReward({ ask, store, calendarTimeZone, waiter: createWaiter() })
+    const reward = createFirstLoginReward({ askAs, store, calendarTimeZone, waiter: createWaiter() })
     await reward.bind('v')
     return reward
   }
@@ -34,7 +35,8 @@ test('coins that the service could not be asked about are asked for again', asyn
     throw new ClientError('NETWORK_ERROR', '', 0)
   })
   const waiter = createWaiter()
-  const means = { ask: createAsk(api), store: createMemoryStore(), calendarTimeZone: () => null, waiter }
+  const askAs = () => createAsk(api)
+  const means = { askAs, store: createMemoryStore(), calendarTimeZone: () => null, waiter }
   await createFirstLoginReward(means).bind('v')
   waiter.wake()
   expect(api).toHaveBeenCalledTimes(2)

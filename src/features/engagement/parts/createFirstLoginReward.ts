@@ -1,4 +1,4 @@
-import type { Ask } from '@/client/createAsk'
+import type { AskAs } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
 import type { Waiter } from '@/client/waiter'
 import type { SecureStore } from '@/platform/secureStore'
@@ -10,14 +10,14 @@ import { rewardTimeZone } from '@/rules/engagement/rewardTimeZone'
 const ADDRESS = '/api/beta/app-login-reward'
 
 interface Means {
-  ask: Ask
+  askAs: AskAs
   store: Pick<SecureStore, 'getItemAsync' | 'setItemAsync'>
   calendarTimeZone: () => string | null
   waiter: Pick<Waiter, 'later'>
 }
 
 /** The reward of one viewer after another. The device remembers who is still to be told of it. */
-export function createFirstLoginReward({ ask, store, calendarTimeZone, waiter }: Means) {
+export function createFirstLoginReward({ askAs, store, calendarTimeZone, waiter }: Means) {
   /** One write after another, so that the last one counts. */
   let writes = Promise.resolve()
   function write(viewerId: string, value: 'pending' | 'seen') {
@@ -25,7 +25,7 @@ export function createFirstLoginReward({ ask, store, calendarTimeZone, waiter }:
     return writes
   }
 
-  const status = (viewerId: string) => ask<'appLoginReward'>(ADDRESS, { expectedViewer: viewerId })
+  const status = (viewerId: string) => askAs(viewerId)<'appLoginReward'>(ADDRESS)
 
   const machine = createAppRewardState({
     /** No page reads it, so nobody else would notice that it is to be asked for again. */
@@ -37,9 +37,8 @@ export function createFirstLoginReward({ ask, store, calendarTimeZone, waiter }:
     claim: viewerId => {
       const timeZone = rewardTimeZone(calendarTimeZone)
       const body = timeZone ? { timeZone } : {}
-      return ask<'claimAppLoginReward', AppRewardGrant>(`${ADDRESS}/claims`, {
+      return askAs(viewerId)<'claimAppLoginReward', AppRewardGrant>(`${ADDRESS}/claims`, {
         body,
-        expectedViewer: viewerId,
         async ifLost() {
           const held = await status(viewerId)
           return held.claimed ? { claimed: true, status: held } : null

@@ -43,11 +43,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /** Runs a change unless another one is under way. */
-  async function alone(busyAction: 'save' | 'claim', work: (viewer: string) => Promise<void>) {
+  async function alone(busyAction: 'save' | 'claim', work: () => Promise<void>) {
     if (viewerId === null || writing) return
     writing = true
     change({ busyAction, error: null })
-    await work(viewerId)
+    await work()
     writing = false
     change({ busyAction: null })
   }
@@ -61,11 +61,10 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   /** Null when the service has not taken the choices. */
-  async function send(body: PushPreferencesInput, expectedViewer: string, now: Now) {
+  async function send(body: PushPreferencesInput, now: Now) {
     const saved = await ask<'updatePushPreferences'>(PUSH_PREFERENCES, {
       method: 'PATCH',
       body,
-      expectedViewer,
       ifLost: 'sendAgain',
     }).catch(() => null)
     if (ended) return null
@@ -80,16 +79,15 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     return saved
   }
 
-  async function grant(preferences: PushPreferences, expectedViewer: string, { keep }: Now) {
+  async function grant(preferences: PushPreferences, { keep }: Now) {
     const { enabled, claimed } = preferences.reward
     if (!enabled || claimed) return change({ stage: 'success' })
     const answer = await ask<'claimPushSetupReward', Pick<PushPreferences, 'reward'>>(
       `${PUSH_PREFERENCES}/reward`,
       {
         body: {},
-        expectedViewer,
         async ifLost() {
-          const { reward } = await ask<'pushPreferences'>(PUSH_PREFERENCES, { expectedViewer })
+          const { reward } = await ask<'pushPreferences'>(PUSH_PREFERENCES)
           return reward.claimed ? { reward } : null
         },
       },
@@ -100,11 +98,11 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
   }
 
   const save = (body: PushPreferencesInput, now: Now) =>
-    alone('save', async viewer => {
-      const saved = await send(body, viewer, now)
+    alone('save', async () => {
+      const saved = await send(body, now)
       if (!saved) return
       change({ busyAction: 'claim' })
-      await grant(saved, viewer, now)
+      await grant(saved, now)
     })
 
   const leave = () => {
@@ -118,8 +116,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
     subscribe: state.subscribe,
     save,
 
-    update: (body: PushPreferencesInput, now: Now) =>
-      alone('save', async viewer => void (await send(body, viewer, now))),
+    update: (body: PushPreferencesInput, now: Now) => alone('save', async () => void (await send(body, now))),
 
     async confirmAll(now: Now, mayAskPhone: () => boolean) {
       if (writing) return
@@ -130,7 +127,7 @@ export function createPushSetup(viewerId: string | null, ask: Ask) {
 
     async claim(now: Now) {
       const { preferences } = now
-      if (preferences) await alone('claim', viewer => grant(preferences, viewer, now))
+      if (preferences) await alone('claim', () => grant(preferences, now))
     },
 
     show(preferences: PushPreferences | null) {

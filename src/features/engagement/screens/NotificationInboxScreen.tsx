@@ -49,8 +49,8 @@ const TABS = [
 ] as const
 
 function Inbox() {
-  const { viewer, locale } = useVorda()
-  const inbox = useRead<'notifications'>(readPath.notifications(locale), viewer?.id)
+  const { locale } = useVorda()
+  const inbox = useRead<'notifications'>(readPath.notifications(locale))
   const [chosen, setChosen] = useState<InboxTab>('new')
   const [now] = useState(() => new Date())
   useOnFocus(() => void inbox.reload())
