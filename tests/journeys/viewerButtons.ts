@@ -162,7 +162,7 @@ export const viewerButtons: Record<string, Button> = {
 
   async 'a refund of a test top-up'(viewerId) {
     const refund = ({ id }: { id: string }) =>
-      refundTestTopUp({ id, payments: 'SIMULATED', expectedViewer: viewerId, locale: 'en' })
+      refundTestTopUp({ id, payments: 'SIMULATED', viewerId, locale: 'en' })
     await refund(await testTopUp(viewerId, PACK, 'SIMULATED'))
     const topUp = await testTopUp(viewerId, PACK, 'SIMULATED')
     return { press: () => refund(topUp), held: () => topUps('REFUNDED') }

@@ -15,7 +15,6 @@ const STORE_PURCHASES = '/api/beta/store-purchases'
 interface RedeemCall {
   method: 'POST'
   body: StorePurchaseInput
-  expectedViewer: string
 }
 
 /** Who settles: the viewer, the service, the store and the keys that make a repeated request harmless. */
@@ -59,7 +58,7 @@ export async function redeemStorePurchase({
   const send = async () => {
     const idempotencyKey = await intents.intentKey(viewerId, scope)
     const body = { platform, idempotencyKey, receipt, productId, ...(storePrice && { storePrice }) }
-    return api(STORE_PURCHASES, { method: 'POST', body, expectedViewer: viewerId })
+    return api(STORE_PURCHASES, { method: 'POST', body })
   }
 
   const sendAgain = async (error: unknown) => {

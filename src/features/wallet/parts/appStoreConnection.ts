@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { Ask } from '@/client/createAsk'
 import { isUnanswered } from '@/client/http/ClientError'
 import { clearIntent, intentKey } from '@/client/intents'
@@ -19,7 +19,7 @@ import { createStoreConnection, type StoreConnection } from './createStoreConnec
 const DIAGNOSTICS_LIMIT_MS = 10_000
 
 /** What a purchase reports of itself, sent to the service in the name of the viewer. */
-const createNativeBillingReporter = (api: Ask, expectedViewer: string, platform: StorePlatform) =>
+const createNativeBillingReporter = (ask: Ask, platform: StorePlatform) =>
   createBillingReporter({
     uuid: random.uuid,
     metadata: billingMetadata({
@@ -34,9 +34,8 @@ const createNativeBillingReporter = (api: Ask, expectedViewer: string, platform:
       region: device.locales()[0]?.regionCode ?? null,
     }),
     send: events =>
-      api<'billingDiagnostics'>('/api/beta/billing-diagnostics', {
+      ask<'billingDiagnostics'>('/api/beta/billing-diagnostics', {
         body: { events },
-        expectedViewer,
         timeoutMs: DIAGNOSTICS_LIMIT_MS,
         ifLost: 'fail',
       }),
@@ -53,7 +52,8 @@ function createNativePurchaseDoubt(viewerId: string) {
 
 /** The store's connection with the real phone and the real service. */
 export function appStoreConnection(viewerId: string) {
-  const reporter = createNativeBillingReporter(ask, viewerId, STORE_PLATFORM)
+  const ask = askAs(viewerId)
+  const reporter = createNativeBillingReporter(ask, STORE_PLATFORM)
   const connection: StoreConnection = createStoreConnection({
     platform: STORE_PLATFORM,
     viewerId,

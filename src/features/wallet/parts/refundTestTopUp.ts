@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
 import { forgetReads } from '@/client/load/forgetReads'
 import { loadClient } from '@/client/load/loadClient'
@@ -9,27 +9,27 @@ import type { UiLocale } from '@/copy/locales'
 interface Refund {
   id: string
   payments: 'TEST' | 'SIMULATED'
-  expectedViewer: string | undefined
+  viewerId: string | undefined
   locale: UiLocale
 }
 
 /** Takes back the coins of a payment for which no money has moved. */
-export async function refundTestTopUp({ id, payments, expectedViewer, locale }: Refund) {
+export async function refundTestTopUp({ id, payments, viewerId, locale }: Refund) {
+  const ask = askAs(viewerId)
   const path = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
   const ifLost = async () => {
-    const held = await ask<'topUp'>(path, { expectedViewer })
+    const held = await ask<'topUp'>(path)
     return held.status === 'REFUNDED' ? held : null
   }
-  const call = { method: 'POST', expectedViewer, ifLost } as const
   const refunded = await (
     payments === 'TEST'
-      ? ask<'refundTopUpTest'>(`${path}/refund-test`, { ...call, body: {} })
-      : ask<'simulateTopUp'>(`${path}/simulate`, { ...call, body: { outcome: 'REFUNDED' } })
+      ? ask<'refundTopUpTest'>(`${path}/refund-test`, { body: {}, ifLost })
+      : ask<'simulateTopUp'>(`${path}/simulate`, { body: { outcome: 'REFUNDED' }, ifLost })
   ).catch((failure: unknown) => {
     /** The coins may have gone back: what the receipt has said is not known any more. */
     if (isUnanswered(failure)) forgetReads(loadClient, ({ queryKey }) => urlOf(queryKey) === path)
     throw failure
   })
   /** The receipt must not offer the refund again because its next reading is lost. */
-  putRead<'topUp'>(path, refunded, expectedViewer ?? null, locale)
+  putRead<'topUp'>(path, refunded, viewerId ?? null, locale)
 }

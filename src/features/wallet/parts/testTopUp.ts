@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
 import { clearIntent, intentKey } from '@/client/intents'
 import type { CoinTopUp } from '@/contract/commerce'
@@ -27,19 +27,14 @@ export async function testTopUp(
   payments: 'TEST' | 'SIMULATED',
 ): Promise<CoinTopUp> {
   const scope = `topup:${packId}`
-  const expectedViewer = viewerId
+  const ask = askAs(viewerId)
   /** A key that stays is used for nothing else. */
   const forgetKey = () => clearIntent(viewerId, scope).catch(() => null)
 
   async function create(attempt = 1): Promise<CoinTopUp> {
     const idempotencyKey = await intentKey(viewerId, scope)
     const body = { packId, idempotencyKey }
-    const made = await ask<'createTopUp'>('/api/beta/top-ups', {
-      method: 'POST',
-      body,
-      expectedViewer,
-      ifLost: 'sendAgain',
-    })
+    const made = await ask<'createTopUp'>('/api/beta/top-ups', { body, ifLost: 'sendAgain' })
     if (isOpen(made)) return made
     await clearIntent(viewerId, scope)
     return attempt < ATTEMPTS ? create(attempt + 1) : made
@@ -48,15 +43,14 @@ export async function testTopUp(
   async function confirm({ id }: CoinTopUp) {
     const address = `/api/beta/top-ups/${encodeURIComponent(id)}` as const
     const ifLost = async () => {
-      const held = await ask<'topUp'>(address, { expectedViewer })
+      const held = await ask<'topUp'>(address)
       if (held.status === 'PENDING') return null
       await forgetKey()
       return held
     }
-    const call = { method: 'POST', expectedViewer, ifLost } as const
     return payments === 'TEST'
-      ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { ...call, body: {} })
-      : ask<'simulateTopUp'>(`${address}/simulate`, { ...call, body: { outcome: 'PAID' } })
+      ? ask<'confirmTopUpTest'>(`${address}/confirm-test`, { body: {}, ifLost })
+      : ask<'simulateTopUp'>(`${address}/simulate`, { body: { outcome: 'PAID' }, ifLost })
   }
 
   const made = await create()

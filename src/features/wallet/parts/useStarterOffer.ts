@@ -1,5 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { isUnanswered } from '@/client/http/ClientError'
 import { useVorda } from '@/client/useVorda'
 import { waiter } from '@/client/waiter'
@@ -34,20 +34,12 @@ function offerOf(
   known?: StarterOfferState,
 ) {
   const entry = episodeId ? { episodeId } : startFromTopUp ? { entryPoint: 'COIN_TOP_UP' as const } : null
-  const expectedViewer = viewerId
+  const ask = askAs(viewerId)
   return createStarterOffer({
     known,
-    read: () => ask<'starterOffer'>(OFFER, { expectedViewer }),
+    read: () => ask<'starterOffer'>(OFFER),
     /** Whoever starts the offer looks at it after a failure. */
-    start:
-      entry &&
-      (() =>
-        ask<'startStarterOffer'>(OFFER, {
-          method: 'POST',
-          body: entry,
-          expectedViewer,
-          ifLost: 'fail',
-        })),
+    start: entry && (() => ask<'startStarterOffer'>(OFFER, { body: entry, ifLost: 'fail' })),
   })
 }
 

@@ -146,7 +146,7 @@ function Told({ topUp, refund }: { topUp: CoinTopUp; refund: Action }) {
           testID="refund-test-topup"
           busy={refund.busy}
           onPress={() =>
-            void refund.run(() => refundTestTopUp({ id, payments, expectedViewer: viewer?.id, locale }))
+            void refund.run(() => refundTestTopUp({ id, payments, viewerId: viewer?.id, locale }))
           }
         >
           {text('refundTest')}
