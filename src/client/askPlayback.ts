@@ -1,5 +1,5 @@
 import type { UiLocale } from '@/copy/locales'
-import { ask } from './ask'
+import { askAs } from './ask'
 
 interface Asker {
   /** Null for a guest. */
@@ -10,9 +10,8 @@ interface Asker {
 
 /** Asks for the leave to play an episode; without it the answer tells what the episode costs. */
 export const askPlayback = (episodeId: string, { viewerId, locale, signal }: Asker) =>
-  ask<'playback'>(`/api/episodes/${encodeURIComponent(episodeId)}/playback?locale=${locale}`, {
+  askAs(viewerId)<'playback'>(`/api/episodes/${encodeURIComponent(episodeId)}/playback?locale=${locale}`, {
     body: {},
     signal,
-    expectedViewer: viewerId,
     ifLost: 'sendAgain',
   })

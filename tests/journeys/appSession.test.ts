@@ -1,6 +1,6 @@
 import { QueryObserver } from '@tanstack/react-query'
 import { api } from '@/client/api'
-import { ask } from '@/client/ask'
+import { ask, askAs } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { createAppSession } from '@/client/context/createAppSession'
 import type { Session } from '@/client/context/createSession'
@@ -139,12 +139,8 @@ test('saving a series shows on its page and in the library when their screens co
   await page.shows(({ saved }) => !saved)
   await library.shows(({ total }) => total === 0)
 
-  const expectedViewer = session.get().viewer?.id
-  await ask<'saveWork'>(`/api/me/saves/${work?.id}`, {
-    body: { saved: true },
-    expectedViewer,
-    ifLost: 'sendAgain',
-  })
+  const mine = askAs(session.get().viewer?.id)
+  await mine<'saveWork'>(`/api/me/saves/${work?.id}`, { body: { saved: true }, ifLost: 'sendAgain' })
   refreshMarkedOnFocus(loadClient)
   await page.shows(({ saved }) => saved)
   const { items } = await library.shows(({ total }) => total === 1)
@@ -182,22 +178,20 @@ test('a dead service is seldom asked what became of one lost write, and at once 
 })
 
 test('an answer that was on its way when the session ended reaches nobody', async () => {
-  const expectedViewer = session.get().viewer?.id
-  const late = ask<'libraryPage'>('/api/me/library-page?section=saved', { expectedViewer })
+  const late = askAs(session.get().viewer?.id)<'libraryPage'>('/api/me/library-page?section=saved')
   session.get().resetSession()
   await expect(late).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })
   await reached(({ ready }) => ready)
 })
 
 test('a write for somebody who is no longer signed in is refused, and the app learns who is', async () => {
-  const expectedViewer = session.get().viewer?.id
+  const askAsBefore = askAs(session.get().viewer?.id)
   const { works } = await ask<'catalog'>('/api/catalog?limit=1')
   const channelId = works[0]?.channel.id
   await authClient.signIn.email(jun)
 
-  const follow = ask<'followCreator'>(`/api/me/follows/${channelId}`, {
+  const follow = askAsBefore<'followCreator'>(`/api/me/follows/${channelId}`, {
     body: { followed: true },
-    expectedViewer,
     ifLost: 'sendAgain',
   })
   await expect(follow).rejects.toMatchObject({ code: 'SESSION_CHANGED', status: 409 })

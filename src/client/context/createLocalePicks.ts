@@ -1,22 +1,21 @@
 import type { Viewer } from '@/contract/viewer'
 import type { UiLocale } from '@/copy/locales'
 import { sessionChanged } from '../createApi'
-import type { Ask } from '../createAsk'
+import type { AskAs } from '../createAsk'
 import { isUnanswered } from '../http/ClientError'
 import type { SessionServices } from './createSession'
 import type { createVordaStore } from './createVordaStore'
 
 /** Tells the service of picked languages one at a time, so that the last pick stays. */
-function createWrites(ask: Ask) {
+function createWrites(askAs: AskAs) {
   let last: Promise<unknown> = Promise.resolve()
 
-  return function write(locale: UiLocale, expectedViewer: string, wanted: () => boolean): Promise<Viewer> {
+  return function write(locale: UiLocale, viewerId: string, wanted: () => boolean): Promise<Viewer> {
     const send = () => {
       if (!wanted()) throw sessionChanged()
-      return ask<'updateViewer'>('/api/me', {
+      return askAs(viewerId)<'updateViewer'>('/api/me', {
         method: 'PATCH',
         body: { locale },
-        expectedViewer,
         ifLost: 'sendAgain',
       })
     }
@@ -27,7 +26,7 @@ function createWrites(ask: Ask) {
 }
 
 interface PickServices {
-  ask: Ask
+  askAs: AskAs
   locales: SessionServices['locales']
   store: ReturnType<typeof createVordaStore>
   /** The answer tells whether the session is still the one of this moment. */
@@ -36,8 +35,8 @@ interface PickServices {
 }
 
 /** The languages that somebody picks. The service hears of the last one, though it can't be asked for a while. */
-export function createLocalePicks({ ask, locales, store, capture, refresh }: PickServices) {
-  const write = createWrites(ask)
+export function createLocalePicks({ askAs, locales, store, capture, refresh }: PickServices) {
+  const write = createWrites(askAs)
   /** Counts the picks, and remembers the newest one in force. */
   let picks = 0
   let pickInForce = 0

@@ -56,14 +56,15 @@ export interface SessionCallbacks {
 /** Knows who uses the app, in which language and with which settings of the service. */
 export function createSession(services: SessionServices) {
   const { api, scope, cache, progress, measurement, keepAlive, locales, waiter, wait } = services
-  const ask = createAsk(api)
+  const askAs = (viewerId: string | null) => createAsk(api, viewerId)
+  const ask = askAs(null)
   const store = createVordaStore(locales.current(), {
     setLocale: locale => picks.pick(locale),
     refresh,
     keepViewer: viewer => viewer.id === store.get().viewer?.id && store.set({ viewer }),
     resetSession,
   })
-  const picks = createLocalePicks({ ask, locales, store, capture, refresh })
+  const picks = createLocalePicks({ askAs, locales, store, capture, refresh })
   let callbacks: SessionCallbacks = {}
   /** Counts whatever makes an earlier read of the session worthless. */
   let generation = 0

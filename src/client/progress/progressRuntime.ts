@@ -1,6 +1,6 @@
 import { files } from '@/platform/files'
 import { random } from '@/platform/random'
-import { ask } from '../ask'
+import { askAs } from '../ask'
 import { publicConfig } from '../config'
 import { createProgressJournal } from './createProgressJournal'
 import { createProgressRuntime } from './createProgressRuntime'
@@ -10,26 +10,27 @@ export const progressStore = createProgressJournal(progressFiles(files.documents
   random.uuid(),
 )
 
-/** Sent as the viewer whom the position belongs to, and to the end even when the screen goes away. */
-const sentAs = (expectedViewer: string) => ({ expectedViewer, keepalive: true })
 const placeOf = (episodeId: string) => `/api/me/progress/${encodeURIComponent(episodeId)}` as const
 
-/** The one keeper of watch positions in the app. */
+/**
+ * The one keeper of watch positions in the app. Each is sent as the viewer whom it belongs to, and to the end even when
+ * the screen goes away.
+ */
 export const progressRuntime = createProgressRuntime({
   environment: publicConfig.apiOrigin ?? 'native',
   store: progressStore,
   uuid: () => random.uuid(),
   send: (episodeId, body) =>
-    ask<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
+    askAs(body.expectedUserId)<'syncProgress'>(`${placeOf(episodeId)}/sync`, {
       body,
-      ...sentAs(body.expectedUserId),
+      keepalive: true,
       /** The journal keeps the position until the service has it. */
       ifLost: 'fail',
     }),
   legacy: (episodeId, seconds, expectedUserId) =>
-    ask<'saveProgress'>(placeOf(episodeId), {
+    askAs(expectedUserId)<'saveProgress'>(placeOf(episodeId), {
       body: { seconds, expectedUserId },
-      ...sentAs(expectedUserId),
+      keepalive: true,
       ifLost: 'sendAgain',
     }),
 })
