@@ -21,9 +21,9 @@ function setUp(answer: DeviceMmpState['answer'] = 'allowed') {
     live: true,
   }
 
-  const call: ConsentCall = async (_, { body, expectedViewer }) => {
+  const call: ConsentCall = async (viewerId, { body }) => {
     const what = body.deviceUUID ? `facts ${body.gaid ?? ''}`.trim() : body.analytics ? 'grant' : 'refusal'
-    sent.push(`${what} of ${expectedViewer}`)
+    sent.push(`${what} of ${viewerId}`)
     if (service.isLost) throw new Error('offline')
     return { analytics: body.analytics, contextId: body.deviceUUID ? CONTEXT : null }
   }

@@ -20,14 +20,8 @@ const OS_VERSION = /^\d{1,3}(?:\.\d{1,3}){0,3}$/
 
 /** Tells the service of a consent. The consents of one app go out one after another, so that the last one stays. */
 export type ConsentCall = (
-  path: '/api/me/mmp-consent',
-  options: {
-    method: 'PUT'
-    expectedViewer: string
-    signal?: AbortSignal
-    timeoutMs: number
-    body: MmpConsentInput
-  },
+  viewerId: string,
+  options: { signal?: AbortSignal; timeoutMs: number; body: MmpConsentInput },
 ) => Promise<unknown>
 
 export interface DeviceLinkOptions {
@@ -95,9 +89,7 @@ export function createDeviceLink({
     const cancel = schedule(() => handle.abort(), budgetMs)
     const isCurrent = () => !signal.aborted && generation === mine && viewer === owner && device.linkable()
     const put = async (facts: Partial<MmpConsentInput>) => {
-      const answer = await call('/api/me/mmp-consent', {
-        method: 'PUT',
-        expectedViewer: owner,
+      const answer = await call(owner, {
         signal,
         timeoutMs: Math.max(1, deadline - now()),
         body: { platform, analytics: true, policyVersion, ...facts },
@@ -146,9 +138,7 @@ export function createDeviceLink({
     try {
       const told = isToldStill ? await refused.get().catch(() => null) : null
       if (told === owner || !isOwed()) return
-      const answer = await call('/api/me/mmp-consent', {
-        method: 'PUT',
-        expectedViewer: owner,
+      const answer = await call(owner, {
         timeoutMs: DEVICE_LINK_BUDGET_MS,
         body: { platform, analytics: false, policyVersion },
       })

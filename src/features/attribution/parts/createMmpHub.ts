@@ -80,12 +80,12 @@ export function createMmpHub(services: HubServices) {
   function consentCall(call: ApiCall): ConsentCall {
     const known = consentCalls.get(call)
     if (known) return known
-    const ask = createAsk(call)
-    const made: ConsentCall = (path, options) =>
+    const made: ConsentCall = (viewerId, options) =>
       inTurn(async () => {
         if (options.signal?.aborted) throw new Error('MMP_DISABLED')
         /** Whoever tells of a consent tells again until it is taken. */
-        return ask<'updateMmpConsent'>(path, { ...options, ifLost: 'fail' })
+        const ask = createAsk(call, viewerId)
+        return ask<'updateMmpConsent'>('/api/me/mmp-consent', { ...options, ifLost: 'fail' })
       })
     consentCalls.set(call, made)
     return made
@@ -208,9 +208,7 @@ export function createMmpHub(services: HubServices) {
       if (!isCurrent() || !deviceUUID || !osVersion) return
       const gaid = await platform.androidAdvertisingId(signal)
       if (!isCurrent()) return
-      const answer = await consentCall(call)('/api/me/mmp-consent', {
-        method: 'PUT',
-        expectedViewer: owner,
+      const answer = await consentCall(call)(owner, {
         signal,
         timeoutMs: Math.max(1, deadline - now()),
         body: {
