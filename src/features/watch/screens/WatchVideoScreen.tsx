@@ -1,10 +1,11 @@
 import { router, useIsFocused } from 'expo-router'
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { answerStatus } from '@/client/load/loadView'
 import { mediaUrl } from '@/client/media'
 import { readPath } from '@/client/reads'
+import { useAsk } from '@/client/useAsk'
 import { useMediaSource } from '@/client/useMediaSource'
 import { useVorda } from '@/client/useVorda'
 import type { WorkDetail } from '@/contract/works'
@@ -40,20 +41,15 @@ interface Shown {
   failure: unknown
 }
 
-const reads = (id: string, locale: UiLocale, viewer: string | null): SpecialReads => {
-  const as = (signal: AbortSignal) => ({ signal, expectedViewer: viewer })
-  return {
-    workSlug: async signal => {
-      const address = `/api/beta/videos/${encodeURIComponent(id)}/work` as const
-      return (await ask<'publicVideoWork'>(address, as(signal))).workSlug
-    },
-    work: (slug, signal) => ask<'work'>(readPath.work(slug, locale), as(signal)),
-    specials: (workId, signal) => ask<'publicWorkSpecials'>(readPath.workSpecials(workId), as(signal)),
-    videos: (workId, signal) => ask<'publicWorkVideos'>(readPath.workVideos(workId), as(signal)),
-    isVerified: async signal =>
-      (await ask<'adultVerificationStatus'>(readPath.adultVerification, as(signal))).verified,
-  }
-}
+const reads = (ask: Ask, id: string, locale: UiLocale): SpecialReads => ({
+  workSlug: async signal =>
+    (await ask<'publicVideoWork'>(`/api/beta/videos/${encodeURIComponent(id)}/work`, { signal })).workSlug,
+  work: (slug, signal) => ask<'work'>(readPath.work(slug, locale), { signal }),
+  specials: (workId, signal) => ask<'publicWorkSpecials'>(readPath.workSpecials(workId), { signal }),
+  videos: (workId, signal) => ask<'publicWorkVideos'>(readPath.workVideos(workId), { signal }),
+  isVerified: async signal =>
+    (await ask<'adultVerificationStatus'>(readPath.adultVerification, { signal })).verified,
+})
 
 function isPlayable({ streamUrl }: SpecialVideo): boolean {
   try {
@@ -66,6 +62,7 @@ function isPlayable({ streamUrl }: SpecialVideo): boolean {
 /** A trailer or special video. It is asked for anew, and starts over, whenever the viewer comes back to it. */
 export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
   const { viewer, locale, ready } = useVorda()
+  const ask = useAsk()
   const viewerId = viewer?.id ?? null
   const focused = useIsFocused()
   const [tries, setTries] = useState(0)
@@ -90,7 +87,7 @@ export function WatchVideoScreen({ id, slug }: { id: string; slug: string }) {
       id,
       slug,
       viewer: viewerId,
-      read: reads(id, locale, viewerId),
+      read: reads(ask, id, locale),
       clear,
       loaded(video, detail) {
         if (!isPlayable(video)) return fail(new Error('SPECIAL_PLAYBACK_FAILED'))

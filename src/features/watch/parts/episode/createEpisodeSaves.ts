@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import type { ProgressSession } from '@/client/progress/progressSession'
 import type { Playback } from '@/contract/works'
 import { network } from '@/platform/network'
@@ -16,9 +16,8 @@ export function createEpisodeSaves(
 
   const saveAlone = episodeProgress(progressSeconds, durationSeconds, async seconds => {
     if (!viewerId) return
-    await ask<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
+    await askAs(viewerId)<'saveProgress'>(`/api/me/progress/${encodeURIComponent(episodeId)}`, {
       body: { seconds, expectedUserId: viewerId },
-      expectedViewer: viewerId,
       ifLost: 'sendAgain',
     })
   })
