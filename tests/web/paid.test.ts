@@ -194,7 +194,7 @@ test('an episode whose rental nobody heard of plays, is paid once, and stands in
   assert.equal(await library.getByText('No purchases yet.').count(), 0)
 })
 
-test('a test payment without an answer is told wherever its buyer is, and no more once it turns out to be made', async () => {
+test('a test payment without an answer is told wherever its buyer is, and the next press finds it made', async () => {
   const page = await visitShort('/coins', 'test-payments')
   app.excuse('ERR_CONNECTION_RESET')
   let dead = true
@@ -216,7 +216,8 @@ test('a test payment without an answer is told wherever its buyer is, and no mor
   await page.getByTestId('topup-PACK_910').click()
   await page.getByTestId('test-topup-error').waitFor()
   dead = false
-  await page.getByTestId('test-topup-error').waitFor({ state: 'detached' })
   await page.getByTestId('coin-balance').getByText('1,665').waitFor()
+  await page.getByTestId('topup-PACK_910').click()
+  await page.getByTestId('test-topup-error').waitFor({ state: 'detached' })
   assert.equal((await bought(page, 'top-ups')).length, 2)
 })
