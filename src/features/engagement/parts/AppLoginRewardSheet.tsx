@@ -26,7 +26,7 @@ import { theme, web } from '@/design/theme'
 import { rewardExpiryLabel } from '@/rules/engagement/rewardExpiryLabel'
 import { REWARD_TEXTS } from '@/rules/engagement/rewardTexts'
 import { useAppFirstLoginReward, type AppFirstLoginReward } from '../useAppFirstLoginReward'
-import type { HomeRewardPrompt } from '../useHomePrompts'
+import type { HomeRewardPrompt } from './useHomePrompts'
 
 const WORKING: readonly string[] = ['idle', 'checking', 'claiming']
 

@@ -1,0 +1,30 @@
+import { useVorda } from '@/client/useVorda'
+import { resumeItem } from '@/rules/engagement/resumeItem'
+import { AttendancePromptSheet } from '../AttendancePromptSheet'
+import { goAfterArrival } from '../goAfterArrival'
+import type { HomePromptsProps } from '../HomePrompts'
+import { useHomePrompts } from './useHomePrompts'
+import { useResumeAccess } from '../useResumeAccess'
+import { AppLoginRewardSheet } from './AppLoginRewardSheet'
+
+export function HomeSheets({ started }: HomePromptsProps) {
+  const { locale } = useVorda()
+  const { reward, attendance } = useHomePrompts()
+  const { open, close, onShown } = attendance
+  const resume = useResumeAccess(started && resumeItem(started, locale), started?.work.slug ?? null, open)
+  return (
+    <>
+      <AppLoginRewardSheet prompt={reward} />
+      <AttendancePromptSheet
+        visible={open}
+        context={{ target: null, resume }}
+        onShown={onShown}
+        onClose={close}
+        onGo={step => {
+          close()
+          goAfterArrival(step, resume)
+        }}
+      />
+    </>
+  )
+}
