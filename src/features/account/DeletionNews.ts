@@ -7,7 +7,7 @@ import { appActivity } from '@/platform/appActivity'
 import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { deletions, useDeletionOutcome, useDeletionRequest } from './deletionRequest'
+import { deletions, useDeletionOutcome, useDeletionRequest } from './parts/deletionRequest'
 
 const sentenceOf = (outcome: DeletionOutcome, locale: UiLocale) =>
   outcome.kind === 'scheduled'

@@ -24,7 +24,7 @@ import { channelWords } from '@/rules/channels/channelWords'
 import { contentAdult, contentAgeLocked } from '@/rules/episodes/ageLock'
 import { contentTerm } from '@/rules/episodes/episodeNames'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, ChannelSection, StudioAction } from './ChannelSection'
+import { channelCenterPath, ChannelSection, StudioAction } from './parts/ChannelSection'
 
 const PREVIEW = 5
 

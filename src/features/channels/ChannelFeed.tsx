@@ -12,7 +12,7 @@ import { RowsSkeleton } from '@/design/skeleton/RowsSkeleton'
 import { theme, web } from '@/design/theme'
 import { feedWords } from '@/rules/channels/postWords'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, StudioAction } from './ChannelSection'
+import { channelCenterPath, StudioAction } from './parts/ChannelSection'
 import { Post } from './Post'
 
 /** What a channel has written, the newest first. */

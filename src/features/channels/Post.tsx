@@ -27,7 +27,7 @@ import { phrase } from '@/rules/phrase'
 import { coinsLabel } from '@/rules/wallet/coinsLabel'
 import { AdultMark } from './AdultMark'
 import { FollowControl } from './FollowControl'
-import { PostLikeToggle } from './PostLikeToggle'
+import { PostLikeToggle } from './parts/PostLikeToggle'
 import { usePostLike } from './usePostLike'
 
 interface PostProps {

@@ -9,12 +9,12 @@ import { mediaFailureNote, videoShapeNote } from '@/rules/studio/mediaNotes'
 import { ArtworkPreview } from './ArtworkPreview'
 import { DirectUpload } from './DirectUpload'
 import { Feedback } from './Feedback'
+import { useProcessingPoll, useReloadOnReturn } from './parts/useProcessingPoll'
 import { RefreshButton } from './RefreshButton'
 import { StudioCard, StudioSection } from './StudioCard'
 import { StudioCopy } from './StudioCopy'
 import { StudioVideoPreview } from './StudioVideoPreview'
 import { Upload } from './Upload'
-import { useProcessingPoll, useReloadOnReturn } from './useProcessingPoll'
 import { useStudioText } from './useStudioText'
 
 interface MediaLibraryProps {

@@ -4,7 +4,7 @@ import { useState } from 'react'
 import { Text } from 'react-native'
 import { openPage } from '@/design/fixtures/openPage'
 import { createCommentRoom } from '@/rules/comments/createCommentRoom'
-import { useWatchDetails } from './WatchWorkspace'
+import { useWatchDetails } from './parts/WatchWorkspace'
 import { WatchComments } from './WatchComments'
 
 jest.mock('@/client/api')

@@ -14,8 +14,8 @@ import { ThanksPolicyProvider, useThanksPolicyContext } from '@/features/thanks/
 import { keyboard } from '@/platform/keyboard'
 import { commentThreadPath, type CommentThreadRef } from '@/rules/comments/commentThreadPath'
 import type { CommentRoom } from '@/rules/comments/createCommentRoom'
+import { WatchWorkspaceContext, type WatchDetailsEntry } from './parts/WatchWorkspace'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
-import { WatchWorkspaceContext, type WatchDetailsEntry } from './WatchWorkspace'
 
 export interface WatchCommentsProps {
   /** The episode, or the special video that has a `thread` of its own. */

@@ -13,7 +13,7 @@ import { useCommentTranslation } from '@/features/comments/useCommentTranslation
 import { useCommentTranslationController } from '@/features/comments/useCommentTranslationController'
 import { commentAuthorImage, commentAuthorName } from '@/rules/comments/commentAuthor'
 import { commentWords } from '@/rules/comments/commentWords'
-import { WatchWorkspaceContext } from './WatchWorkspace'
+import { WatchWorkspaceContext } from './parts/WatchWorkspace'
 
 /** The best comment of a video; a press opens them all. `awaited` keeps its place until there is something to open. */
 export function WatchCommentsPreview({ awaited = false }: { awaited?: boolean }) {

@@ -7,7 +7,7 @@ import { BottomSheet } from '@/design/sheet/BottomSheet'
 import { SheetHeader } from '@/design/sheet/SheetHeader'
 import { SheetScrollView } from '@/design/sheet/SheetScrollView'
 import { theme, web } from '@/design/theme'
-import type { WatchDetailsEntry } from './WatchWorkspace'
+import type { WatchDetailsEntry } from './parts/WatchWorkspace'
 
 interface WatchDetailsSheetProps {
   details: WatchDetailsEntry | null

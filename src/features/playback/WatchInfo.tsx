@@ -21,13 +21,13 @@ import type { VideoThreadRef } from '@/rules/comments/commentThreadPath'
 import { painted } from '@/rules/design/painted'
 import { watchInfoTexts, type WatchedItem, type WatchedVideo } from '@/rules/playback/watchInfoTexts'
 import { ChannelLink } from './parts/ChannelLink'
+import { useWatchDetails, type WatchDetailsEntry } from './parts/WatchWorkspace'
 import { WatchCommentsPreview } from './WatchCommentsPreview'
 import { WatchDetailsSheet } from './WatchDetailsSheet'
 import { useThreadLikes, WatchThreadEngagement } from './WatchEngagement'
 import { WatchEpisodeList } from './WatchEpisodeList'
 import { useWatchReads } from './WatchReads'
 import { WatchSheet } from './WatchSheet'
-import { useWatchDetails, type WatchDetailsEntry } from './WatchWorkspace'
 
 interface WatchInfoProps {
   playback: WatchedItem

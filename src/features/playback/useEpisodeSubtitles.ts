@@ -1,7 +1,7 @@
-import type { SubtitleState } from './SubtitleState'
 import type { VideoPlayer } from '@/platform/video'
+import { loadSubtitleCues } from './parts/subtitleFiles'
 import { useSubtitles, type SubtitleSeek, type SubtitleSource } from './parts/subtitles/useSubtitles'
-import { loadSubtitleCues } from './subtitleFiles'
+import type { SubtitleState } from './SubtitleState'
 
 export type { SubtitleSeek } from './parts/subtitles/useSubtitles'
 

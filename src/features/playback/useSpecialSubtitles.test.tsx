@@ -3,11 +3,11 @@ import { InVorda } from '@/design/fixtures/InVorda'
 import { createVideoPlayer } from '@/platform/video/fake'
 import type { SubtitleCue } from '@/rules/playback/parseSubtitleVtt'
 import type { SubtitlePreference } from '@/rules/playback/subtitlePreference'
-import * as files from './subtitleFiles'
+import * as files from './parts/subtitleFiles'
 import { useEpisodeSubtitles, type SubtitleSeek } from './useEpisodeSubtitles'
 import { useSpecialSubtitles } from './useSpecialSubtitles'
 
-jest.mock('./subtitleFiles', () => ({
+jest.mock('./parts/subtitleFiles', () => ({
   loadSubtitleCues: jest.fn(),
   loadSpecialSubtitleCues: jest.fn(),
   readSubtitlePreference: jest.fn(),

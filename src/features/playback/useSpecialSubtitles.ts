@@ -1,7 +1,7 @@
-import type { SubtitleState } from './SubtitleState'
 import type { VideoPlayer } from '@/platform/video'
+import { loadSpecialSubtitleCues } from './parts/subtitleFiles'
 import { useSubtitles, type SubtitleSeek, type SubtitleSource } from './parts/subtitles/useSubtitles'
-import { loadSpecialSubtitleCues } from './subtitleFiles'
+import type { SubtitleState } from './SubtitleState'
 
 /** The subtitles of a trailer or special video. A language picked here is not kept for the episodes. */
 export const useSpecialSubtitles = (

@@ -13,7 +13,7 @@ import { LanguageAccordion } from './LanguageAccordion'
 import { openCreatorTerms } from './openCreatorTerms'
 import { openPrivacy } from './openPrivacy'
 import { openTerms } from './openTerms'
-import { openWebsite } from './openWebsite'
+import { openWebsite } from './parts/openWebsite'
 
 interface FooterLink {
   key: string

@@ -17,7 +17,7 @@ import { createUpdateController } from '@/rules/support/createUpdateController'
 import { updateSafe } from '@/rules/support/updateSafe'
 import { AppVersionGate } from './parts/AppVersionGate'
 import { UpdatePrompt } from './parts/UpdatePrompt'
-import { AppUpdateContext, type AppUpdates } from './useAppUpdate'
+import { AppUpdateContext, type AppUpdates } from './parts/useAppUpdate'
 
 const DISMISSED_KEY = 'vorda.update.dismissed'
 

@@ -1,5 +1,5 @@
 import { openPrivacy } from './openPrivacy'
-import { openWebsite } from './openWebsite'
+import { openWebsite } from './parts/openWebsite'
 
 /** What happens to the personal data of an age verification. */
 export const openAdultVerificationPrivacy = () => openWebsite('/legal', openPrivacy)

@@ -1,4 +1,4 @@
-import { openWebsite } from './openWebsite'
+import { openWebsite } from './parts/openWebsite'
 
 /** They stand on the website alone. */
 export const openCreatorTerms = () => openWebsite('/legal/creator')

@@ -1,4 +1,4 @@
 import { openPrivacy } from './openPrivacy'
-import { openWebsite } from './openWebsite'
+import { openWebsite } from './parts/openWebsite'
 
 export const openTerms = () => openWebsite('/legal/terms', openPrivacy)

@@ -1,6 +1,6 @@
 import { useAfterDelay } from '@/design/skeleton/useAfterDelay'
-import { PackOptions, type PackOptionsProps } from './PackOptions'
-import { StarterOfferStatus, StarterPackList } from './StarterPieces'
+import { PackOptions, type PackOptionsProps } from './parts/PackOptions'
+import { StarterOfferStatus, StarterPackList } from './parts/StarterPieces'
 import type { StarterOfferView } from './parts/useStarterOffer'
 
 interface PackChoiceProps extends PackOptionsProps {

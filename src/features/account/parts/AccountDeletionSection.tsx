@@ -32,7 +32,7 @@ import {
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
 import { callOff, requestKeep, useScheduledDeletion } from '../deletion'
-import { requestDeletion, useDeletionRequest } from '../deletionRequest'
+import { requestDeletion, useDeletionRequest } from './deletionRequest'
 
 /** Asks for the account to be deleted or, once that is settled, lets the viewer keep it. */
 export function AccountDeletionSection({ viewer }: { viewer: Viewer }) {

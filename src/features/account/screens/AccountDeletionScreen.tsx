@@ -12,8 +12,8 @@ import { Screen } from '@/design/screen/Screen'
 import { deletionDay, type DeletionOutcome } from '@/rules/account/accountDeletion'
 import { DELETION_TEXTS } from '@/rules/account/deletionTexts'
 import { phrase } from '@/rules/phrase'
-import { deletions, useDeletionOutcome, useDeletionRequest } from '../deletionRequest'
 import { AccountDeletionSection, CardTitle, DeletionDate } from '../parts/AccountDeletionSection'
+import { deletions, useDeletionOutcome, useDeletionRequest } from '../parts/deletionRequest'
 
 /** Known only while the account stays, whose page then asks as before. */
 type Told = Exclude<DeletionOutcome, { kind: 'notDone' }>

@@ -6,12 +6,12 @@ import { secureStore } from '@/platform/secureStore'
 import { useDeletionAsked } from '@/features/account/deletion'
 import { useUpdateAsked } from '@/features/support/useUpdateAsked'
 import { rememberPromptKey } from '@/rules/engagement/attendancePromptKey'
-import { homePromptsMachine, homePromptView, type HomePromptFacts } from './homePromptsMachine'
 import { useAppFirstLoginReward } from '../useAppFirstLoginReward'
 import { useAttendance } from '../useAttendance'
 import { useNoticePopupActive } from '../useNoticePopupActive'
 import { usePush } from '../usePush'
 import { usePushSetup } from '../usePushSetup'
+import { homePromptsMachine, homePromptView, type HomePromptFacts } from './homePromptsMachine'
 
 const SHOWN_KEY = 'vorda_attendance_prompt'
 

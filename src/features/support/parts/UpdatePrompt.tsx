@@ -4,10 +4,10 @@ import { useVorda } from '@/client/useVorda'
 import { theme } from '@/design/theme'
 import { miniPlayer } from '@/rules/playback/miniPlayer'
 import { updateCopy } from '@/rules/support/updateCopy'
-import { useAppUpdate } from '../useAppUpdate'
 import { useVersionGate } from './AppVersionGate'
 import { UpdateButton } from './UpdateButton'
 import { UpdateDialog } from './UpdateDialog'
+import { useAppUpdate } from './useAppUpdate'
 
 /** Offers the restart into an update where it disturbs nobody. */
 export function UpdatePrompt() {

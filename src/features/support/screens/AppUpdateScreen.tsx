@@ -11,7 +11,7 @@ import { device } from '@/platform/device'
 import { updates } from '@/platform/updates'
 import { updateCopy } from '@/rules/support/updateCopy'
 import { UpdateButton } from '../parts/UpdateButton'
-import { useAppUpdate } from '../useAppUpdate'
+import { useAppUpdate } from '../parts/useAppUpdate'
 
 const version = updates.runtimeVersion ?? device.appVersion ?? '—'
 const build = device.buildVersion ? ` (${device.buildVersion})` : ''

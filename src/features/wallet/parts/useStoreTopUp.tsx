@@ -11,10 +11,10 @@ import { BillingHelp } from '../BillingHelp'
 import { InfoLine } from '../InfoLine'
 import { openSupport } from '../openSupport'
 import { PackChoice } from '../PackChoice'
-import type { PackBadges } from '../PackOptions'
+import type { PackSale } from '../usePackSale'
+import type { PackBadges } from './PackOptions'
 import { RecoveryCard } from './RecoveryCard'
 import { TopUpOutcome } from './TopUpOutcome'
-import type { PackSale } from '../usePackSale'
 
 interface StoreTopUpInput extends PackBadges {
   enabled: boolean

@@ -7,10 +7,10 @@ import { InSight } from '@/design/sheet/InSight'
 import { Spoken } from '@/design/pieces/Spoken'
 import { theme } from '@/design/theme'
 import { PackChoice } from '../PackChoice'
-import type { PackBadges } from '../PackOptions'
 import { RentalDisclosure } from '../RentalDisclosure'
 import { stickyActionText } from '../stickyActionText'
 import type { PackSale } from '../usePackSale'
+import type { PackBadges } from './PackOptions'
 
 interface TestTopUpInput extends PackBadges {
   /** The service takes payments that move no money. */

@@ -13,10 +13,10 @@ import { useTitleLines } from '@/design/useLargeText'
 import { screenReader } from '@/platform/screenReader'
 import { channelStep } from '@/rules/channels/channelPages'
 import { channelSearchHref, type ChannelSort } from '@/rules/channels/channelSort'
-import { ChannelListEnd } from '../../ChannelListEnd'
 import { ChannelSortChips } from '../../ChannelSortChips'
 import { CompactChannelRow } from '../../CompactChannelRow'
 import { useHomeChannels } from '../../useHomeChannels'
+import { ChannelListEnd } from '../ChannelListEnd'
 import { FollowedEpisodeRail } from './FollowedEpisodeRail'
 
 interface ChannelsPanelProps {

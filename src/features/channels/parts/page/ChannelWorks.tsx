@@ -14,7 +14,7 @@ import { PosterCard, type PosterWork } from '@/features/catalog/PosterCard'
 import { channelWords } from '@/rules/channels/channelWords'
 import { EPISODE_COUNT } from '@/rules/episodes/episodeTitles'
 import { phrase } from '@/rules/phrase'
-import { channelCenterPath, ChannelSection, StudioAction } from '../../ChannelSection'
+import { channelCenterPath, ChannelSection, StudioAction } from '../ChannelSection'
 
 const GAP = theme.space[12]
 

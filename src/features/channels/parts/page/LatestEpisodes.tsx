@@ -25,7 +25,7 @@ import { workArtwork } from '@/rules/catalog/workArtwork'
 import { channelWords } from '@/rules/channels/channelWords'
 import { watchItemTitle } from '@/rules/episodes/watchOrder'
 import { phrase } from '@/rules/phrase'
-import { ChannelSection } from '../../ChannelSection'
+import { ChannelSection } from '../ChannelSection'
 
 const SHOWN = 8
 

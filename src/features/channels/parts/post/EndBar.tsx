@@ -7,9 +7,9 @@ import { Failure } from '@/design/pieces/Failure'
 import { kit, theme, web } from '@/design/theme'
 import { sharePublicPath } from '@/features/attribution/sharePublicPath'
 import { shareTargetPath } from '@/rules/attribution/shareTargetPath'
-import { PostLikeToggle } from '../../PostLikeToggle'
 import type { PostCopy } from '../../usePostCopy'
 import { usePostLike } from '../../usePostLike'
+import { PostLikeToggle } from '../PostLikeToggle'
 
 interface EndBarProps {
   post: PublicChannelPost

@@ -10,7 +10,7 @@ import {
   resolveSubtitlePreference,
   type SubtitlePreference,
 } from '@/rules/playback/subtitlePreference'
-import { readSubtitlePreference, saveSubtitlePreference, type loadSubtitleCues } from '../../subtitleFiles'
+import { readSubtitlePreference, saveSubtitlePreference, type loadSubtitleCues } from '../subtitleFiles'
 import { createSubtitleClock } from './createSubtitleClock'
 
 export interface SubtitleSource {

@@ -2,8 +2,8 @@ import { useVorda } from '@/client/useVorda'
 import { message, type PlainMessageKey } from '@/copy/message'
 import { goTo } from '@/design/navigation/goTo'
 import { signInPath } from '@/rules/auth/signInPath'
-import { LikeToggle } from './LikeToggle'
-import type { usePostLike } from './usePostLike'
+import { LikeToggle } from '../LikeToggle'
+import type { usePostLike } from '../usePostLike'
 
 interface PostLikeToggleProps {
   like: ReturnType<typeof usePostLike>

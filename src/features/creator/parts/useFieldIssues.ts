@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { useVorda } from '@/client/useVorda'
 import { fieldIssuesOf, openIssues } from '@/rules/studio/fieldIssues'
-import { focusStudioField } from './studioFields'
+import { focusStudioField } from '../studioFields'
 
 /**
  * What a refusal says about single fields of a form, by their issue keys, until they are edited. The cursor goes into

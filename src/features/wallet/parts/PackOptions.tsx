@@ -3,7 +3,7 @@ import { useWords } from '@/client/useWords'
 import type { CoinPack } from '@/contract/commerce'
 import { theme } from '@/design/theme'
 import { WALLET_TEXTS } from '@/rules/wallet/walletTexts'
-import { CoinPackOption } from './CoinPackOption'
+import { CoinPackOption } from '../CoinPackOption'
 
 export interface PackBadges {
   recommendedPackId: string | null

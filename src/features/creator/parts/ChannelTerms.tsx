@@ -8,7 +8,7 @@ import { textButtonLabel } from '@/design/kit/textButtonLook'
 import { theme } from '@/design/theme'
 import { openCreatorTerms } from '@/features/support/openCreatorTerms'
 import { links } from '@/platform/links'
-import { StudioCopy } from './StudioCopy'
+import { StudioCopy } from '../StudioCopy'
 
 interface Terms {
   onOpenTerms?: () => void

@@ -12,7 +12,7 @@ import { InSight } from '@/design/sheet/InSight'
 import { theme, web } from '@/design/theme'
 import { starterClock, starterSpokenParts } from '@/rules/wallet/starterClock'
 import { splitStarterPacks } from '@/rules/wallet/starterPacks'
-import { CoinPackOption } from './CoinPackOption'
+import { CoinPackOption } from '../CoinPackOption'
 
 interface StarterOfferStatusProps {
   starter: { loading: boolean; error: unknown; retry: () => unknown }

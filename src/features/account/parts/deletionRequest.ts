@@ -6,7 +6,7 @@ import { useVorda } from '@/client/useVorda'
 import { secureStore } from '@/platform/secureStore'
 import type { DeletionOutcome } from '@/rules/account/accountDeletion'
 import { runLater } from '@/rules/runLater'
-import { createDeletions } from './parts/createDeletions'
+import { createDeletions } from './createDeletions'
 
 export const deletions = createDeletions({
   askAs,

@@ -6,7 +6,7 @@ import { appText } from '@/design/appStyles'
 import { KButton } from '@/design/kit/KButton'
 import { theme, web } from '@/design/theme'
 import { useTitleLines } from '@/design/useLargeText'
-import { openCreatorCenterOnWeb } from '../creator/openCreatorCenterOnWeb'
+import { openCreatorCenterOnWeb } from '@/features/creator/openCreatorCenterOnWeb'
 
 interface SectionProps {
   title: string

@@ -3,7 +3,7 @@ import { message } from '@/copy/message'
 import { KButton } from '@/design/kit/KButton'
 import { Copy } from '@/design/pieces/Copy'
 import { channelStep } from '@/rules/channels/channelPages'
-import type { HomeChannels } from './useHomeChannels'
+import type { HomeChannels } from '../useHomeChannels'
 
 interface ChannelListEndProps {
   list: HomeChannels
