@@ -3,7 +3,6 @@ import { api } from '@/client/api'
 import { ask, askAs } from '@/client/ask'
 import { authClient } from '@/client/auth'
 import { createAppSession } from '@/client/context/createAppSession'
-import type { Session } from '@/client/context/createSession'
 import { refreshMarkedOnFocus } from '@/client/load/focusReads'
 import { loadClient } from '@/client/load/loadClient'
 import { loadOptions } from '@/client/load/loadOptions'
@@ -18,7 +17,7 @@ import { mediaVersionOf } from '../../service/records/progress'
 import { openService } from './openService'
 
 let service: Awaited<ReturnType<typeof openService>>
-let session: Session
+let session: ReturnType<typeof createAppSession>
 let stop: () => void
 beforeAll(async () => {
   service = await openService()
@@ -34,7 +33,7 @@ const mina = { email: 'viewer@vorda.example', password: 'watch-it-all' }
 const jun = { email: 'creator@vorda.example', password: 'make-it-all' }
 
 /** Waits until the app's state is as the test says. */
-const reached = (isThere: (app: ReturnType<Session['get']>) => boolean) =>
+const reached = (isThere: (app: ReturnType<typeof session.get>) => boolean) =>
   new Promise<void>(resolve => {
     const look = () => {
       if (!isThere(session.get())) return
