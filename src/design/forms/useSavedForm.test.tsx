@@ -2,8 +2,12 @@ import { fireEvent, screen } from '@testing-library/react-native'
 import { useState } from 'react'
 import { Text } from 'react-native'
 import { openPage } from '../fixtures/openPage'
+import { asked } from '@/platform/dialogs/fake'
 import { createForms } from './createForms'
+import { mayLeaveAll } from './useLeaveGuard'
 import { useSavedForm } from './useSavedForm'
+
+jest.mock('@/platform/dialogs', () => jest.requireActual('@/platform/dialogs/fake'))
 
 const names = createForms<{ name: string }, string, { id: string }>(({ name }) => name)
 
@@ -30,4 +34,23 @@ test('a form that shows already knows what a second place has read, which change
   expect(screen.getAllByText('Night Shift')).toHaveLength(2)
   expect(complain).not.toHaveBeenCalled()
   complain.mockRestore()
+})
+
+test('whoever leaves while a saved text is being saved anew hears that it may be replaced', async () => {
+  function Page() {
+    const form = useSavedForm(names, { name: 'again', source: { name: 'Odd Socks' } })
+    const save = () => void form.run(() => new Promise(() => {}))
+    return (
+      <Text onPress={() => (form.unsaved ? save() : form.change(() => 'Night Shift'))}>{form.value}</Text>
+    )
+  }
+  openPage('/', { pages: { index: Page } })
+  fireEvent.press(await screen.findByText('Odd Socks'))
+  await mayLeaveAll('en')
+  fireEvent.press(screen.getByText('Night Shift'))
+  await mayLeaveAll('en')
+  expect(asked.map(({ message }) => message)).toEqual([
+    'Your saved version will remain available.',
+    'It is already being sent and may still go through.',
+  ])
 })

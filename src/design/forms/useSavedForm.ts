@@ -38,10 +38,10 @@ export function useSavedForm<Source, Value, Made extends Readonly<{ id: string }
   })
   useLayoutEffect(() => meet(), [])
   const state = useSyncExternalStore(form.subscribe, form.get)
-  const fateOfNew = state.sending ? 'isOnItsWay' : 'isLost'
+  const fate = (isNew ?? state.source === null) ? 'isLost' : 'savedStays'
   useLeaveGuard(state.sending || (open && !inSheet && state.unsaved), {
     onDiscard: form.discard,
-    fate: (isNew ?? state.source === null) ? fateOfNew : 'savedStays',
+    fate: state.sending ? 'isOnItsWay' : fate,
   })
 
   /** A page that goes with its session would seem to take the form along. */
