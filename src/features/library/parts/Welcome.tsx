@@ -8,7 +8,7 @@ import { KButton } from '@/design/kit/KButton'
 import { KCard } from '@/design/kit/KCard'
 import { KLinkButton } from '@/design/kit/KLinkButton'
 import { theme, web } from '@/design/theme'
-import { libraryWords } from '@/rules/channels/libraryWords'
+import { libraryWords } from '@/rules/library/libraryWords'
 import { phrase } from '@/rules/phrase'
 
 /** Takes the place of all sections while there is nothing in any of them. */

@@ -3,8 +3,8 @@ import { useVorda } from '@/client/useVorda'
 import { Session } from '@/design/pieces/Session'
 import { web } from '@/design/theme'
 import { ConsumerPage } from '@/shell/frame/ConsumerPage'
-import { GuestLibrary } from '../parts/library/GuestLibrary'
-import { LibraryContent } from '../parts/library/LibraryContent'
+import { GuestLibrary } from '../parts/GuestLibrary'
+import { LibraryContent } from '../parts/LibraryContent'
 
 /** The collection tab. */
 export function LibraryScreen() {
