@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { changeOf } from '@/client/load/optimistic'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { formatCompactCount } from '@/copy/format'
@@ -42,20 +43,18 @@ export function WatchThreadEngagement({
   children,
 }: WatchThreadEngagementProps) {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const ownChannel = useOnChannelTeam(creatorId)
   const { data } = useThreadLikes(thread)
   const path = `${commentThreadPath(thread)}/like` as const
   const isClip = thread.kind === 'CLIP'
-  const { run, busy, error } = useWrite(
-    (liked: boolean, expectedViewer) => likeThread(thread, liked, expectedViewer),
-    {
-      optimistic: liked =>
-        changeOf<'episodeReaction' | 'clipReaction'>(path, held => ({
-          liked,
-          likeCount: likedCount(held, liked),
-        })),
-    },
-  )
+  const { run, busy, error } = useWrite((liked: boolean) => likeThread(ask, thread, liked), {
+    optimistic: liked =>
+      changeOf<'episodeReaction' | 'clipReaction'>(path, held => ({
+        liked,
+        likeCount: likedCount(held, liked),
+      })),
+  })
   const liked = data?.liked ?? false
   const count = shownCount(data?.likeCount)
   const shown = count === null ? null : formatCompactCount(count, locale)

@@ -1,12 +1,10 @@
-import { ask } from '@/client/ask'
+import type { Ask } from '@/client/createAsk'
 import { commentThreadPath, type VideoThreadRef } from '@/rules/comments/commentThreadPath'
 
 /** Likes an episode or a video, or takes the like back. */
-export function likeThread(thread: VideoThreadRef, liked: boolean, expectedViewer: string | null) {
+export function likeThread(ask: Ask, thread: VideoThreadRef, liked: boolean) {
   return ask<'setEpisodeLiked' | 'setClipLiked'>(`${commentThreadPath(thread)}/like`, {
-    method: 'PUT',
     body: { liked },
-    expectedViewer,
     ifLost: 'sendAgain',
   })
 }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { isUnanswered } from '@/client/http/ClientError'
+import { useAsk } from '@/client/useAsk'
 import { useRead } from '@/client/useRead'
 import { useVorda } from '@/client/useVorda'
 import { useWords } from '@/client/useWords'
@@ -20,6 +21,7 @@ const ERROR_MS = 4000
 /** The likes and the number of comments of one clip. Nothing is read before it has been on screen. */
 export function useClipEngagement(item: ClipFeedItem, active: boolean) {
   const { viewer, locale } = useVorda()
+  const ask = useAsk()
   const words = useWords(clipWords)
   const [activated, setActivated] = useState(active)
   if (active && !activated) setActivated(true)
@@ -41,11 +43,11 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
     return () => clearTimeout(timer)
   }, [error])
 
-  async function write(liked: boolean, expectedViewer: string) {
+  async function write(liked: boolean) {
     setError(null)
     if (shown) setOwn({ liked, likeCount: likedCount(shown, liked) })
     try {
-      setOwn(await likeThread(thread, liked, expectedViewer))
+      setOwn(await likeThread(ask, thread, liked))
     } catch (failure) {
       setOwn(isUnanswered(failure) ? null : shown)
       setError(errorMessage(failure, locale))
@@ -63,7 +65,7 @@ export function useClipEngagement(item: ClipFeedItem, active: boolean) {
       setError(words('verifyToLike'))
       return false
     }
-    if (shown?.liked !== liked) void run(() => write(liked, viewer.id))
+    if (shown?.liked !== liked) void run(() => write(liked))
     return liked
   }
 

@@ -1,4 +1,4 @@
-import { ask } from '@/client/ask'
+import { askAs } from '@/client/ask'
 import { mediaUrl } from '@/client/media'
 import { prepareCast, type CastGrant, type PreparedCast } from '@/rules/playback/prepareCast'
 import { probeSegments } from '@/rules/playback/probeSegments'
@@ -10,10 +10,9 @@ export const prepareEpisodeCast = (
   viewerId: string | null,
 ): Promise<PreparedCast> =>
   prepareCast(grant, subtitleLanguage, viewerId, {
-    castSource: (episodeId, subtitleLanguages, expectedViewer) =>
-      ask<'castSource'>(`/api/episodes/${encodeURIComponent(episodeId)}/cast`, {
+    castSource: (episodeId, subtitleLanguages, owner) =>
+      askAs(owner)<'castSource'>(`/api/episodes/${encodeURIComponent(episodeId)}/cast`, {
         body: { subtitleLanguages },
-        expectedViewer,
         ifLost: 'sendAgain',
       }),
     mediaUrl,
